@@ -38,15 +38,15 @@ public sealed partial class Window : IDisposable
         Memory.KeepNoHoles();
         Plates.WarmUp();
         SetConfigFlags(ConfigFlags.ResizableWindow);
-        WindowOpening.Open(width, height, title);
+        WindowCreation.Open(width, height, title);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         ShowIcon(title);
         SetExitKey(KeyboardKey.Null);
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
-        world = new() { IsSmooth = WindowOpening.HasGraphicsCard };
-        Device.Desktop = new PlayersDesktop();
-        Pictures.Prepare = SpriteBook.Prepare;
+        world = new() { IsSmooth = WindowCreation.HasGraphicsCard };
+        Device.Desktop = new SystemShell();
+        Pictures.Prepare = SpriteCache.Prepare;
     }
 
     /// <summary>Sets the icon for the title bar and the task bar. The file starts with its largest picture, whose offset is stored at byte 18.</summary>
@@ -104,14 +104,14 @@ public sealed partial class Window : IDisposable
     {
         FollowSize();
         FollowScreen();
-        frameLimit = progress == 1 || WindowOpening.HasGraphicsCard ? SteadyFrames(Screen.framesASecond, hertz) : FramesWhileWaiting;
-        Hands.Send(Screen.corner);
+        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrames(Screen.framesASecond, hertz) : FramesWhileWaiting;
+        PlayerInput.Send(Screen.corner);
         float seconds = Math.Min(GetFrameTime(), LongestGap);
         SpareWeakCard(seconds);
         game.Advance(seconds);
         Draw(game, seconds);
         game.EndFrame();
-        if ((WindowShouldClose() || SessionEnd.Take()) && game.mayClose())
+        if ((WindowShouldClose() || ShutdownHandler.Take()) && game.mayClose())
             game.Quit();
     }
 
@@ -149,8 +149,8 @@ public sealed partial class Window : IDisposable
         VertexBuffer.Triangles = 0;
         FollowSize();
         sound?.Step(seconds);
-        DrawingGuard.Before(world, seconds * game.Time.scale, static (world, seconds) => world.Step(seconds));
-        DrawingGuard.Before(world, 0, static (world, _) => world.Prepare());
+        RenderGuard.Before(world, seconds * game.Time.scale, static (world, seconds) => world.Step(seconds));
+        RenderGuard.Before(world, 0, static (world, _) => world.Prepare());
         if (Area.Position != Vector2.Zero)
             DrawFramed(game);
         else
@@ -163,8 +163,8 @@ public sealed partial class Window : IDisposable
 
     void DrawPicture(Runtime game)
     {
-        DrawingGuard.Part(world, 0, static (world, _) => world.Draw());
-        DrawingGuard.Part(painter, game.Interface, static (painter, layer) => painter.Draw(layer));
+        RenderGuard.Part(world, 0, static (world, _) => world.Draw());
+        RenderGuard.Part(painter, game.Interface, static (painter, layer) => painter.Draw(layer));
     }
 
     void DrawFramed(Runtime game)

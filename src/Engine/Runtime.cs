@@ -11,13 +11,13 @@ public sealed class Runtime
 
     public static Runtime Current { get; private set; } = new();
 
-    public readonly Clocks Time = new();
+    public readonly FrameClock Time = new();
     public readonly ObjectTree Tree = new();
-    public readonly SceneChange Scenes = new();
-    public readonly WorldSpace Space = new();
+    public readonly SceneLoader Scenes = new();
+    public readonly PhysicsWorld Space = new();
     public readonly InterfaceLayer Interface = new();
-    public readonly Animations Animations = new();
-    public readonly Routines Routines;
+    public readonly AnimationSystem AnimationSystem = new();
+    public readonly CoroutineScheduler CoroutineScheduler;
     public readonly TimedCalls TimedCalls;
     public readonly Tweens Tweens;
 
@@ -25,7 +25,7 @@ public sealed class Runtime
     public Runtime()
     {
         Current?.Tree.RemoveAll();
-        Routines = new(Time);
+        CoroutineScheduler = new(Time);
         TimedCalls = new(Time);
         Tweens = new(Time);
         Current = this;
@@ -69,8 +69,8 @@ public sealed class Runtime
         TimedCalls.Step();
         Tree.RemoveWhatIsDue();
         Tweens.Step();
-        Animations.Step(Time.delta, Time.unscaledDelta);
-        Routines.Step();
+        AnimationSystem.Step(Time.delta, Time.unscaledDelta);
+        CoroutineScheduler.Step();
         Tree.LateSteps();
         Tree.FirstFrameSteps();
         Interface.Layout();
@@ -78,17 +78,17 @@ public sealed class Runtime
     }
 
     /// <summary>True while something loads or moves that will end by itself.</summary>
-    public bool isBusy => Scenes.isLoading || Tweens.isBusy || Animations.isBusy;
+    public bool isBusy => Scenes.isLoading || Tweens.isBusy || AnimationSystem.isBusy;
 
     /// <summary>Call it after drawing, or right after <see cref="Step"/> if nothing is drawn.</summary>
-    public void EndFrame() => Routines.EndOfFrame();
+    public void EndFrame() => CoroutineScheduler.EndOfFrame();
 
     internal void Forget(List<GameObject> gone)
     {
         var items = new HashSet<GameObject>(gone);
-        Routines.Forget(items);
+        CoroutineScheduler.Forget(items);
         TimedCalls.Forget(items);
-        Animations.Forget(items);
+        AnimationSystem.Forget(items);
         Interface.Forget(items);
     }
 }

@@ -67,7 +67,7 @@ static class CommandLine
         }
         catch (Exception error) when (error is UsageException or FormatException or SceneFileException or PlayException or DirectoryNotFoundException)
         {
-            LastWords.Say(error.Message);
+            FatalError.Report(error.Message);
             return 2;
         }
     }

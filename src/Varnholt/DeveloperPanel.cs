@@ -23,8 +23,8 @@ public sealed class DeveloperPanel : Component
         ("Lose this fight", () => InFight(fight => fight.AllPlayersDead())),
         ("Remove all enemies", SendEnemiesHome),
         ("Reset all NPCs", () => Game.npcManager.npcDataV2 = new()),
-        ("Lesson: walking", () => TutorialManager.Teach("Move")),
-        ("Lesson: the bag", () => TutorialManager.Teach("Inventory")),
+        ("Lesson: walking", () => TutorialManager.QueueLesson("Move")),
+        ("Lesson: the bag", () => TutorialManager.QueueLesson("Inventory")),
     ];
 
     public Fader developerPanelGo;
@@ -35,7 +35,7 @@ public sealed class DeveloperPanel : Component
     {
         foreach (var (name, act) in actions)
             DeveloperButton.Copy<DeveloperAction>(developerActions).Init(name, act);
-        foreach (FieldInfo part in typeof(Drawn).GetFields())
+        foreach (FieldInfo part in typeof(RenderToggles).GetFields())
             DeveloperSwitch.Copy<DeveloperToggle>(developerSwitches).Init(part.Name, (bool)part.GetValue(null)!, isOn => part.SetValue(null, isOn));
     }
 
@@ -51,7 +51,7 @@ public sealed class DeveloperPanel : Component
 
     static void UnlockAllFeatures()
     {
-        Game.tutorialData.LeaveChapelBehind();
+        Game.tutorialData.CompleteFirstLevel();
         foreach (FieldInfo mark in typeof(TutorialManager.TutorialData).GetFields().Where(mark => mark.FieldType == typeof(bool)))
             mark.SetValue(Game.tutorialData, true);
         Game.isShopUnlocked = Game.isArenaUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;

@@ -8,9 +8,9 @@ static class Play
 {
     public static SceneBuilder OpenContent()
     {
-        ElementKinds.AddComponents(typeof(GameManager).Assembly);
-        ElementKinds.AddComponents(typeof(DeveloperTools).Assembly);
-        Model.Measure = ModelShelf.Measure;
+        ElementRegistry.AddComponents(typeof(GameManager).Assembly);
+        ElementRegistry.AddComponents(typeof(DeveloperTools).Assembly);
+        Model.Measure = ModelLibrary.Measure;
         var content = new ContentFiles();
         content.LoadTexts();
         return new(content);
@@ -25,7 +25,7 @@ static class Play
         string[]? lines = script switch { null => null, ScriptedPlay.Typed => [], _ => ReadScript(script) };
 
         DataFolder.Current = ChooseDataFolder(options);
-        string? obstacle = DataFolder.Current.FindObstacle();
+        string? obstacle = DataFolder.Current.FindWriteError();
         using IDisposable? place = obstacle == null ? DataFolder.Current.Enter() : null;
         bool isSecond = obstacle == null && place == null;
         if (obstacle != null)
@@ -59,7 +59,7 @@ static class Play
         Log.Written += WriteDown;
         game.Scenes.visible = () => window!.progress;
         AppDomain.CurrentDomain.UnhandledException += (_, end) => AnalyticsManager.CrashLog($"{end.ExceptionObject}");
-        SettingsManagerUi.BeginIn(PlayersLanguage.Code);
+        SettingsManagerUi.BeginIn(SystemLanguage.Code);
         if (!options.Has("--size"))
             window!.FitScreen();
         PlayByHand(game, window!, start);
@@ -86,7 +86,7 @@ static class Play
     {
         const double Settled = 2;
         bool wantsPicture = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1";
-        SessionEnd.Listen();
+        ShutdownHandler.Listen();
         while (!game.isOver && !start.hasFailed)
         {
             window.Frame(game);

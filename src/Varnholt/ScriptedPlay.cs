@@ -12,25 +12,25 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
 
     public int Run(string name, string[] lines)
     {
-        var hand = new Hand(game, () => Frame(game, window, speed));
+        var simulatedPlayer = new SimulatedPlayer(game, () => Frame(game, window, speed));
         if (!options.Has("--seed"))
-            hand.start = DateTime.UtcNow;   // the player's own saves have current dates
+            simulatedPlayer.start = DateTime.UtcNow;   // the player's own saves have current dates
         try
         {
-            hand.Frames(1);   // loads the first scene
-            var traveller = new Traveller(hand);
+            simulatedPlayer.Frames(1);   // loads the first scene
+            var autoPlayer = new AutoPlayer(simulatedPlayer);
             Predicate<string[]>? shortWays = options.Has("--developer") || options.Has("--road")
-                ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null;
+                ? words => autoPlayer.Do(words) || DeveloperCommands.Do(words, simulatedPlayer) : null;
             if (name == Typed)
-                Listen(line => PlayScript.Play("console", [line], hand, Shoot, shortWays));
+                Listen(line => PlayScript.Play("console", [line], simulatedPlayer, Shoot, shortWays));
             else
-                PlayScript.Play(Path.GetFileName(name), lines, hand, Shoot, shortWays);
+                PlayScript.Play(Path.GetFileName(name), lines, simulatedPlayer, Shoot, shortWays);
             return 0;
 
             void Shoot(string file)
             {
                 TakePicture(file);
-                hand.HearErrors();
+                simulatedPlayer.HearErrors();
             }
         }
         catch (PlayException error)
@@ -59,9 +59,9 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
     /// <summary>Runs one frame. Only every <paramref name="framesADrawing"/>th one is drawn.</summary>
     public static void Frame(Runtime game, Window? window, int framesADrawing)
     {
-        game.Step(Hand.FrameSeconds);
+        game.Step(SimulatedPlayer.FrameSeconds);
         if (game.Time.frame % framesADrawing == 0)
-            window?.Draw(game, Hand.FrameSeconds * framesADrawing);
+            window?.Draw(game, SimulatedPlayer.FrameSeconds * framesADrawing);
         game.EndFrame();
     }
 

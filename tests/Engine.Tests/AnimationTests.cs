@@ -94,7 +94,7 @@ public class AnimationTests
     public void FlagsChooseTheLoopingAnimation()
     {
         int steps = 0;
-        animator.MomentReached += moment => steps += moment == "step" ? 1 : 0;
+        animator.EventReached += moment => steps += moment == "step" ? 1 : 0;
         animator.Set("Walk", true);
         Wait(3);
         Assert.That(animator.playing, Is.EqualTo("walk"));
@@ -150,11 +150,11 @@ public class AnimationTests
     public void EveryMotionAndEffectCanBeRead()
     {
         foreach (string file in Directory.GetFiles(Content.Find("art/motions")))
-            Assert.That(Motions.Get(Path.GetFileNameWithoutExtension(file)).Clips, Is.Not.Empty);
-        foreach (FigureBody body in FigureBody.All)
+            Assert.That(AnimationSet.Get(Path.GetFileNameWithoutExtension(file)).Clips, Is.Not.Empty);
+        foreach (FigureDefinition body in FigureDefinition.All)
             foreach (var (trigger, clip) in body.Clips)
-                Assert.That(Motions.Get(body.Motions).Find(clip), Is.Not.Null,
+                Assert.That(AnimationSet.Get(body.Motions).Find(clip), Is.Not.Null,
                     $"The motions of {body.Name} have no clip '{clip}' for the trigger '{trigger}'.");
-        Assert.That(EffectLook.All, Is.Not.Empty);
+        Assert.That(EffectDefinition.All, Is.Not.Empty);
     }
 }

@@ -116,7 +116,7 @@ public class FrameTests
     sealed class Manager : Component
     {
         public static Manager? instance;
-        protected internal override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+        protected internal override void OnCreated() => Singleton.KeepFirst(this, ref instance);
     }
 
     [Test]
@@ -162,7 +162,7 @@ public class FrameTests
     public void RoutineStartsAtOnceAndWaitsInGameTimeOrUnscaledTime()
     {
         Runner runner = NewRunner();
-        Routine routine = runner.StartRoutine(Steps());
+        Coroutine coroutine = runner.StartRoutine(Steps());
         Assert.That(Heard(), Is.EqualTo("start"));
         Step();
         Assert.That(Heard(), Is.EqualTo("next frame"));
@@ -176,7 +176,7 @@ public class FrameTests
         game.Time.scale = 0;
         Step(2);
         Assert.That(Heard(), Is.EqualTo("unscaled"));
-        Assert.That(routine.isDone);
+        Assert.That(coroutine.isDone);
     }
 
     [Test]

@@ -172,7 +172,7 @@ public class InterfaceTests : InterfaceFixture
     {
         var rock = new GameObject("rock");
         rock.transform.position = new(0, 0, 5);
-        rock.Add(new BoxVolume());
+        rock.Add(new BoxCollider());
         rock.Add(new Rock(heard));
         var eye = new GameObject("eye");
         eye.Add(new Camera());

@@ -17,10 +17,10 @@ public class PlayScriptTests
             #######
           </Map>
           <Camera name="eye" at="1 1" yaw="90" height="2"/>
-          <Latch name="near" component="BoxVolume" at="3 1" height="2"/>
-          <Latch name="far" component="BoxVolume" at="5 1" height="2"/>
-          <Latch name="round the corner" component="BoxVolume" at="3 2" height="2"/>
-          <Latch name="behind" component="BoxVolume" position="0 2 -6"/>
+          <Latch name="near" component="BoxCollider" at="3 1" height="2"/>
+          <Latch name="far" component="BoxCollider" at="5 1" height="2"/>
+          <Latch name="round the corner" component="BoxCollider" at="3 2" height="2"/>
+          <Latch name="behind" component="BoxCollider" position="0 2 -6"/>
           <Canvas name="canvas">
             <Panel name="wide" anchor="TopLeft" size="600 300">
               <Text name="title" text="UI/Hello"/>
@@ -33,12 +33,12 @@ public class PlayScriptTests
 
     readonly List<string> pictures = [];
     Runtime game;
-    Hand hand;
+    SimulatedPlayer simulatedPlayer;
 
     [SetUp]
     public void EnterTheRoom()
     {
-        ElementKinds.AddComponents(typeof(Latch).Assembly);
+        ElementRegistry.AddComponents(typeof(Latch).Assembly);
         Texts.Load(Texts.Fallback, ["[UI]", "Hello = <b>Hello</b> there", "Close = Close"]);
         Screen.size = new(1280, 720);
         game = new();
@@ -46,8 +46,8 @@ public class PlayScriptTests
         content.Write("levels/room.xml", Room);
         game.Scenes.build = new SceneBuilder(content).Build;
         game.Scenes.Load("room");
-        hand = new(game);
-        hand.Frames(1);
+        simulatedPlayer = new(game);
+        simulatedPlayer.Frames(1);
         pictures.Clear();
     }
 
@@ -55,7 +55,7 @@ public class PlayScriptTests
     {
         try
         {
-            PlayScript.Play("test", lines, hand, pictures.Add);
+            PlayScript.Play("test", lines, simulatedPlayer, pictures.Add);
             return "";
         }
         catch (PlayException error)
@@ -71,7 +71,7 @@ public class PlayScriptTests
         Assert.That(Play("# a comment", "", "expect Hello there", "tap Close", "expect-not Hello", "tap near", "tap 640,360", "shot room.png", "quit", "nonsense"), Is.Empty);
         Assert.That(World.Find("near")!.Get<Latch>()!.taps, Is.EqualTo(2));
         Assert.That(pictures, Is.EqualTo(new[] { "room.png" }));
-        Assert.That(Clock.UtcNow - hand.start, Is.InRange(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(2.5)));
+        Assert.That(Clock.UtcNow - simulatedPlayer.start, Is.InRange(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(2.5)));
     }
 
     [TestCase("tap far", "'far' is covered by 'near'.")]

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-[FillsPassage]
+[AlignsToCorridor]
 public class Gate : Component
 {
     public enum Kind { Wood, Iron }
@@ -12,7 +12,7 @@ public class Gate : Component
     public GameObject handle;
     public List<Gate> others = [];
     public Template? splinter;
-    [Rows("Loot")] public List<Find> loot = [];
+    [ListElement("Loot")] public List<Find> loot = [];
     public List<Button> levers;
     [Inline] public Watch watch = new();
 
@@ -28,8 +28,8 @@ public class Chain : Component
 }
 
 public class Find { public int item; public int amount = 1; }
-public class Watch { public int strength; public List<Cell> route = []; [Rows("Shift")] public List<Shift> shifts = []; }
-public class Shift { [Rows("Loot")] public List<Find> loot = []; }
+public class Watch { public int strength; public List<Cell> route = []; [ListElement("Shift")] public List<Shift> shifts = []; }
+public class Shift { [ListElement("Loot")] public List<Find> loot = []; }
 
 public class SceneBuilderTests
 {
@@ -40,7 +40,7 @@ public class SceneBuilderTests
     [SetUp]
     public void NewContent()
     {
-        ElementKinds.AddComponents(typeof(Gate).Assembly);
+        ElementRegistry.AddComponents(typeof(Gate).Assembly);
         folder = Directory.CreateTempSubdirectory().FullName;
         builder = new(new(folder));
         game = new();
@@ -94,7 +94,7 @@ public class SceneBuilderTests
         Assert.That(gate.handle.transform.position.Y, Is.EqualTo(1));
         Assert.That(gate.others.Single().name, Is.EqualTo("second"));
         Assert.That(World.Find("flame")!.transform.position, Is.EqualTo(new Vector3(6, 2, -4)));
-        Assert.That(game.Space.Ray(new(6, 1, -6), Vector3.UnitZ, 4, out Hit hit) ? hit.tag : "", Is.EqualTo("wall"));
+        Assert.That(game.Space.Raycast(new(6, 1, -6), Vector3.UnitZ, 4, out Hit hit) ? hit.tag : "", Is.EqualTo("wall"));
     }
 
     [Test]

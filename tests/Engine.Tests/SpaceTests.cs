@@ -13,7 +13,7 @@ public class SpaceTests
     {
         var item = new GameObject(name) { layer = layer };
         item.transform.position = new(x, 0, z);
-        item.Add(new BoxVolume { size = new(size), isTrigger = isTrigger });
+        item.Add(new BoxCollider { size = new(size), isTrigger = isTrigger });
         game.Tree.Add(item);
         return item;
     }
@@ -55,7 +55,7 @@ public class SpaceTests
         Box("around", 0, 0, 10);
         Box("beside", 2, 0);
         Box("away", 4, 0);
-        Assert.That(game.Space.Sphere(new(0.2f, 0, 0), 2).Select(volume => volume.name), Is.EqualTo(new List<string> { "around", "beside" }));
+        Assert.That(game.Space.Sphere(new(0.2f, 0, 0), 2).Select(collider => collider.name), Is.EqualTo(new List<string> { "around", "beside" }));
     }
 
     sealed class Listener : Component
@@ -89,7 +89,7 @@ public class SpaceTests
         var plate = Box("plate", 0, 4, 0.3f, isTrigger: true).Add(new Listener());
         GameObject rock = Box("rock", 0, 0, 0.4f);
         rock.transform.position = new(0, 0.5f, 0);
-        Body body = rock.Add(new Body());
+        RigidBody body = rock.Add(new RigidBody());
         body.Push(new(0, 0, 25));
 
         for (int i = 0; i < 200; i++)
@@ -110,7 +110,7 @@ public class SpaceTests
         Box("thing", 0, 0, 1.6f).transform.position = new(0, middle, 0);
         GameObject rock = Box("rock", 0, 0, 0.4f);
         rock.transform.position = new(0, 3, 0);
-        Body body = rock.Add(new Body());
+        RigidBody body = rock.Add(new RigidBody());
         for (int i = 0; i < 200; i++)
             game.Step(0.05f);
         Assert.That(body.isResting);
@@ -179,7 +179,7 @@ public class SpaceTests
         {
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < 10000; i++)
-                game.Space.Ray(new(i % 30, 0.2f, -i % 20), i % 2 == 0 ? Vector3.UnitX : Vector3.UnitZ, 4, out _);
+                game.Space.Raycast(new(i % 30, 0.2f, -i % 20), i % 2 == 0 ? Vector3.UnitX : Vector3.UnitZ, 4, out _);
             return Stopwatch.GetElapsedTime(start);
         });
         Assert.That(shortest.TotalMilliseconds, Is.LessThan(50), "Milliseconds; a release build on an idle computer needs less than 5.");

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class WidgetTests : InterfaceFixture
 {
-    T Build<T>(string element, GameObject? parent = null) where T : Component => WidgetKinds.Build(element, parent ?? canvas).Get<T>()!;
+    T Build<T>(string element, GameObject? parent = null) where T : Component => WidgetFactory.Build(element, parent ?? canvas).Get<T>()!;
 
     void Click(Widget widget) => Do(InputEvent.Press(widget.screenCentre), InputEvent.Release(widget.screenCentre));
 
@@ -143,8 +143,8 @@ public class WidgetTests : InterfaceFixture
     {
         foreach (string name in (string[])["lower", "upper"])
         {
-            GameObject backdrop = WidgetKinds.Build("Backdrop", canvas);
-            var panel = Build<TitleRow>("Panel", backdrop);
+            GameObject backdrop = WidgetFactory.Build("Backdrop", canvas);
+            var panel = Build<TitleBar>("Panel", backdrop);
             panel.close = () =>
             {
                 heard.Add(name);
@@ -189,11 +189,11 @@ public class WidgetTests : InterfaceFixture
     [Test]
     public void TextsTooLongForTheirButtonAreFoundEvenOnHiddenPanels()
     {
-        GameObject panel = WidgetKinds.Build("Panel", canvas);
+        GameObject panel = WidgetFactory.Build("Panel", canvas);
         panel.SetActive(false);
         foreach (string text in (string[])["Save", "Save and quit", "Save, quit and never come back"])
             Build<Button>("Button", panel).text = text;
-        Assert.That(new WordsCheck().Problems(), Is.Not.Empty.And.All.Contains("'Save, quit and never come back' is too long"));
+        Assert.That(new TextFitCheck().Problems(), Is.Not.Empty.And.All.Contains("'Save, quit and never come back' is too long"));
     }
 
     [Test]
@@ -226,7 +226,7 @@ public class WidgetTests : InterfaceFixture
         Assert.That((higher / high).Y, Is.EqualTo(2).Within(0.01f));
         enemy.transform.position = new(1, 0, 50);
         Canvas canvas = bar.Get<Canvas>()!;
-        canvas.isRead = true;
+        canvas.staysReadable = true;
         Assert.That((bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero)).Y, Is.EqualTo(bar.size.Y * canvas.scaleFactor).Within(0.001f));
         enemy.transform.position = new(1, 0, -5);
         Assert.That(game.Interface.Shown.Any(shown => shown.widget == bar), Is.False);
@@ -235,7 +235,7 @@ public class WidgetTests : InterfaceFixture
     [Test]
     public void IdleFrameCausesNoNewLayout()
     {
-        Build<TitleRow>("Panel").title = "Menu";
+        Build<TitleBar>("Panel").title = "Menu";
         game.Step(0.01f);
         int version = game.Interface.Version;
         Do(InputEvent.Move(new(300, 200)), InputEvent.Move(new(301, 200)));

@@ -17,8 +17,8 @@ public class ContentTests
     [Test]
     public void TestCorridorContainsThePartyAndTheGivenObjects()
     {
-        var game = TestGame.InCorridor("""<Group name="chest" component="BoxVolume" at="3 1" height="2"/>""");
+        var game = TestGame.InCorridor("""<Group name="chest" component="BoxCollider" at="3 1" height="2"/>""");
         game.Tap("chest");
-        Assert.That(game.Find<Volume>("chest").transform.position, Is.EqualTo(new Vector3(18, 2, -6)));
+        Assert.That(game.Find<Collider>("chest").transform.position, Is.EqualTo(new Vector3(18, 2, -6)));
     }
 }

@@ -3,9 +3,9 @@ using Pell2;
 namespace Game.Tests;
 
 /// <summary>The real game without a window, with real content and input events, faster than real time. An error in the game fails the test.</summary>
-sealed class TestGame : Hand
+sealed class TestGame : SimulatedPlayer
 {
-    static TestGame() => ElementKinds.AddComponents(typeof(GameManager).Assembly);
+    static TestGame() => ElementRegistry.AddComponents(typeof(GameManager).Assembly);
 
     TestGame(ContentFiles content, string scene) : base(new SceneBuilder(content).NewGame())
     {
@@ -60,7 +60,7 @@ sealed class TestGame : Hand
     public void BeginInChapel(string name = "Nao")
     {
         BeginAdventure(name);
-        GameManager.instance!.tutorialData.LeaveChapelBehind();
+        GameManager.instance!.tutorialData.CompleteFirstLevel();
         Tap("skipButton");
         Settle();
     }

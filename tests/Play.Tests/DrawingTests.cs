@@ -12,11 +12,11 @@ public class DrawingTests
     [Test]
     public void RayHitsTheNearestTriangle()
     {
-        LitPoint[] points = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
-            .Select(place => new LitPoint(place, default, default, 0))];
+        LitVertex[] points = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
+            .Select(place => new LitVertex(place, default, default, 0))];
         int[] corners = [.. Enumerable.Range(0, points.Length)];
-        Rays[] singles = [.. corners.Chunk(3).Select(triangle => new Rays(points, triangle, 1))];
-        var all = new Rays(points, corners, corners.Length / 3);
+        RayTracer[] singles = [.. corners.Chunk(3).Select(triangle => new RayTracer(points, triangle, 1))];
+        var all = new RayTracer(points, corners, corners.Length / 3);
         int hits = 0;
         for (int i = 0; i < 500; i++)
         {
@@ -51,7 +51,7 @@ public class DrawingTests
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
-        PlaceLight light = PlaceStudy.Begin("", [], vertices: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isForLater: false).Light;
+        BakedLight light = LightBakeJob.Begin("", [], vertices: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isForLater: false).Light;
         new Runtime().Step(0);
         Log.Written -= errors.Add;
         Assert.That(light.OnThings.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
@@ -63,10 +63,10 @@ public class DrawingTests
     public void WallOfTrianglesHasNoGaps()
     {
         const int Stones = 8;
-        LitPoint[] points = [.. Enumerable.Range(0, (Stones + 1) * (Stones + 1)).Select(i => new LitPoint(new(i % (Stones + 1), i / (Stones + 1), 0), default, default, 0))];
+        LitVertex[] points = [.. Enumerable.Range(0, (Stones + 1) * (Stones + 1)).Select(i => new LitVertex(new(i % (Stones + 1), i / (Stones + 1), 0), default, default, 0))];
         int[] corners = [.. from y in Enumerable.Range(0, Stones) from x in Enumerable.Range(0, Stones) let first = y * (Stones + 1) + x
             from corner in (int[])[first, first + 1, first + Stones + 2, first, first + Stones + 2, first + Stones + 1] select corner];
-        var wall = new Rays(points, corners, corners.Length / 3);
+        var wall = new RayTracer(points, corners, corners.Length / 3);
         for (float x = 0; x < Stones; x += 0.5f)
             for (float y = 0; y < Stones; y += 0.5f)
                 Assert.That(wall.IsBlocked(new(x, y, 2), -Vector3.UnitZ, 5), Is.True, $"at {x}, {y}");
@@ -77,7 +77,7 @@ public class DrawingTests
     public void EverythingInAFreeLineOfSightIsVisible()
     {
         var map = new DungeonMap("#########", "#...#...#", "#.#...#.#", "#.#.#.#.#", "#...#...#", "###.#.###", "#...|...#", "#########");
-        var sight = new CellSight();
+        var sight = new CellVisibility();
         int hidden = 0;
         foreach (Cell cell in map.OpenCells())
             for (int view = 0; view < 40; view++)
@@ -102,20 +102,20 @@ public class DrawingTests
     [TestCase("@.......", 7, false, TestName = "Path hides nothing")]
     public void OnlyAThickWoodHidesWhatIsBehindIt(string row, int column, bool isHidden)
     {
-        var thicket = new Thicket();
-        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), Wilds.Firs);
-        Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
-        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0), Wilds.Firs);
-        Assert.That(thicket.Hides(new(column, 1)), Is.False, "From above, nothing must be hidden.");
+        var outdoorOcclusion = new OutdoorOcclusion();
+        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
+        Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
+        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0), ObstacleType.Firs);
+        Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.False, "From above, nothing must be hidden.");
     }
 
     [TestCase("@#...", 4, false)]   // the next house can be visible past the first one
     [TestCase("@##..", 4, true)]
     public void TwoHousesHideAStreet(string row, int column, bool isHidden)
     {
-        var thicket = new Thicket();
-        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), Wilds.Houses);
-        Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
+        var outdoorOcclusion = new OutdoorOcclusion();
+        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
+        Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
     }
 
     /// <summary>Players must not see how an object changes its size or appears when they come closer.</summary>
@@ -125,16 +125,16 @@ public class DrawingTests
     [TestCase("glass hedge side", 0.7f)]
     public void LowerDetailHasFewerVerticesButTheSameSize(string name, float share)
     {
-        ModelBuilder thing = ModelShelf.Find(name, DungeonLooks.OldKeep, 0)!;
-        var shapes = Afar.Steps.Select(step => thing.Parts.Select(part => part.ShapeFor(step)).ToArray()).ToArray();
-        int Corners(MeshData[] parts) => parts.Sum(part => part.Corners.Length);
+        ModelBuilder thing = ModelLibrary.Find(name, DungeonLooks.OldKeep, 0)!;
+        var shapes = LevelOfDetail.Steps.Select(step => thing.Parts.Select(part => part.ShapeFor(step)).ToArray()).ToArray();
+        int Corners(MeshData[] parts) => parts.Sum(part => part.Indices.Length);
         Assert.That(Corners(shapes[2]), Is.LessThanOrEqualTo(Corners(shapes[1])));
         Assert.That(Corners(shapes[1]), Is.LessThan(Corners(shapes[0]) * share));
         for (int step = 1; step < shapes.Length; step++)
             foreach (Func<Vector3, Vector3, Vector3> edge in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
             {
-                Vector3 Edge(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Place).Aggregate(edge);
-                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])), Is.LessThan(0.015f * Afar.Steps[step]), $"step {step}");
+                Vector3 Edge(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Position).Aggregate(edge);
+                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])), Is.LessThan(0.015f * LevelOfDetail.Steps[step]), $"step {step}");
             }
     }
 
@@ -150,7 +150,7 @@ public class DrawingTests
             map.AddToChamber(new(0, 0), new() { look = "timbered" });
         if (isLastRoom)
             map.AddToChamber(new(2, 0), new() { look = "timbered" });
-        Assert.That((map.WayOutOf(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((wayOut, isFirstRoom && isLastRoom)));
+        Assert.That((map.ExitDirection(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((wayOut, isFirstRoom && isLastRoom)));
         foreach (float aside in (float[])[-1, 1])
             Assert.That(map.IsUnderRoof(new Cell(1, 0).Middle + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
     }
@@ -161,7 +161,7 @@ public class DrawingTests
     {
         var level = new GameObject("level");
         level.Add(new LevelMap());
-        level.Add(new SoundSpot());
+        level.Add(new AmbientSound());
         Model Below(Component? group)
         {
             var (outer, inner) = (new GameObject("group"), new GameObject("thing"));
@@ -172,7 +172,7 @@ public class DrawingTests
             return inner.Add(new Model());
         }
         Assert.That(PlaceBuilder.IsFurniture(Below(null)), Is.True);
-        Assert.That(PlaceBuilder.IsFurniture(Below(new BoxVolume())), Is.True, "Solid objects are furniture.");
+        Assert.That(PlaceBuilder.IsFurniture(Below(new BoxCollider())), Is.True, "Solid objects are furniture.");
         Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "Animated objects aren't furniture.");
     }
 
@@ -180,11 +180,11 @@ public class DrawingTests
     [Test]
     public void MipmapsAreAverages()
     {
-        var all = new Raylib_cs.Color[KeptPixels.CountWithCopies(4)];
+        var all = new Raylib_cs.Color[TextureDiskCache.CountWithMipmaps(4)];
         Assert.That(all, Has.Length.EqualTo(16 + 4 + 1));
         for (int i = 0; i < 16; i++)
             all[i] = new((byte)(i * 16), (byte)255, (byte)0, (byte)(i % 2 * 255));
-        KeptPixels.AddSmallerCopies(all, 4);
+        TextureDiskCache.AddMipmaps(all, 4);
         Assert.That((all[16].R, all[19].R, all[20].R), Is.EqualTo((40, 200, 120)));
         Assert.That((all[20].G, all[20].B, all[20].A), Is.EqualTo((255, 0, 128)));
     }
@@ -197,15 +197,15 @@ public class DrawingTests
         var wall = new MeshBuilder();
         wall.Quad(new(0, 0, 5), new(0, 0, -5), new(0, 3, -5), new(0, 3, 5), default, Vector2.One);
         MeshData ground = floor.Build(), screen = wall.Build();
-        LitPoint[] points = [.. ground.Vertices.Concat(screen.Vertices).Select(vertex => new LitPoint(vertex.Place, vertex.Normal, default, 0))];
-        int[] corners = [.. ground.Corners, .. screen.Corners.Select(corner => corner + ground.Vertices.Length)];
+        LitVertex[] points = [.. ground.Vertices.Concat(screen.Vertices).Select(vertex => new LitVertex(vertex.Position, vertex.Normal, default, 0))];
+        int[] corners = [.. ground.Indices, .. screen.Indices.Select(corner => corner + ground.Vertices.Length)];
         var lamp = new Light(new(-2, 2, 0), Vector3.One * 5, 20);
         var air = new Atmosphere { Sky = default, Ground = default };
 
-        FallingLight[] light = new LightStudy(points, corners, corners.Length, [lamp], air).Run();
+        VertexLight[] light = new LightBaker(points, corners, corners.Length, [lamp], air).Run();
 
         for (int i = 0; i < ground.Vertices.Length; i++)
-            if (ground.Vertices[i].Place.X != 0)
-                Assert.That(light[i].Colour.X > 0.05f, Is.EqualTo(ground.Vertices[i].Place.X < 0), $"at {ground.Vertices[i].Place}");
+            if (ground.Vertices[i].Position.X != 0)
+                Assert.That(light[i].Colour.X > 0.05f, Is.EqualTo(ground.Vertices[i].Position.X < 0), $"at {ground.Vertices[i].Position}");
     }
 }

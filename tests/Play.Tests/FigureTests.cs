@@ -8,13 +8,13 @@ public class FigureTests
     [Test]
     public void FiguresHaveAllLimbsThatTheirMotionsMove()
     {
-        foreach (FigureBody body in FigureBody.All)
+        foreach (FigureDefinition body in FigureDefinition.All)
         {
-            Rig rig = new Sculpture(body, "").Rig;
-            Assert.That(rig.Limbs, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), body.Name);
-            foreach (Clip clip in Motions.Get(body.Motions).Clips)
+            Skeleton skeleton = new Sculpture(body, "").Skeleton;
+            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), body.Name);
+            foreach (Clip clip in AnimationSet.Get(body.Motions).Clips)
                 foreach (int limb in clip.Limbs)
-                    Assert.That(rig.Find(Pose.LimbName(limb)), Is.Not.Negative,
+                    Assert.That(skeleton.Find(Pose.LimbName(limb)), Is.Not.Negative,
                         $"{body.Name} has no limb '{Pose.LimbName(limb)}', which the clip '{clip.Name}' moves.");
         }
     }
@@ -22,7 +22,7 @@ public class FigureTests
     [Test]
     public void EffectsUseExistingSprites()
     {
-        foreach (EffectStage stage in EffectLook.All.SelectMany(look => look.Stages))
+        foreach (EffectStage stage in EffectDefinition.All.SelectMany(look => look.Stages))
             Assert.That(Sprites.Names, Does.Contain(stage.Sprite));
     }
 }

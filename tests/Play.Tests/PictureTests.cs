@@ -48,11 +48,11 @@ public class PictureTests
         DataFolder.Current = new(folder);
         try
         {
-            Vector4[] first = KeptPictures.Find("Items/beer")!.Shrink(Thumbnail);
+            Vector4[] first = PictureDiskCache.Find("Items/beer")!.Shrink(Thumbnail);
             string file = Directory.GetFiles(folder, "beer.*.png", SearchOption.AllDirectories).Single();
             if (isSpoilt)
                 File.WriteAllText(file, "no picture");
-            Assert.That(Difference(first, KeptPictures.Find("Items/beer")!.Shrink(Thumbnail)), Is.LessThan(0.002));
+            Assert.That(Difference(first, PictureDiskCache.Find("Items/beer")!.Shrink(Thumbnail)), Is.LessThan(0.002));
         }
         finally
         {

@@ -3,7 +3,7 @@ using Pell2;
 namespace Play.Tests;
 
 /// <summary>Saving in the real program, however it ends.</summary>
-public class SaveTests : PlayInAnEmptyFolder
+public class SaveTests : ProgramFixture
 {
     [Test]
     public void NewHeroIsStillThereAfterARestart()
@@ -46,7 +46,7 @@ public class SaveTests : PlayInAnEmptyFolder
     public void SaveFileSurvivesAnySuddenEnd(int times)
     {
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
-        SuddenEnds.Repeat(folder, times, [], ["key Escape", "wait 0.3", "tap Save", "wait 0.1"],
+        CrashSimulator.Repeat(folder, times, [], ["key Escape", "wait 0.3", "tap Save", "wait 0.1"],
             save => Assert.That(save.player1Data!.name, Is.EqualTo("Wilhelmine")));
         Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
     }
@@ -59,7 +59,7 @@ public class SaveTests : PlayInAnEmptyFolder
         const int Jar = 600, More = 300, Favours = 5;
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
 
-        SuddenEnds.Repeat(folder, times, [],
+        CrashSimulator.Repeat(folder, times, [],
             [
                 "key Enter", "wait 0.3", "gems 0", "later 4800", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
                 "tap questionYesButton", "wait 1.5", "key Enter", "wait 0.3", "key Escape", "wait 0.3",
@@ -81,7 +81,7 @@ public class SaveTests : PlayInAnEmptyFolder
     {
         const int Pack = 1000;
         MinigameClicker.SaveManager.Save(new() { maximumLevelReached = 20, currentLevel = 3 }, shared: new() { firstGameStart = new(2026, 1, 1) });
-        SuddenEnds.Repeat(folder, times, "minigameSave.data", ["--scene", "minigameClicker"],
+        CrashSimulator.Repeat(folder, times, "minigameSave.data", ["--scene", "minigameClicker"],
             ["wait 1", "tap Take it", "wait 1.5", "key Enter", "wait 0.3"],
             ["later 2400", "wait 0.5", "tap Take it", "wait 0.5", "tap menuGemShopGO", "wait 0.3", .. Enumerable.Repeat("scroll buyButton", 15), "wait 0.3", "tap Favours: 1", "wait 0.4", "tap questionPopupYesButton", "wait 1.5", "key Enter", "wait 0.3"],
             _ =>
@@ -102,7 +102,7 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
         Assert.That(Game.Run([.. Playing("find-arcane-box.txt"), "--developer"]), Is.EqualTo((0, "")));
 
-        SuddenEnds.Repeat(folder, times, [],
+        CrashSimulator.Repeat(folder, times, [],
             [
                 "key Escape", "wait 0.3", "tap Arcane Box", "wait 0.3", "tap Recipes", "wait 0.3", "tap SmallHealthPotion", "tap Fill the box", "wait 0.3",
                 "tap Forge", "wait 0.1", "key Escape", "wait 0.2", "key Escape", "wait 0.3", "tap Save", "wait 1",
@@ -112,7 +112,7 @@ public class SaveTests : PlayInAnEmptyFolder
                 int potions = save.inventory!.itemsCount.GetValueOrDefault(Potion);
                 Assert.That((save.inventory.itemsCount[Mushroom] + potions, save.inventory.itemsCount[Bottle] + potions), Is.EqualTo((Many, Many)));
             });
-        Assert.That(SaveManager.Look(1)!.inventory!.itemsCount[Potion], Is.Positive, "At least one potion must have been forged.");
+        Assert.That(SaveManager.Preview(1)!.inventory!.itemsCount[Potion], Is.Positive, "At least one potion must have been forged.");
     }
 
     /// <summary>The player neither changes the level nor saves, and doesn't close the panel.</summary>
@@ -121,7 +121,7 @@ public class SaveTests : PlayInAnEmptyFolder
     {
         int things = 0;
         SetOutFor("playerHouse");
-        SuddenEnds.Repeat(folder, times, ["go 5 6 0", "tap Furnish"],
+        CrashSimulator.Repeat(folder, times, ["go 5 6 0", "tap Furnish"],
             ["tap Place something", "press pieceAway", "wait 3", "release", "tap Leave it here"],
             save =>
             {
@@ -137,7 +137,7 @@ public class SaveTests : PlayInAnEmptyFolder
         const int Book = 803;
         int books = 0, price = ItemManager.Catalogue.GetItemById(Book)!.GetSellValue();
         SetOutFor("level2", "go UndeadMageAtForest", "tap UndeadMageAtForest", "tap Next until I practised", "key Escape", "settle");
-        SuddenEnds.Repeat(folder, times, [$"give {Book} 1", "go UndeadMageAtForest", "tap UndeadMageAtForest", "settle", "tap npcTalkTradeButtonGo", "settle"],
+        CrashSimulator.Repeat(folder, times, [$"give {Book} 1", "go UndeadMageAtForest", "tap UndeadMageAtForest", "settle", "tap npcTalkTradeButtonGo", "settle"],
             ["tap BagSlot0", "tap BagSlot0", "settle", "tap wares5", "tap Ware0", "settle", "tap BuyFromNpc", "settle"],
             save => Assert.That(save.inventory!.goldAmount + price * save.inventory.GetItemCount(Book), Is.EqualTo(price * ++books)));
     }
@@ -148,7 +148,7 @@ public class SaveTests : PlayInAnEmptyFolder
         const int Poppy = 20002;
         int poppies = 0;
         SetOutFor("level2");
-        SuddenEnds.Repeat(folder, times, [], [$"give {Poppy} 1", "key S", "wait 0.5", "key W", "wait 0.5"],
+        CrashSimulator.Repeat(folder, times, [], [$"give {Poppy} 1", "key S", "wait 0.5", "key W", "wait 0.5"],
             save =>
             {
                 Assert.That(save.inventory!.GetItemCount(Poppy), Is.GreaterThan(poppies));

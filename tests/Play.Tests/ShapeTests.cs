@@ -11,7 +11,7 @@ public class ShapeTests
     public void ColumnsAreClosedAtTheCorners([Values] bool isNear)
     {
         var trim = new MeshBuilder();
-        StoneTrim.AddColumn(trim, 1, 1, lift: 0, isNear ? Detail.Fine : Detail.Coarse);
+        StoneTrim.AddColumn(trim, 1, 1, lift: 0, isNear ? DetailLevel.Fine : DetailLevel.Coarse);
         Vector3[][] triangles = [.. TrianglesOf(trim.Build())];
         var corner = new Vector2(-0.62f, -0.6f);
         Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && Facing(triangle).Y > 0.9f), "from above");
@@ -29,15 +29,15 @@ public class ShapeTests
         var wood = new MeshBuilder { HasGrain = true };
         wood.Box(Vector3.Zero, size / 2, Scale);
         MeshData board = wood.Build();
-        foreach (Vertex[] triangle in board.Corners.Chunk(3).Select(corners => corners.Select(corner => board.Vertices[corner]).ToArray()))
+        foreach (Vertex[] triangle in board.Indices.Chunk(3).Select(corners => corners.Select(corner => board.Vertices[corner]).ToArray()))
         {
-            bool isEnd = Math.Abs(Vector3.Dot(Facing([.. triangle.Select(corner => corner.Place)]), longest)) > 0.5f;
+            bool isEnd = Math.Abs(Vector3.Dot(Facing([.. triangle.Select(corner => corner.Position)]), longest)) > 0.5f;
             if (!isEnd)
-                Assert.That(Math.Abs(triangle[2].Spot.Y - triangle[0].Spot.Y), Is.EqualTo(Scale * Math.Abs(Vector3.Dot(triangle[2].Place - triangle[0].Place, longest))).Within(0.001f));
+                Assert.That(Math.Abs(triangle[2].TexCoord.Y - triangle[0].TexCoord.Y), Is.EqualTo(Scale * Math.Abs(Vector3.Dot(triangle[2].Position - triangle[0].Position, longest))).Within(0.001f));
         }
     }
 
-    static IEnumerable<Vector3[]> TrianglesOf(MeshData mesh) => mesh.Corners.Chunk(3).Select(corners => corners.Select(corner => mesh.Vertices[corner].Place).ToArray());
+    static IEnumerable<Vector3[]> TrianglesOf(MeshData mesh) => mesh.Indices.Chunk(3).Select(corners => corners.Select(corner => mesh.Vertices[corner].Position).ToArray());
 
     static Vector3 Facing(Vector3[] triangle) => Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
 

@@ -6,7 +6,7 @@ sealed unsafe class ShaderProgram(string name)
     readonly Shader shader = Assets.LoadShader(name);
     readonly Dictionary<string, int> locations = [];
 
-    /// <summary>Activates the shader until <see cref="Rest"/>. Flushes raylib's render batch first.</summary>
+    /// <summary>Activates the shader until <see cref="Disable"/>. Flushes raylib's render batch first.</summary>
     public void Use()
     {
         Rlgl.DrawRenderBatchActive();
@@ -14,7 +14,7 @@ sealed unsafe class ShaderProgram(string name)
         Rlgl.ActiveTextureSlot(0);
     }
 
-    public static void Rest()
+    public static void Disable()
     {
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();

@@ -4,23 +4,24 @@ namespace Engine.Desktop;
 public static class DesktopNames
 {
     static IEnumerable<string> Skins => PlateStyle.Names.Concat(BarDrawing.Skins);
-    static IEnumerable<string> EffectNames => EffectLook.All.Select(look => look.Name);
+    static IEnumerable<string> EffectNames => EffectDefinition.All.Select(look => look.Name);
 
-    public static string[] DrawnAndHeard => [.. Pictures.Names(), .. SoundBook.Own.Names];
+    public static string[] DrawnAndHeard => [.. Pictures.Names(), .. SoundLibrary.Own.Names];
 
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
-        SoundBook sounds = SoundBook.Own;   // throws if a recipe has an error
-        HashSet<string> motions = [.. FigureBody.All.SelectMany(body => Motions.Get(body.Motions).States).SelectMany(state => state.Flags.Concat(state.Triggers))];
+        SoundLibrary sounds = SoundLibrary.Own;   // throws if a recipe has an error
+        HashSet<string> motions = [.. FigureDefinition.All.SelectMany(body => AnimationSet.Get(body.Motions).States).SelectMany(state => state.Flags.Concat(state.Triggers))];
         Add("picture", Pictures.Exists, () => Pictures.Names(), "there is no such picture.");
         Add("skin", Skins.Contains, () => Skins, "there is no such skin.");
         Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");
-        Add("model", ModelShelf.Names.Contains, () => ModelShelf.Names, "there is no such model.");
+        Add("model", ModelLibrary.Names.Contains, () => ModelLibrary.Names, "there is no such model.");
         Add("look", Places.Names.Contains, () => Places.Names, "there is no such look.");
-        Add("body", name => FigureBody.Find(name) != null, () => FigureBody.All.Select(body => body.Name), "there is no such body in content/art/figures.");
+        Add("body", name => FigureDefinition.Find(name) != null, () => FigureDefinition.All.Select(body => body.Name),
+            "there is no such body in content/art/figures.");
         Add("effect", EffectNames.Contains, () => EffectNames, "there is no such effect in content/art/effects.txt.");
         Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "there is no such sound in content/sounds.");
-        Add("keys", keys => keys.Split(' ').All(Hands.KeyNames.Contains), () => Hands.KeyNames, "there is no such key.");
+        Add("keys", keys => keys.Split(' ').All(PlayerInput.KeyNames.Contains), () => PlayerInput.KeyNames, "there is no such key.");
         Add("motion", motions.Contains, () => motions, "no state in content/art/motions uses this flag or trigger.");
         names["text"] = term => Texts.Exists(term) ? null : "there is no such text in content/texts/English.";
 

@@ -15,7 +15,8 @@ public static class FurnitureCheck
         ways.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
         ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));   // the level changes before the party gets there
         HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways, the camera is elsewhere
-        views.ExceptWith(World.FindAll<Volume>().Where(volume => volume.gameObject.tag is "wall" or "spikeTrap").Select(volume => Cell.At(volume.WorldCentre)));
+        views.ExceptWith(World.FindAll<Collider>().Where(collider => collider.gameObject.tag is "wall" or "spikeTrap")
+            .Select(collider => Cell.At(collider.WorldCentre)));
         DungeonLook look = Places.LookOf(map.look);
         Transform eyes = World.FindFirst<Camera>()!.transform;
         return
@@ -35,8 +36,8 @@ public static class FurnitureCheck
     static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
     {
         Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
-        return (ModelShelf.Find(model, look)?.Parts ?? []).SelectMany(part => part.Mesh.Corners.Chunk(3)
-            .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Place, place)).ToArray()));
+        return (ModelLibrary.Find(model, look)?.Parts ?? []).SelectMany(part => part.Mesh.Indices.Chunk(3)
+            .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Position, place)).ToArray()));
     }
 
     /// <summary>Sample points all over a triangle. The corners alone aren't enough for large ones, such as a table top.</summary>

@@ -5,8 +5,8 @@ public static class RecipeCheck
 {
     public static IEnumerable<string> Mistakes() =>
         Pictures.Names().Where(name => Pictures.Find(name) != null).Select(name => Complaint(() => PicturePainter.Check(name)))
-            .Concat(FigureBody.All.Select(body => Complaint(() => new Sculpture(body, ""))))
-            .Concat(from look in EffectLook.All
+            .Concat(FigureDefinition.All.Select(body => Complaint(() => new Sculpture(body, ""))))
+            .Concat(from look in EffectDefinition.All
                     from stage in look.Stages
                     where !Sprites.Names.Contains(stage.Sprite)
                     select $"effect {look.Name}: there is no particle '{stage.Sprite}'.")

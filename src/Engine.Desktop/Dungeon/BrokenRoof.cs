@@ -13,7 +13,7 @@ static class BrokenRoof
             float around = u * Tau, edge = Edge(around);
             float toWall = Vault.HalfCell / Math.Max(Math.Abs(Sin(around)), Math.Abs(Cos(around)));
             float from = float.Lerp(edge, toWall, v);
-            return DungeonMason.OnCeiling(Sin(around) * from, Cos(around) * from, lift);
+            return DungeonBuilder.OnCeiling(Sin(around) * from, Cos(around) * from, lift);
         }
         ceiling.Sheet(40, 8, On, (u, v) => new Vector2(On(u, v).X, On(u, v).Z) * 0.19f);
         ceiling.Sheet(40, 1, (u, v) => On(u, 0) + new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * 4, v * 0.2f));

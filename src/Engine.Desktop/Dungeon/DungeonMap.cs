@@ -49,7 +49,7 @@ sealed class DungeonMap(params string[] rows)
     public bool IsIndoors(Cell cell) => IsGate(cell) ? RoomsBeside(cell) is (true, true, _) : IsRoom(cell);
 
     /// <summary>Direction from an outer door to the outdoors, or null if the cell has no such door. The house covers half of the cell.</summary>
-    public Cell? WayOutOf(Cell cell) => !IsGate(cell) ? null : RoomsBeside(cell) switch
+    public Cell? ExitDirection(Cell cell) => !IsGate(cell) ? null : RoomsBeside(cell) switch
     {
         (true, false, var last) => last,
         (false, true, var last) => new(-last.column, -last.row),
@@ -57,18 +57,18 @@ sealed class DungeonMap(params string[] rows)
     };
 
     /// <summary>True for indoor cells, and for outer doors, of which only half is covered.</summary>
-    public bool HasRoof(Cell cell) => IsIndoors(cell) || WayOutOf(cell) != null;
+    public bool HasRoof(Cell cell) => IsIndoors(cell) || ExitDirection(cell) != null;
 
     public bool IsUnderRoof(Vector3 place)
     {
         var cell = Cell.Under(place);
-        return IsIndoors(cell) || dry.Contains(cell) || WayOutOf(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
+        return IsIndoors(cell) || dry.Contains(cell) || ExitDirection(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
     }
 
     // ---- Set by the objects of a level ----
 
     /// <summary>Extra height of the ceiling, in metres.</summary>
-    public float LiftOf(Cell cell) => chambers.GetValueOrDefault(cell)?.rise ?? 0;
+    public float CeilingLift(Cell cell) => chambers.GetValueOrDefault(cell)?.rise ?? 0;
 
     public Chamber? ChamberOf(Cell cell) => chambers.GetValueOrDefault(cell);
     public void AddToChamber(Cell cell, Chamber chamber) => chambers[cell] = chamber;
@@ -85,7 +85,7 @@ sealed class DungeonMap(params string[] rows)
     public void OpenFloor(Cell cell, float half) => floorHoles[cell] = half;
 
     /// <summary>Registers a flame, which leaves soot on the wall above it.</summary>
-    public void Scorch(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
+    public void AddSoot(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
 
     /// <summary>Brightness factor of a wall: 1 without soot, less above flames.</summary>
     public float SootAt(Cell cell, Vector3 place)
@@ -107,7 +107,7 @@ sealed class DungeonMap(params string[] rows)
     public void Pierce((Cell, Cell) wall) => piercedWalls.Add(wall);
 
     /// <summary>Marks the wall next to this place as used. Returns that wall, or null if none is near.</summary>
-    public (Cell, Cell)? Use(Vector3 place)
+    public (Cell, Cell)? ReserveWall(Vector3 place)
     {
         const float NearWall = 1.3f;
         var cell = Cell.Under(place);

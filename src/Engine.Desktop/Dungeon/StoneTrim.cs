@@ -20,17 +20,17 @@ static class StoneTrim
     const float ShaftTop = 2;
 
     /// <summary>A quarter of a round column with a square base. The signs of x and z tell at which corner of the cell it stands.</summary>
-    public static void AddColumn(MeshBuilder trim, int x, int z, float lift, Detail detail)
+    public static void AddColumn(MeshBuilder trim, int x, int z, float lift, DetailLevel detailLevel)
     {
         const float Radius = 0.52f, UnderTheShaft = 0.9f;
         float start = Atan2(-x, -z) - PI / 4;
         trim.Gloss = 0.35f;
-        ForEachRing(lift, detail, (lower, upper, rows) =>
+        ForEachRing(lift, detailLevel, (lower, upper, rows) =>
         {
             bool isFoot = lower.height < SquareFoot, isHead = lower.height > SquareHead + lift;
             if (!isFoot && !isHead)
             {
-                trim.Sheet(detail.ColumnSides, rows, (u, v) => OnRound(u, Between(lower, upper, v)), (u, v) => Spot(u, float.Lerp(lower.height, upper.height, v)));
+                trim.Sheet(detailLevel.ColumnSides, rows, (u, v) => OnRound(u, Between(lower, upper, v)), (u, v) => Spot(u, float.Lerp(lower.height, upper.height, v)));
                 return;
             }
             AddSquare(lower, upper, rows);
@@ -63,14 +63,14 @@ static class StoneTrim
     }
 
     /// <summary>Carved stone that hangs from the vault where ribs meet without a column.</summary>
-    public static void AddPendant(MeshBuilder trim, int x, int z, float lift, Detail detail)
+    public static void AddPendant(MeshBuilder trim, int x, int z, float lift, DetailLevel detailLevel)
     {
         float start = Atan2(-x, -z) - PI / 4;
         (float height, float width)[] outline = [(1.94f, 0.03f), (2.04f, 0.1f), (2.12f, 0.08f), (2.3f, 0.16f), (2.48f, 0.3f), (2.62f, 0.5f), (2.74f, 0.76f)];
         for (int i = 0; i + 1 < outline.Length; i++)
         {
             var (lower, upper) = (outline[i], outline[i + 1]);
-            trim.Sheet(detail.ColumnSides, 1, (u, v) =>
+            trim.Sheet(detailLevel.ColumnSides, 1, (u, v) =>
             {
                 float angle = start + u * PI / 2, width = float.Lerp(lower.width, upper.width, v);
                 return new(Sin(angle) * width, lift + float.Lerp(lower.height, upper.height, v), Cos(angle) * width);
@@ -79,14 +79,14 @@ static class StoneTrim
     }
 
     /// <summary>A quarter of a square pier with chamfered edges.</summary>
-    public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift, Detail detail)
+    public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift, DetailLevel detailLevel)
     {
         const float Chamfer = 0.09f;
         trim.Gloss = 0.35f;
         Vector2[] plan = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)), new(-x * (halfWidth - Chamfer), -z * halfDepth), new(0, -z * halfDepth)];
         if (x * z > 0)
             Array.Reverse(plan);   // keeps the winding order, so that faces point outwards at every corner
-        ForEachRing(lift, detail, (lower, upper, rows) =>
+        ForEachRing(lift, detailLevel, (lower, upper, rows) =>
         {
             for (int side = 0; side + 1 < plan.Length; side++)
             {
@@ -103,15 +103,15 @@ static class StoneTrim
 
     static Vector2 Spot(float around, float height) => new(around * 0.5f, 1 - height * 0.36f);
 
-    static void ForEachRing(float lift, Detail detail, Action<(float height, float width), (float height, float width), int> build)
+    static void ForEachRing(float lift, DetailLevel detailLevel, Action<(float height, float width), (float height, float width), int> build)
     {
-        var outline = detail.HasMouldings ? FullOutline : CoarseOutline;
+        var outline = detailLevel.HasMouldings ? FullOutline : CoarseOutline;
         for (int i = 0; i + 1 < outline.Length; i++)
         {
             var (lower, upper) = (outline[i], outline[i + 1]);
             lower.height += lower.height > ShaftTop ? lift : 0;
             upper.height += upper.height > ShaftTop ? lift : 0;
-            build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / detail.Fineness)));
+            build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / detailLevel.Fineness)));
         }
     }
 
@@ -121,12 +121,12 @@ static class StoneTrim
         CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
 
     /// <summary>Half of the arch over an edge of the cell, built as its north edge. The neighbouring cell builds the other half.</summary>
-    public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift, Detail detail)
+    public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift, DetailLevel detailLevel)
     {
         static Vector3 On(float share, float outwards, float ahead, float lift) => new(
             -(2.48f + outwards) * Cos(share * PI), Vault.SpringHeight + lift + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(share * PI), ahead - Vault.HalfCell);
 
-        var profile = detail.HasMouldings ? FullRib : CoarseRib;
+        var profile = detailLevel.HasMouldings ? FullRib : CoarseRib;
         Vector3 plainTint = trim.Tint;
         trim.Gloss = 0.3f;
         for (int stone = 0; stone < StonesPerRib; stone++)
@@ -135,7 +135,7 @@ static class StoneTrim
             for (int edge = 0; edge + 1 < profile.Length; edge++)
             {
                 var (outer, inner) = (profile[edge], profile[edge + 1]);
-                trim.Sheet(detail.HasMouldings ? 2 : 1, 1,
+                trim.Sheet(detailLevel.HasMouldings ? 2 : 1, 1,
                     (u, v) => On((stone + u) / StonesPerRib, float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v), lift),
                     (u, v) => new(edge * 0.09f + v * 0.09f, (stone + u) * 0.25f));
             }

@@ -6,12 +6,12 @@ static class TimberCeiling
     public const float Height = 4.98f;
     const float Half = Vault.HalfCell;
 
-    public static void Add(MeshBuilder boards, MeshBuilder timber, float lift, Detail detail)
+    public static void Add(MeshBuilder boards, MeshBuilder timber, float lift, DetailLevel detailLevel)
     {
         float height = Height + lift;
         boards.Tint = Colours.Rgb(0x8E7A66);
         boards.Quad(new(-Half, height, -Half), new(Half, height, -Half), new(Half, height, Half), new(-Half, height, Half),
-            new(0, 0), new(2, 1.5f), detail.Steps(6), detail.Steps(6));
+            new(0, 0), new(2, 1.5f), detailLevel.Steps(6), detailLevel.Steps(6));
         for (int joist = 0; joist < 5; joist++)
             timber.Box(new((joist - 2) * 1.2f, height - 0.11f, 0), new(0.09f, 0.11f, Half));
         foreach (int side in BothSides)

@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
 /// <summary>The meshes of a figure on the graphics card, shared by all figures with the same look.</summary>
-sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHeights) : IDisposable
+sealed class FigureMesh(FigureMeshData[] nets, Skeleton skeleton, float height, float farFromHeights) : IDisposable
 {
     readonly NetBuffers[] levels = [.. nets.Select(net => new NetBuffers(net))];
 
-    public Rig Rig => rig;
+    public Skeleton Skeleton => skeleton;
 
     /// <summary>In metres. Vertex positions are in hundredths of this height.</summary>
     public float Height => height;
@@ -13,7 +13,7 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
     /// <summary>Distance from which the coarser mesh is drawn, in multiples of the figure's height.</summary>
     public float FarFromHeights => farFromHeights;
 
-    /// <summary><see cref="Visit.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.</summary>
+    /// <summary><see cref="CacheGeneration.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.</summary>
     public int LastVisit { get; set; } = -1;
 
     /// <summary>Number of triangles of the finer mesh.</summary>
@@ -36,9 +36,9 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
 
         public int Triangles => cornerCount / 3;
 
-        public NetBuffers(FigureNet net)
+        public NetBuffers(FigureMeshData net)
         {
-            cornerCount = net.Corners.Length;
+            cornerCount = net.Indices.Length;
             array = Rlgl.LoadVertexArray();
             Rlgl.EnableVertexArray(array);
             fixed (FigureVertex* data = net.Vertices)
@@ -51,7 +51,7 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
             Attribute(4, 4, UnsignedByte, isShare: false, offset: 24);
             Attribute(5, 4, UnsignedByte, isShare: true, offset: 28);
 
-            fixed (ushort* data = net.Corners)
+            fixed (ushort* data = net.Indices)
                 cornerBuffer = Rlgl.LoadVertexBufferElement(data, cornerCount * sizeof(ushort), false);
             Rlgl.DisableVertexArray();
         }

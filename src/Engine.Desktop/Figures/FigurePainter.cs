@@ -29,7 +29,7 @@ sealed class FigurePainter
         shader.Set("outline", default(Vector2));
     }
 
-    public void End() => ShaderProgram.Rest();
+    public void End() => ShaderProgram.Disable();
 
     /// <summary>Sets the lights for the figures drawn next. W of each position is the range of the light.</summary>
     public void SetLamps(Vector4[] places, Vector3[] colours) => SetAll("lightCount", "lightPlaces", places, "lightColours", colours);
@@ -40,21 +40,21 @@ sealed class FigurePainter
     /// <summary><paramref name="place"/> transforms from the figure's own space (metres, origin at its feet) to world space.</summary>
     public void SetLimbs(FigureMesh mesh, Pose pose, Matrix4x4 place)
     {
-        Rig rig = mesh.Rig;
-        rig.Take(pose, limbs);
+        Skeleton skeleton = mesh.Skeleton;
+        skeleton.Take(pose, limbs);
         Matrix4x4 toWorld = Matrix4x4.CreateScale(mesh.Height / 100) * place;
-        for (int i = 0; i < rig.Limbs.Count; i++)
+        for (int i = 0; i < skeleton.Bones.Count; i++)
         {
             Matrix4x4 limb = limbs[i] * toWorld;
             rows[i * 3] = new(limb.M11, limb.M21, limb.M31, limb.M41);
             rows[i * 3 + 1] = new(limb.M12, limb.M22, limb.M32, limb.M42);
             rows[i * 3 + 2] = new(limb.M13, limb.M23, limb.M33, limb.M43);
         }
-        shader.Set("rows", rows.AsSpan(0, rig.Limbs.Count * 3));
-        shader.Set("fall", rig.Find("hips") is var hips and >= 0 ? new Vector2(-limbs[hips].M12, -limbs[hips].M32) : default);
+        shader.Set("rows", rows.AsSpan(0, skeleton.Bones.Count * 3));
+        shader.Set("fall", skeleton.Find("hips") is var hips and >= 0 ? new Vector2(-limbs[hips].M12, -limbs[hips].M32) : default);
         Vector3 closed = pose.Turn(lids);
         shader.Set("lids", new Vector2(LidHeight(closed.X + closed.Z), LidHeight(closed.X - closed.Z)));
-        shader.Set("lidColour", rig.LidColour);
+        shader.Set("lidColour", skeleton.LidColour);
     }
 
     /// <summary>

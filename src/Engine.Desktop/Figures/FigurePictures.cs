@@ -11,7 +11,7 @@ static class FigurePictures
     const int HeadSize = 320, WholeSize = 512;
     const int MostReadAtOnce = 4;
 
-    static readonly TextureShelf<string> textures = new(mostPixels: 5_000_000);   // the bestiary has too many figures to keep all of them in memory
+    static readonly TextureCache<string> textures = new(mostPixels: 5_000_000);   // the bestiary has too many figures to keep all of them in memory
     static readonly HashSet<string> missing = [];
     static readonly List<string> wanted = [];
     static FigureStudio? studio;
@@ -19,7 +19,7 @@ static class FigurePictures
     public static bool IsOne(string name) =>
         name.StartsWith(Heads) || name.StartsWith(Wholes) || name.StartsWith(Drawings) || name.StartsWith(Watercolours);
 
-    static FigureBody? BodyOf(string name) => FigureBody.Find(WithEmptyHands(name)[(name.IndexOf('/') + 1)..]);
+    static FigureDefinition? BodyOf(string name) => FigureDefinition.Find(WithEmptyHands(name)[(name.IndexOf('/') + 1)..]);
     static string WithEmptyHands(string name) => name.Split(' ')[0];
     static string WeaponOf(string name) => name[WithEmptyHands(name).Length..].Trim();
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";
@@ -36,9 +36,9 @@ static class FigurePictures
         return WeaponOf(name) == "" ? null : Find(WithEmptyHands(name));
     }
 
-    static KeptTexture? Read(string name)
+    static CachedTexture? Read(string name)
     {
-        if (MadeFiles.Find(FileOf(name)) is not { } kept || ImageFiles.Load(kept) is not { Width: > 0 } image)
+        if (DiskCache.Find(FileOf(name)) is not { } kept || ImageFiles.Load(kept) is not { Width: > 0 } image)
             return null;
         wanted.Remove(name);
         return textures.Add(name, ToTexture(image));
@@ -56,8 +56,8 @@ static class FigurePictures
             return;
         }
         wanted.Add(name);
-        if (MadeFiles.Find(FileOf(name)) == null)
-            FigureShelf.Prepare(body, WeaponOf(name), Closeness.Portrait);
+        if (DiskCache.Find(FileOf(name)) == null)
+            FigureCache.Prepare(body, WeaponOf(name), FigureDetail.Portrait);
     }
 
     /// <summary>Renders one requested picture, or loads some from the disk cache. Must be called before the frame is drawn.</summary>
@@ -72,35 +72,35 @@ static class FigurePictures
                 i--;
                 read++;
             }
-            else if (FigureShelf.Prepare(BodyOf(name)!, WeaponOf(name), Closeness.Portrait).IsCompleted)
+            else if (FigureCache.Prepare(BodyOf(name)!, WeaponOf(name), FigureDetail.Portrait).IsCompleted)
             {
                 wanted.RemoveAt(i);
                 missing.Add(name);
-                DrawingGuard.Before(name, 0, static (name, _) =>
+                RenderGuard.Before(name, 0, static (name, _) =>
                 {
                     textures.Add(name, ToTexture(Take(name)));
                     missing.Remove(name);
                 });
                 if (wanted.Count == 0)
-                    FigureShelf.GiveBackUnused();
+                    FigureCache.UnloadUnused();
                 return;
             }
         }
     }
 
-    public static void GiveBackUnused() => textures.GiveBackUnused();
+    public static void UnloadUnused() => textures.UnloadUnused();
 
     static Image Take(string name)
     {
         studio ??= new();
-        FigureBody body = BodyOf(name)!;
+        FigureDefinition body = BodyOf(name)!;
         Image image = name.StartsWith(Heads) ? studio.TakeHead(body, HeadSize)
             : studio.TakeWhole(body, WeaponOf(name), WholeSize, name.StartsWith(Wholes) ? 112 : 132);
         if (name.StartsWith(Drawings))
             InkDrawing.ToLines(image);
         if (name.StartsWith(Watercolours))
             InkDrawing.ToWatercolour(image);
-        MadeFiles.Keep(FileOf(name), path => image.Save(path));
+        DiskCache.Keep(FileOf(name), path => image.Save(path));
         return image;
     }
 

@@ -10,9 +10,9 @@ public static class FigureSheet
     /// <returns>Number of triangles of each figure's mesh in the 3D world.</returns>
     public static IEnumerable<(string name, int triangles)> Save(string file, IReadOnlyList<string> names, string clip, float turn)
     {
-        var bodies = names.Count == 0 ? FigureBody.All.ToList() : names.Select(Find).ToList();
-        foreach (FigureBody body in bodies)
-            FigureShelf.Prepare(body, "", Closeness.Portrait);
+        var bodies = names.Count == 0 ? FigureDefinition.All.ToList() : names.Select(Find).ToList();
+        foreach (FigureDefinition body in bodies)
+            FigureCache.Prepare(body, "", FigureDetail.Portrait);
 
         int width = bodies.Count <= 3 && clip == "" ? 480 : 240;
         var studio = new FigureStudio();
@@ -21,16 +21,17 @@ public static class FigureSheet
             rows.AddRange(bodies.Select(body => Enumerable.Range(0, Columns).Select(column => studio.Take(
                 new(body) { Clip = clip, Moment = column / (Columns - 1f), Turn = turn, Extent = 170 }, width, width * 5 / 4)).ToArray()));
         else
-            foreach (FigureBody[] some in bodies.Chunk(Columns))
+            foreach (FigureDefinition[] some in bodies.Chunk(Columns))
             {
                 rows.Add([.. some.Select(body => studio.Take(new(body) { Turn = turn }, width, width * 5 / 4))]);
                 rows.Add([.. some.Select(body => studio.TakeHead(body, width))]);
             }
         Join(rows, file);
-        return bodies.Select(body => (body.Name, FigureShelf.Find(body, "", Closeness.World)!.Triangles));
+        return bodies.Select(body => (body.Name, FigureCache.Find(body, "", FigureDetail.World)!.Triangles));
     }
 
-    static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new FormatException($"There is no figure '{name}' in content/art/figures.");
+    static FigureDefinition Find(string name) => FigureDefinition.Find(name)
+        ?? throw new FormatException($"There is no figure '{name}' in content/art/figures.");
 
     static void Join(List<Image[]> rows, string file)
     {

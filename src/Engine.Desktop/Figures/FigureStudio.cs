@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Settings for one picture of a figure: pose, camera and background.</summary>
-sealed record Shot(FigureBody Body)
+sealed record Shot(FigureDefinition Body)
 {
     public string Clip { get; init; } = "idle";
 
@@ -33,7 +33,7 @@ sealed class FigureStudio
     readonly Pose pose = new();
 
     /// <summary>Renders the head, or what the body's "portrait" line names, on the body's background colour. The caller unloads the image.</summary>
-    public Image TakeHead(FigureBody body, int size)
+    public Image TakeHead(FigureDefinition body, int size)
     {
         ArtLine? line = body.Lines.LastOrDefault(line => line.Key == "portrait");
         string limb = line?.Word(1) ?? "head";
@@ -47,7 +47,7 @@ sealed class FigureStudio
     /// <param name="extent">
     /// Visible height, in hundredths of the figure's height. Horns and scythes need 132, and a "whole" line of the body can increase it.
     /// </param>
-    public Image TakeWhole(FigureBody body, string weapon, int size, float extent = 112)
+    public Image TakeWhole(FigureDefinition body, string weapon, int size, float extent = 112)
     {
         extent = Math.Max(extent, body.Lines.LastOrDefault(line => line.Key == "whole")?.Number(1) ?? 0);
         return Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
@@ -55,23 +55,23 @@ sealed class FigureStudio
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {
-        Rig rig = MeshOf(shot).Rig;
-        int limb = rig.Find(limbName);
+        Skeleton skeleton = MeshOf(shot).Skeleton;
+        int limb = skeleton.Find(limbName);
         if (limb < 0)
             throw new FormatException($"The body '{shot.Body.Name}' has no limb '{limbName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
-        var places = new Matrix4x4[rig.Limbs.Count];
-        rig.Take(pose, places);
-        return Vector3.Transform(Vector3.Transform(point, rig.Shaping[limb]), places[limb] * Turned(shot));
+        var places = new Matrix4x4[skeleton.Bones.Count];
+        skeleton.Take(pose, places);
+        return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[limb]), places[limb] * Turned(shot));
     }
 
-    static FigureMesh MeshOf(Shot shot) => FigureShelf.Find(shot.Body, shot.Weapon, Closeness.Portrait)
+    static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Body, shot.Weapon, FigureDetail.Portrait)
         ?? throw new FormatException($"The body '{shot.Body.Name}' can't be drawn. The log has the reason.");
 
     void SetPose(Shot shot)
     {
         pose.Clear();
-        Motions.Get(shot.Body.Motions).Find(shot.Body.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.Moment);
+        AnimationSet.Get(shot.Body.Motions).Find(shot.Body.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.Moment);
     }
 
     /// <summary>Turns the figure towards the camera, which is at positive z.</summary>

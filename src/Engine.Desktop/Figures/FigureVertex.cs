@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 [StructLayout(LayoutKind.Sequential)]
 struct FigureVertex
 {
-    public Vector3 Place;
+    public Vector3 Position;
     public sbyte NormalX, NormalY, NormalZ, Looseness;
     public byte Red, Green, Blue, Glow;
     public byte Gloss, GrainKind, GrainStrength, LidHeight;

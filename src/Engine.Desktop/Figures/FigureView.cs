@@ -16,7 +16,7 @@ sealed class FigureView
     public void DrawShadows(List<Figure> figures)
     {
         foreach (Figure figure in figures)
-            DrawingGuard.Part(figure, this, static (figure, view) => view.DrawShadow(figure));
+            RenderGuard.Part(figure, this, static (figure, view) => view.DrawShadow(figure));
     }
 
     void DrawShadow(Figure figure)
@@ -29,19 +29,19 @@ sealed class FigureView
         GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
-    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrame view, Thicket thicket, (Vector4[] places, Vector3[] colours) halos,
+    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view, OutdoorOcclusion outdoorOcclusion, (Vector4[] places, Vector3[] colours) halos,
         Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
     {
         painter.Begin(eye, air, air.FigureAmbient);
         painter.SetHalos(halos.places, halos.colours);
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
-                if (figure.outlineWidth > 0 == isOutlined && !thicket.Hides(Cell.At(figure.transform.position)))
-                    DrawingGuard.Part(figure, (self: this, eye, view, lampsAt), static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
+                if (figure.outlineWidth > 0 == isOutlined && !outdoorOcclusion.Hides(Cell.At(figure.transform.position)))
+                    RenderGuard.Part(figure, (self: this, eye, view, lampsAt), static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
         painter.End();
     }
 
-    void Draw(Figure figure, Vector3 eye, ViewFrame view, Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
+    void Draw(Figure figure, Vector3 eye, ViewFrustum view, Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
     {
         Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
         float height = figure.Body.Height;
@@ -50,9 +50,9 @@ sealed class FigureView
             return;
 
         float distance = Vector3.Distance(place.Translation, eye);
-        FigureMesh? mesh = distance < height * NearWithinHeights ? FigureShelf.FindFinest(figure.Body, figure.weapon)
-            : FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
-        if ((mesh ?? FigureShelf.Find(FigureBody.Stranger, "", Closeness.World)) is not { } shown)   // a placeholder, so that no enemy is invisible
+        FigureMesh? mesh = distance < height * NearWithinHeights ? FigureCache.FindFinest(figure.Body, figure.weapon)
+            : FigureCache.Find(figure.Body, figure.weapon, FigureDetail.World);
+        if ((mesh ?? FigureCache.Find(FigureDefinition.Stranger, "", FigureDetail.World)) is not { } shown)   // a placeholder, so that no enemy is invisible
             return;
         bool isFar = distance > height * shown.FarFromHeights;
         SetPose(figure);

@@ -18,7 +18,7 @@ static class BarDrawing
 
     public static IEnumerable<string> Skins => Colour.Keys.Append(PenStrokes);
 
-    public static void Draw(Bar bar, Brush brush, Rectangle area)
+    public static void Draw(Bar bar, WidgetBrush brush, Rectangle area)
     {
         if (bar.skin == PenStrokes)
         {
@@ -55,7 +55,7 @@ static class BarDrawing
     }
 
     /// <summary>Draws the value as ten tally marks. What is still to be gained is red.</summary>
-    static void DrawStrokes(Bar bar, Brush brush, Rectangle area)
+    static void DrawStrokes(Bar bar, WidgetBrush brush, Rectangle area)
     {
         const int Strokes = 10;
         for (int i = 0; i < Strokes; i++)
@@ -70,7 +70,7 @@ static class BarDrawing
     }
 
     /// <summary>Draws the scroll bar beside the list, so that it covers nothing.</summary>
-    public static void DrawScrollBar(ScrollArea scroll, Brush brush, Rectangle area)
+    public static void DrawScrollBar(ScrollArea scroll, WidgetBrush brush, Rectangle area)
     {
         if (scroll.overflow <= 0)
             return;
@@ -83,7 +83,7 @@ static class BarDrawing
             brush.Ink(Palette.GoldDull));
     }
 
-    static void Fill(Rectangle area, (int light, int dark) colours, bool isSlim, Brush brush)
+    static void Fill(Rectangle area, (int light, int dark) colours, bool isSlim, WidgetBrush brush)
     {
         Color light = brush.Ink(colours.light), dark = brush.Ink(colours.dark);
         DrawRectangleGradientEx(area, light, dark, dark, light);

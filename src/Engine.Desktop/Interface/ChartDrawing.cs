@@ -6,7 +6,7 @@ sealed class ChartDrawing
     const int Ink = 0x4A2C16, Paper = 0xD8C39A, Sea = 0xC4B48A, Walked = 0x8A2C18, Heard = 0x7A5A3A;
     const float PlaceRoom = 92;
 
-    static (Chart, int width, int version) drawnFor;
+    static (ParchmentMap, int width, int version) drawnFor;
     static Texture2D drawn;
 
     readonly Vector2[] places;
@@ -14,23 +14,23 @@ sealed class ChartDrawing
     readonly InkSheet sheet;
     readonly Vector2 size;
 
-    ChartDrawing(Chart chart, int width, int height, float unit)
+    ChartDrawing(ParchmentMap parchmentMap, int width, int height, float unit)
     {
-        (places, size) = ([.. chart.places], new Vector2(width, height) / unit);
+        (places, size) = ([.. parchmentMap.places], new Vector2(width, height) / unit);
         sheet = new(width, height, unit);
         DrawLand();
-        foreach (ChartRoad road in chart.roads)
+        foreach (ParchmentRoad road in parchmentMap.roads)
             DrawRoad(road);
         DrawCompass(new(1600, 850));
     }
 
-    public static void Draw(Chart chart, Brush brush, Rectangle area)
+    public static void Draw(ParchmentMap parchmentMap, WidgetBrush brush, Rectangle area)
     {
-        if (drawnFor != (chart, (int)area.Width, chart.version))
+        if (drawnFor != (parchmentMap, (int)area.Width, parchmentMap.version))
         {
             UnloadTexture(drawn);
-            drawnFor = (chart, (int)area.Width, chart.version);
-            drawn = new ChartDrawing(chart, (int)area.Width, (int)area.Height, brush.Unit).ToTexture((int)area.Width, (int)area.Height, brush.Unit);
+            drawnFor = (parchmentMap, (int)area.Width, parchmentMap.version);
+            drawn = new ChartDrawing(parchmentMap, (int)area.Width, (int)area.Height, brush.Unit).ToTexture((int)area.Width, (int)area.Height, brush.Unit);
         }
         DrawTextureV(drawn, area.Position, brush.Ink(Colour.White));
     }
@@ -159,7 +159,7 @@ sealed class ChartDrawing
         }
     }
 
-    void DrawRoad(ChartRoad road)
+    void DrawRoad(ParchmentRoad road)
     {
         var (dash, gap) = road.isKnown ? (20, 11) : (5, 13);
         Vector2 way = road.to - road.from, middle = (road.from + road.to) / 2 + new Vector2(-way.Y, way.X) * road.bend;

@@ -39,7 +39,7 @@ sealed class GoldenTitle
     {
         float[] mask = Mask.New();
         int left = (int)(Mask.Size - WidthOf(letter)) / 2;
-        Lettering.Outline(Typeface.Title, FontHeight, letter, (x, y, cover) =>
+        TextRenderer.Outline(Typeface.Title, FontHeight, letter, (x, y, cover) =>
         {
             if (x + left is >= 0 and < Mask.Size && y + Top is >= 0 and < Mask.Size)
                 mask[(y + Top) * Mask.Size + x + left] = cover;

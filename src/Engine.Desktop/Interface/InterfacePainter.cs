@@ -7,16 +7,16 @@ sealed class InterfacePainter
 
     public void Draw(InterfaceLayer layer)
     {
-        Lettering.MakeRoom();
+        TextRenderer.MakeRoom();
         Plates.MakeRoom();
-        SpriteBook.MakeRoom();
+        SpriteCache.MakeRoom();
         int clip = -1;
         layer.Layout();
         Widget? focused = layer.Keys.RingAround;
         Widget? stagePage = Stage.Open?.gameObject.GetInParents<Widget>();   // a stage covers everything below its page
         for (int i = Math.Max(0, layer.shown.FindIndex(shown => shown.widget == stagePage)); i < layer.shown.Count; i++)
         {
-            ShownWidget shown = layer.shown[i];
+            VisibleWidget shown = layer.shown[i];
             if (shown.alpha < Invisible || shown.widget.parts.graphics.Count == 0)
                 continue;
             if (shown.clip != clip)
@@ -39,7 +39,7 @@ sealed class InterfacePainter
         BeginScissorMode((int)Round(low.X), (int)Round(Screen.size.Y - high.Y), (int)Round(size.X), (int)Round(size.Y));
     }
 
-    static void Draw(in ShownWidget shown)
+    static void Draw(in VisibleWidget shown)
     {
         Widget widget = shown.widget;
         Matrix3x2 place = widget.toScreen;
@@ -49,7 +49,7 @@ sealed class InterfacePainter
 
         Vector2 size = widget.laidOutSize * unit, pivot = new(place.M31, Screen.size.Y - place.M32);
         Vector2 corner = new(-widget.pivot.X * size.X, -(1 - widget.pivot.Y) * size.Y);
-        var brush = new Brush(shown.alpha, unit);
+        var brush = new WidgetBrush(shown.alpha, unit);
         if (place.M12 == 0 && place.M11 > 0 && Math.Abs(wide - unit) < 1e-3f * unit)
         {
             corner += pivot;
@@ -66,14 +66,14 @@ sealed class InterfacePainter
         Rlgl.PopMatrix();
     }
 
-    static void DrawParts(in ShownWidget shown, Brush brush, Rectangle area)
+    static void DrawParts(in VisibleWidget shown, WidgetBrush brush, Rectangle area)
     {
         foreach (Graphic graphic in shown.widget.parts.graphics)
             if (!graphic.isHidden)
-                DrawingGuard.Part(graphic, (shown, brush, area), static (graphic, args) => Draw(graphic, args.shown, args.brush, args.area));
+                RenderGuard.Part(graphic, (shown, brush, area), static (graphic, args) => Draw(graphic, args.shown, args.brush, args.area));
     }
 
-    static void Draw(Graphic graphic, in ShownWidget shown, Brush brush, Rectangle area)
+    static void Draw(Graphic graphic, in VisibleWidget shown, WidgetBrush brush, Rectangle area)
     {
         switch (graphic)
         {
@@ -84,17 +84,17 @@ sealed class InterfacePainter
             case Bar bar: BarDrawing.Draw(bar, brush, area); break;
             case CameraView view: CameraPictures.Draw(view, brush, area); break;
             case MapView map: MapDrawing.Draw(map, brush, area); break;
-            case Chart chart: ChartDrawing.Draw(chart, brush, area); break;
+            case ParchmentMap parchmentMap: ChartDrawing.Draw(parchmentMap, brush, area); break;
             case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
             case Shade shade: DrawShade(shade, brush, area); break;
-            case Darkness darkness: DrawDarkness(darkness, brush, area); break;
+            case CutoutOverlay cutoutOverlay: DrawDarkness(cutoutOverlay, brush, area); break;
             case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;
         }
     }
 
-    static void DrawPicture(Picture picture, Brush brush, Rectangle area)
+    static void DrawPicture(Picture picture, WidgetBrush brush, Rectangle area)
     {
-        if (picture.sprite == "" || SpriteBook.Find(picture.sprite, Math.Min(area.Width, area.Height)) is not { } texture)
+        if (picture.sprite == "" || SpriteCache.Find(picture.sprite, Math.Min(area.Width, area.Height)) is not { } texture)
             return;
         if (!picture.stretches)
         {
@@ -130,7 +130,7 @@ sealed class InterfacePainter
             Strip(full + Edge * i / Steps, full + Edge * (i + 1) / Steps, 1 - (i + 0.5f) / Steps);
     }
 
-    static void DrawShade(Shade shade, Brush brush, Rectangle area)
+    static void DrawShade(Shade shade, WidgetBrush brush, Rectangle area)
     {
         Color near = brush.Ink(shade.tint), far = brush.Ink(shade.fadeTo ?? shade.tint);
         if (near.A == 0 && far.A == 0)
@@ -160,11 +160,12 @@ sealed class InterfacePainter
         }
     }
 
-    static void DrawDarkness(Darkness darkness, Brush brush, Rectangle area)
+    static void DrawDarkness(CutoutOverlay cutoutOverlay, WidgetBrush brush, Rectangle area)
     {
-        Color dark = brush.Ink(darkness.tint), clear = dark with { A = 0 };
-        float edge = darkness.softEdge * brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
-        Rectangle light = new(darkness.low.X, Screen.size.Y - darkness.high.Y, darkness.high.X - darkness.low.X, darkness.high.Y - darkness.low.Y);
+        Color dark = brush.Ink(cutoutOverlay.tint), clear = dark with { A = 0 };
+        float edge = cutoutOverlay.softEdge * brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
+        Vector2 size = cutoutOverlay.high - cutoutOverlay.low;
+        Rectangle light = new(cutoutOverlay.low.X, Screen.size.Y - cutoutOverlay.high.Y, size.X, size.Y);
         float lightRight = light.X + light.Width, lightBottom = light.Y + light.Height;
         Rectangle soft = light.Inside(-edge);
 
@@ -181,7 +182,7 @@ sealed class InterfacePainter
             DrawTexturePro(Plates.SoftCorner, new(0, 0, 64 * flipX, 64 * flipY), new(x, y, edge, edge), default, 0, dark);
     }
 
-    static void DrawText(Text text, in ShownWidget shown, Brush brush, Rectangle area)
+    static void DrawText(Text text, in VisibleWidget shown, WidgetBrush brush, Rectangle area)
     {
         string words = text.text;
         if (words == "")

@@ -15,17 +15,17 @@ sealed class MapDrawing
     static readonly HashSet<Vector2> floor = [];   // centres of the cells that are drawn
 
     readonly MapView map;
-    readonly Brush brush;
+    readonly WidgetBrush brush;
     readonly Rectangle area;
     readonly float scale, sin, cos;   // pixels per world unit; direction of the map
 
-    MapDrawing(MapView map, Brush brush, Rectangle area)
+    MapDrawing(MapView map, WidgetBrush brush, Rectangle area)
     {
         (this.map, this.brush, this.area, scale) = (map, brush, area, area.Height / (2 * map.halfHeight));
         (sin, cos) = Angles.SinCos(map.yaw);
     }
 
-    public static void Draw(MapView map, Brush brush, Rectangle area) => new MapDrawing(map, brush, area).Draw();
+    public static void Draw(MapView map, WidgetBrush brush, Rectangle area) => new MapDrawing(map, brush, area).Draw();
 
     void Draw()
     {
@@ -108,7 +108,7 @@ sealed class MapDrawing
 
     void DrawSign(MapMark mark, Vector2 place, float size)
     {
-        if (SpriteBook.Find(mark.sprite, size) is { } sign)
+        if (SpriteCache.Find(mark.sprite, size) is { } sign)
             DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(place, size, size), new(size / 2), mark.yaw - map.yaw, brush.Ink(mark.colour));
     }
 }

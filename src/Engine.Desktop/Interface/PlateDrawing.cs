@@ -5,7 +5,7 @@ static class PlateDrawing
 {
     static readonly HashSet<string> missing = [];
 
-    public static void Draw(Plate plate, Button? button, Brush brush, Rectangle area)
+    public static void Draw(Plate plate, Button? button, WidgetBrush brush, Rectangle area)
     {
         switch (plate.skin)
         {
@@ -41,13 +41,13 @@ static class PlateDrawing
         }
     }
 
-    static void DrawPlate(PlateStyle style, Plate plate, Brush brush, Rectangle area)
+    static void DrawPlate(PlateStyle style, Plate plate, WidgetBrush brush, Rectangle area)
     {
         bool hasFocus = plate.Get<InputField>() is { hasFocus: true };
         Plates.Draw(hasFocus ? PlateStyle.Find("focused")! : style, area, brush.Fine, brush.Ink(plate.tint), plate);
     }
 
-    static void DrawButton(Plate plate, Button button, Brush brush, Rectangle area)
+    static void DrawButton(Plate plate, Button button, WidgetBrush brush, Rectangle area)
     {
         PlateStyle style = PlateStyle.Find(!button.isPressable ? "off button" : button.isBright || button.isChosen ? "bright button" : "button")!;
         Colour light = button.isDown ? Colour.Lerp(plate.tint, Colour.Black, 0.2f) : plate.tint;
@@ -59,7 +59,7 @@ static class PlateDrawing
     }
 
     /// <summary>Draws the glow of rows (from the left) and tabs (from below). Selected ones also have a gold line on that side.</summary>
-    static void DrawEmber(bool isTab, Button button, Brush brush, Rectangle area)
+    static void DrawEmber(bool isTab, Button button, WidgetBrush brush, Rectangle area)
     {
         float glow = button.isChosen ? 1 : button.isPressable && !isTab ? button.hover * 0.4f : 0;
         if (glow <= 0)
@@ -86,7 +86,7 @@ static class PlateDrawing
         _ => usual,
     };
 
-    static void DrawTrack(float share, Brush brush, Rectangle area)
+    static void DrawTrack(float share, WidgetBrush brush, Rectangle area)
     {
         int thick = brush.Thick(6), knob = brush.Thick(30);
         float y = Round(area.Centre().Y - thick / 2f), at = area.X + knob / 2f + (area.Width - knob) * share;

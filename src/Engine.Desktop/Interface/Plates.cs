@@ -10,11 +10,11 @@ static class Plates
 {
     sealed class Growth
     {
-        public KeptTexture? Last;
+        public CachedTexture? Last;
         public Vector2 Size;
     }
 
-    static readonly TextureShelf<(PlateStyle, int, int, int)> painted = new(mostPixels: 8_000_000);
+    static readonly TextureCache<(PlateStyle, int, int, int)> painted = new(mostPixels: 8_000_000);
     static readonly ConditionalWeakTable<object, Growth> growing = [];
     static Texture2D glow, softCorner;
 
@@ -42,10 +42,10 @@ static class Plates
 
     static float ShadowOf(PlateStyle style, float fine) => Ceiling(style.ShadowWidth * fine);
 
-    static KeptTexture Find(PlateStyle style, int width, int height, float fine, object? owner)
+    static CachedTexture Find(PlateStyle style, int width, int height, float fine, object? owner)
     {
         var key = (style, width, height, (int)(fine * 100));
-        KeptTexture? texture = painted.Find(key);
+        CachedTexture? texture = painted.Find(key);
         if (owner == null)
             return texture ?? painted.Add(key, Paint(style, width, height, fine));
 

@@ -5,16 +5,16 @@ static class SlotDrawing
 {
     const float BreathSeconds = 0.6f;
 
-    public static void Draw(Slot slot, Brush brush, Rectangle area)
+    public static void Draw(Slot slot, WidgetBrush brush, Rectangle area)
     {
         if (slot.isNew)
             area = area.Inside(area.Width * 0.1f * Breath());
         Plates.Draw(slot.rarity is { } rarity ? PlateStyle.Rarity(rarity) : PlateStyle.Find("slot")!, area, brush.Fine, brush.Ink(slot.tint));
 
-        Brush faint = brush with { Alpha = brush.Alpha * (slot.isDimmed ? 0.35f : slot.isEmpty ? 0.25f : 1) };
+        WidgetBrush faint = brush with { Alpha = brush.Alpha * (slot.isDimmed ? 0.35f : slot.isEmpty ? 0.25f : 1) };
         string sprite = slot.isEmpty ? slot.emptySprite : slot.sprite;
         float margin = slot.isEmpty ? 0.18f : slot.rarity == null ? 0.03f : 0.07f;
-        if (sprite != "" && SpriteBook.Find(sprite, area.Width * (1 - 2 * margin)) is { } picture)
+        if (sprite != "" && SpriteCache.Find(sprite, area.Width * (1 - 2 * margin)) is { } picture)
             DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0, faint.Ink(slot.tint));
         DrawMarks(slot, faint, area);
         if (slot.mark != "")
@@ -35,7 +35,7 @@ static class SlotDrawing
         return SmoothStep(0, 1, 1 - Math.Abs(share * 2 - 1));
     }
 
-    static void DrawMarks(Slot slot, Brush brush, Rectangle area)
+    static void DrawMarks(Slot slot, WidgetBrush brush, Rectangle area)
     {
         float unit = brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
         Color bright = brush.Ink(Palette.Bright);

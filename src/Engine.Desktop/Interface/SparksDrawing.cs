@@ -5,7 +5,7 @@ static class SparksDrawing
 {
     const float Gravity = 1500;
 
-    public static void Draw(Sparks sparks, Brush brush, Rectangle area)
+    public static void Draw(Sparks sparks, WidgetBrush brush, Rectangle area)
     {
         foreach (Sparks.Burst burst in sparks.bursts)
         {
@@ -23,7 +23,7 @@ static class SparksDrawing
         }
     }
 
-    static void DrawSpark(RandomSequence numbers, float age, Brush brush, Vector2 from)
+    static void DrawSpark(RandomSequence numbers, float age, WidgetBrush brush, Vector2 from)
     {
         float angle = numbers.Range(-PI, 0f), speed = numbers.Range(160f, 1050f), life = numbers.Range(0.25f, 1f), thick = numbers.Range(1.5f, 4f);
         float left = 1 - age / life;
@@ -38,7 +38,7 @@ static class SparksDrawing
         Vector2 Place(float time) => way * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
     }
 
-    static void DrawPuff(RandomSequence numbers, float age, Brush brush, Rectangle area)
+    static void DrawPuff(RandomSequence numbers, float age, WidgetBrush brush, Rectangle area)
     {
         float x = numbers.Range(-0.5f, 0.5f) * area.Width, drift = numbers.Range(-60f, 60f), rise = numbers.Range(120f, 260f);
         float size = numbers.Range(120f, 240f), life = numbers.Range(1.1f, Sparks.LongestLife), share = age / life;
@@ -47,7 +47,7 @@ static class SparksDrawing
                 size * (0.5f + share), 0xC8C0B8, 0.3f * Math.Min(1, share * 6) * (1 - share));
     }
 
-    static void Shine(Brush brush, Vector2 centre, float units, int colour, float opacity)
+    static void Shine(WidgetBrush brush, Vector2 centre, float units, int colour, float opacity)
     {
         if (opacity <= 0)
             return;

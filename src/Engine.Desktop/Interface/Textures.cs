@@ -17,7 +17,7 @@ static class Textures
         }
 
         if (width * height >= ManyPixels)
-            OwnThreads.For(height, PaintRow);
+            DedicatedThreads.For(height, PaintRow);
         else
             for (int y = 0; y < height; y++)
                 PaintRow(y);

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>Material of a mesh: a relief in one colour, with a second material in places.</summary>
-sealed class Surface(Relief relief, int colour, int secondColour = 0)
+sealed class Surface(SurfaceTexture surfaceTexture, int colour, int secondColour = 0)
 {
-    public Relief Relief => relief;
+    public SurfaceTexture SurfaceTexture => surfaceTexture;
 
     /// <summary>Factor for the gloss of the mesh.</summary>
     public float Gloss { get; init; } = 1;
@@ -13,8 +13,8 @@ sealed class Surface(Relief relief, int colour, int secondColour = 0)
     public float Trodden { get; init; }
 
     /// <summary>Linear colour in full light, for the shader.</summary>
-    public Vector3 Stuff { get; } = Linear(colour);
-    public Vector3 SecondStuff { get; } = Linear(secondColour == 0 ? colour : secondColour);
+    public Vector3 LinearColour { get; } = Linear(colour);
+    public Vector3 SecondLinearColour { get; } = Linear(secondColour == 0 ? colour : secondColour);
 
-    static Vector3 Linear(int colour) => Colours.Linear(colour) * (Relief.LightestTone * Relief.LightestTone);
+    static Vector3 Linear(int colour) => Colours.Linear(colour) * (SurfaceTexture.LightestTone * SurfaceTexture.LightestTone);
 }

@@ -4,7 +4,7 @@ using static Engine.Desktop.Noise;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Procedural textures. Each recipe returns one pixel of a seamless <see cref="Relief"/> for u and v from 0 to 1, with v downwards. It is called a
+/// Procedural textures. Each recipe returns one pixel of a seamless <see cref="SurfaceTexture"/> for u and v from 0 to 1, with v downwards. It is called a
 /// million times in a row, so it must be fully optimized from the first call.
 /// </summary>
 static class SurfaceRecipes

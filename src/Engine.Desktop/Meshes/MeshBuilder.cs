@@ -24,18 +24,18 @@ sealed class MeshBuilder
     /// <summary>
     /// Distance in metres from which the mesh is seen. The larger it is, the fewer triangles there are; parts of only a few pixels are left out.
     /// </summary>
-    public float SeenFrom { get; init; }
+    public float ViewDistance { get; init; }
 
     /// <summary>Length in metres that covers about two pixels at this distance.</summary>
-    public float Unseen => SeenFrom * 0.0034f;
+    public float Unseen => ViewDistance * 0.0034f;
 
     /// <summary>Distance in metres between the vertices that store baked light.</summary>
-    float LightApart => SeenFrom > 0 ? 4 * FinestLight : FinestLight;
+    float LightApart => ViewDistance > 0 ? 4 * FinestLight : FinestLight;
 
     /// <summary>Of many small parts, only one in several is built, and enlarged to cover the same area. A single small part is left out.</summary>
     bool IsLeftOut(out float larger)
     {
-        int oneIn = 1 + (int)(SeenFrom / 8);
+        int oneIn = 1 + (int)(ViewDistance / 8);
         larger = Sqrt(oneIn);
         return ++smallThings % oneIn != 0;
     }
@@ -82,7 +82,7 @@ sealed class MeshBuilder
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
         float[] across = Shares(columns), up = Shares(rows);
-        if (SeenFrom > 0 && !TryBuildFromLess(ref across, ref up, ref shape))
+        if (ViewDistance > 0 && !TryBuildFromLess(ref across, ref up, ref shape))
             return;
         (columns, rows) = (across.Length - 1, up.Length - 1);
         int first = vertices.Count, firstIndex = corners.Count;
@@ -186,7 +186,7 @@ sealed class MeshBuilder
             bool isEdgeOfBoard = Math.Min(width, height) < Unseen * 0.75f && width * height < largestFace * 0.6f;
             if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
                 return;
-            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : SeenFrom > 0 ? 0.7f : 1);   // wide walls have lamps in front of them
+            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : ViewDistance > 0 ? 0.7f : 1);   // wide walls have lamps in front of them
             int columns = (int)Math.Ceiling(width / fineness), rows = (int)Math.Ceiling(height / fineness);
             if (HasGrain && width > height * 1.5f)   // the same, with the texture turned by 90 degrees
                 Quad(b, c, d, a, BoardIn(centre) + new Vector2(0, width) * textureScale, BoardIn(centre) + new Vector2(height, 0) * textureScale, rows, columns);
@@ -325,10 +325,10 @@ sealed class MeshBuilder
         place = Vector3.Transform(place, move);
         vertices.Add(new()
         {
-            Place = place,
+            Position = place,
             Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), move)), Glow / Vertex.MostGlow),
             Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move)), Second?.Invoke(place) ?? 0),
-            Spot = spot,
+            TexCoord = spot,
             Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(place) ?? Vector3.One), Gloss),
         });
     }
@@ -347,7 +347,7 @@ sealed class MeshBuilder
     /// <summary>Adds a triangle, unless two of its corners are at the same position, as at the poles of a ball.</summary>
     void Connect(int a, int b, int c)
     {
-        if (vertices[a].Place == vertices[b].Place || vertices[b].Place == vertices[c].Place || vertices[c].Place == vertices[a].Place)
+        if (vertices[a].Position == vertices[b].Position || vertices[b].Position == vertices[c].Position || vertices[c].Position == vertices[a].Position)
             return;
         corners.Add((ushort)a);
         corners.Add((ushort)b);

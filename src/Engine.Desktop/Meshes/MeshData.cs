@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Vertices and indices of a mesh in main memory. Can be built on any thread.</summary>
-sealed record MeshData(Vertex[] Vertices, ushort[] Corners)
+sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
 {
     public static readonly MeshData None = new([], []);
 
@@ -14,15 +14,15 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Corners)
     {
         var pressed = (Vertex[])Vertices.Clone();
         foreach (ref Vertex vertex in pressed.AsSpan())
-            vertex.Place -= way * Math.Max(0, Vector3.Dot(vertex.Place - plane, way));
-        return new(pressed, Corners);
+            vertex.Position -= way * Math.Max(0, Vector3.Dot(vertex.Position - plane, way));
+        return new(pressed, Indices);
     }
 
     public static (Vector3 middle, float radius) Around(ReadOnlySpan<Vertex> vertices)
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (ref readonly Vertex vertex in vertices)
-            (least, most) = (Vector3.Min(least, vertex.Place), Vector3.Max(most, vertex.Place));
+            (least, most) = (Vector3.Min(least, vertex.Position), Vector3.Max(most, vertex.Position));
         return ((least + most) / 2, (most - least).Length() / 2);
     }
 }

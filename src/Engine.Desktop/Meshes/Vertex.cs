@@ -9,14 +9,14 @@ struct Vertex
     /// <summary>The strongest glow that a vertex can have.</summary>
     public const float MostGlow = 8;
 
-    public Vector3 Place;
+    public Vector3 Position;
 
     /// <summary>W is the glow, as a share of <see cref="MostGlow"/>.</summary>
-    public SmallVector Normal;
+    public PackedVector Normal;
 
     /// <summary>Direction in which u increases. W is added to the share of the second material.</summary>
-    public SmallVector Tangent;
-    public Vector2 Spot;
+    public PackedVector Tangent;
+    public Vector2 TexCoord;
 
     /// <summary>Alpha is the gloss.</summary>
     public Color Tint;
@@ -24,7 +24,7 @@ struct Vertex
 
 /// <summary>Baked light with all shadows on a vertex of the static geometry.</summary>
 [StructLayout(LayoutKind.Sequential)]
-struct FallingLight
+struct VertexLight
 {
     public Half Red, Green, Blue;
 
@@ -32,20 +32,20 @@ struct FallingLight
     public Half Fire;
 
     /// <summary>Mean direction towards the light. The shorter it is, the more the light comes from all sides.</summary>
-    public SmallVector From;
+    public PackedVector From;
 
-    public FallingLight(Vector3 colour, float fire, Vector3 from) =>
+    public VertexLight(Vector3 colour, float fire, Vector3 from) =>
         (Red, Green, Blue, Fire, From) = ((Half)colour.X, (Half)colour.Y, (Half)colour.Z, (Half)fire, new(from));
 
     public readonly Vector3 Colour => new((float)Red, (float)Green, (float)Blue);
 }
 
 /// <summary>A direction, or four numbers from -1 to 1, in four bytes.</summary>
-readonly record struct SmallVector(sbyte X, sbyte Y, sbyte Z, sbyte W)
+readonly record struct PackedVector(sbyte X, sbyte Y, sbyte Z, sbyte W)
 {
-    public SmallVector(Vector3 way, float fourth = 0) : this(Small(way.X), Small(way.Y), Small(way.Z), Small(fourth)) { }
+    public PackedVector(Vector3 way, float fourth = 0) : this(Small(way.X), Small(way.Y), Small(way.Z), Small(fourth)) { }
 
     static sbyte Small(float share) => (sbyte)Round(Math.Clamp(share, -1, 1) * sbyte.MaxValue);
 
-    public Vector3 Way => new Vector3(X, Y, Z) / sbyte.MaxValue;
+    public Vector3 Direction => new Vector3(X, Y, Z) / sbyte.MaxValue;
 }

@@ -14,23 +14,23 @@ sealed unsafe class VertexBuffer : IDisposable
     public static int Triangles;
 
     /// <param name="light">Baked light on each vertex, only for static geometry.</param>
-    public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners, ReadOnlySpan<FallingLight> light = default)
+    public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners, ReadOnlySpan<VertexLight> light = default)
     {
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = vertices)
             vertexBuffer = Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
-        Attribute<Vertex>(0, 3, Float, isShare: false, nameof(Vertex.Place));
+        Attribute<Vertex>(0, 3, Float, isShare: false, nameof(Vertex.Position));
         Attribute<Vertex>(1, 4, Byte, isShare: true, nameof(Vertex.Normal));
         Attribute<Vertex>(2, 4, Byte, isShare: true, nameof(Vertex.Tangent));
-        Attribute<Vertex>(3, 2, Float, isShare: false, nameof(Vertex.Spot));
+        Attribute<Vertex>(3, 2, Float, isShare: false, nameof(Vertex.TexCoord));
         Attribute<Vertex>(4, 4, UnsignedByte, isShare: true, nameof(Vertex.Tint));
         if (!light.IsEmpty)
         {
-            fixed (FallingLight* data = light)
-                lightBuffer = Rlgl.LoadVertexBuffer(data, light.Length * sizeof(FallingLight), true);
-            Attribute<FallingLight>(5, 4, HalfFloat, isShare: false, nameof(FallingLight.Red));
-            Attribute<FallingLight>(6, 4, Byte, isShare: true, nameof(FallingLight.From));
+            fixed (VertexLight* data = light)
+                lightBuffer = Rlgl.LoadVertexBuffer(data, light.Length * sizeof(VertexLight), true);
+            Attribute<VertexLight>(5, 4, HalfFloat, isShare: false, nameof(VertexLight.Red));
+            Attribute<VertexLight>(6, 4, Byte, isShare: true, nameof(VertexLight.From));
         }
 
         cornerCount = corners.Length;
@@ -45,10 +45,10 @@ sealed unsafe class VertexBuffer : IDisposable
         Rlgl.EnableVertexAttribute(index);
     }
 
-    public void Update(ReadOnlySpan<FallingLight> light)
+    public void Update(ReadOnlySpan<VertexLight> light)
     {
-        fixed (FallingLight* data = light)
-            Rlgl.UpdateVertexBuffer(lightBuffer, data, light.Length * sizeof(FallingLight), 0);
+        fixed (VertexLight* data = light)
+            Rlgl.UpdateVertexBuffer(lightBuffer, data, light.Length * sizeof(VertexLight), 0);
     }
 
     public void Draw() => Draw(0, cornerCount);
@@ -58,7 +58,7 @@ sealed unsafe class VertexBuffer : IDisposable
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElements(firstCorner, count, null);
         Triangles += count / 3;
-        EarlyPainting.Add(count);
+        EarlyFlush.Add(count);
     }
 
     public void Dispose()

@@ -1,24 +1,24 @@
 namespace Engine.Desktop;
 
 /// <summary>Part of a model with a single material.</summary>
-/// <param name="Shapes">A mesh for each distance, see <see cref="Afar"/>.</param>
+/// <param name="Shapes">A mesh for each distance, see <see cref="LevelOfDetail"/>.</param>
 sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
 {
     readonly VertexBuffer?[] buffers = new VertexBuffer?[Shapes.Length];
 
     public MeshData Mesh => Shapes[0];
 
-    public MeshData ShapeFor(float distance) => Shapes[Afar.StepAt(distance)];
+    public MeshData ShapeFor(float distance) => Shapes[LevelOfDetail.LevelAt(distance)];
 
     /// <summary>Vertex buffer for models that move. It is created when first needed, and shared by all models that look the same.</summary>
     public VertexBuffer BufferFor(float distance)
     {
-        int step = Afar.StepAt(distance);
-        return buffers[step] ??= new(Shapes[step].Vertices, Shapes[step].Corners);
+        int step = LevelOfDetail.LevelAt(distance);
+        return buffers[step] ??= new(Shapes[step].Vertices, Shapes[step].Indices);
     }
 
     /// <summary>Frees the vertex buffers. They are created again when needed.</summary>
-    public void GiveBackBuffers()
+    public void FreeBuffers()
     {
         foreach (VertexBuffer? buffer in buffers)
             buffer?.Dispose();
@@ -39,20 +39,20 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public readonly List<(ParticleRecipe recipe, Vector3 place)> Emitters = [];
     public readonly List<(float radius, float strength)> Shadows = [];
 
-    /// <summary>The last level visit in which the model was used, see <see cref="Visit"/>.</summary>
-    public int LastVisit { get; set; } = Visit.Number;
+    /// <summary>The last level visit in which the model was used, see <see cref="CacheGeneration"/>.</summary>
+    public int LastVisit { get; set; } = CacheGeneration.Number;
 
     /// <summary>True if it fills its cell, so that no light passes through.</summary>
-    public bool IsShutter { get; private set; }
+    public bool IsLightBlocker { get; private set; }
 
     /// <summary>True if the vault above leaves a hole for it.</summary>
     public bool OpensRoof { get; private set; }
 
     /// <summary>True if it has a roof that keeps the rain off its cell.</summary>
-    public bool IsDryBelow { get; private set; }
+    public bool HasRoof { get; private set; }
 
     /// <summary>True if it needs a flat wall behind it.</summary>
-    public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Place.Z < Wall + 0.1f));
+    public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Position.Z < Wall + 0.1f));
 
     /// <summary>Half the width of the hole that the floor leaves for it, in metres. 0 for no hole.</summary>
     public float FloorHole { get; private set; }
@@ -70,9 +70,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
         Vector3 at = default, float yaw = 0, bool isTwoSided = false)
     {
-        MeshData[] shapes = Afar.Build(seenFrom =>
+        MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
         {
-            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, SeenFrom = seenFrom, HasGrain = surface.Relief == Surfaces.Wood.Relief,
+            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, ViewDistance = seenFrom, HasGrain = surface.SurfaceTexture == Surfaces.Wood.SurfaceTexture,
                 Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
             build(shape);
             return shape;
@@ -108,9 +108,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    public ModelBuilder Shuts()
+    public ModelBuilder BlocksLight()
     {
-        IsShutter = true;
+        IsLightBlocker = true;
         return this;
     }
 
@@ -122,7 +122,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
 
     public ModelBuilder KeepsRainOff()
     {
-        IsDryBelow = true;
+        HasRoof = true;
         return this;
     }
 

@@ -8,7 +8,7 @@ public static class ModelSheet
     public static void Save(string file, IReadOnlyList<string> names, string lookName)
     {
         if (names.Count == 0)
-            names = [.. ModelShelf.Names];
+            names = [.. ModelLibrary.Names];
         DungeonLook look = Places.LookOf(lookName);
         var renderer = new SceneRenderer();
         RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
@@ -17,8 +17,8 @@ public static class ModelSheet
         for (int i = 0; i < names.Count; i++)
         {
             string[] asked = names[i].Split(':');
-            ModelBuilder model = ModelShelf.Find(asked[0], look, asked.Length > 1 ? int.Parse(asked[1]) : 0)
-                ?? throw new FormatException($"There is no model '{asked[0]}'.{SceneProblems.Suggest(asked[0], ModelShelf.Names)}");
+            ModelBuilder model = ModelLibrary.Find(asked[0], look, asked.Length > 1 ? int.Parse(asked[1]) : 0)
+                ?? throw new FormatException($"There is no model '{asked[0]}'.{SceneProblems.Suggest(asked[0], ModelLibrary.Names)}");
             Image picture = Take(model, look, renderer, canvas);
             ImageDraw(ref sheet, picture, new(0, 0, Size, Size), new(i % columns * Size, i / columns * Size, Size, Size), Color.White);
             ImageDrawText(ref sheet, names[i], i % columns * Size + 8, i / columns * Size + 6, 20, Color.RayWhite);
@@ -36,14 +36,14 @@ public static class ModelSheet
         var (middle, radius) = MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
         scene.AddFixed(model, Matrix4x4.Identity, Vector3.One);
-        float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Place.Y));
+        float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Position.Y));
         AddStage(scene, look, lowest < -0.15f ? lowest - 0.3f : 0, model.HangsOnWall ? ModelBuilder.Wall : Math.Min(-2, middle.Z - radius));
 
         float size = Math.Max(radius, 0.4f), brightness = 1.1f * (1 + 0.175f * size * size * 4);
         scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsFixed = true });
         scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
         scene.Settle("");
-        scene.Setting.WaitForLight();
+        scene.StaticBatches.WaitForLight();
         scene.Camera = new(middle + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, middle, Vector3.UnitY, 42, CameraProjection.Perspective);
         scene.Particles.Step(0.1f, middle);
 
@@ -61,7 +61,7 @@ public static class ModelSheet
         MeshBuilder floor = new() { Gloss = 0.5f }, back = new() { Gloss = 0.25f };
         floor.Quad(new(-Half, ground, Half), new(Half, ground, Half), new(Half, ground, wall), new(-Half, ground, wall), new(0, 1.5f), new(3, 0), 40, 30);
         back.Quad(new(-Half, ground, wall), new(Half, ground, wall), new(Half, ground + 6, wall), new(-Half, ground + 6, wall), new(0, 1), new(3, 0), 40, 14);
-        scene.Still.Add(new(floor.Build(), look.Floor, Matrix4x4.Identity, default));
-        scene.Still.Add(new(back.Build(), look.Wall, Matrix4x4.Identity, default));
+        scene.StaticParts.Add(new(floor.Build(), look.Floor, Matrix4x4.Identity, default));
+        scene.StaticParts.Add(new(back.Build(), look.Wall, Matrix4x4.Identity, default));
     }
 }

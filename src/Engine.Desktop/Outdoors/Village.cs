@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>The valley behind the main menu, late in the evening. The scene file lists its objects.</summary>
 static class Village
 {
-    public static readonly SkyPainting DuskSky = new(
+    public static readonly Skybox DuskSky = new(
         Horizon: new(0.96f, 0.60f, 0.40f), Zenith: new(0.17f, 0.20f, 0.40f), Cloud: new(0.90f, 0.52f, 0.42f), Glow: new(1, 0.62f, 0.28f))
     {
         GlowPlace = new(318, 6),
@@ -26,23 +26,23 @@ static class Village
 
     public static Scene Build()
     {
-        var land = new Land(HeightAt, PathAt, new(Dusk, DuskSky) { GrassColour = new(0.32f, 0.40f, 0.15f) });
-        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky, IsOpenAir = true, Land = land };
+        var terrain = new Terrain(HeightAt, PathAt, new(Dusk, DuskSky) { GrassColour = new(0.32f, 0.40f, 0.15f) });
+        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky, IsOpenAir = true, Terrain = terrain };
         var cells = from z in Enumerable.Range(-12, 15) from x in Enumerable.Range(-9, 19) select new Cell(x, z);
-        foreach (StillPart[] parts in OwnThreads.Make([.. cells], cell => BuildCell(land, cell).ToArray()))
-            scene.Still.AddRange(parts);
-        scene.Still.AddRange(PlantTrees(land));
+        foreach (StaticPart[] parts in DedicatedThreads.Make([.. cells], cell => BuildCell(terrain, cell).ToArray()))
+            scene.StaticParts.AddRange(parts);
+        scene.StaticParts.AddRange(PlantTrees(terrain));
         scene.Particles.Emitters.Add(new(ParticleRecipes.Firefly, new(0, 1, 5)));
         return scene;
     }
 
-    static IEnumerable<StillPart> BuildCell(Land land, Cell cell)
+    static IEnumerable<StaticPart> BuildCell(Terrain terrain, Cell cell)
     {
         bool isNear = cell.row >= -2 && Math.Abs(cell.column) <= 2;
-        foreach (StillPart ground in land.BuildGround(cell, isNear))
+        foreach (StaticPart ground in terrain.BuildGround(cell, isNear))
             yield return ground;
         if (isNear)
-            yield return land.BuildUndergrowth(cell, blades: cell.row >= 0 ? 420 : 220, ferns: 2, flowers: 12);
+            yield return terrain.BuildUndergrowth(cell, blades: cell.row >= 0 ? 420 : 220, ferns: 2, flowers: 12);
     }
 
     static float HeightAt(float x, float z)
@@ -59,7 +59,7 @@ static class Village
     }
 
     /// <summary>Trees on the hills, but not in the valley.</summary>
-    static IEnumerable<StillPart> PlantTrees(Land land)
+    static IEnumerable<StaticPart> PlantTrees(Terrain terrain)
     {
         var random = new Random(11);
         for (int tree = 0; tree < 130; tree++)
@@ -67,7 +67,7 @@ static class Village
             float x = (random.NextSingle() * 2 - 1) * 48, z = 6 - random.NextSingle() * 66, size = 0.9f + 0.8f * random.NextSingle();
             bool isInValley = x > -24 && x < 13 && z > -44;
             if (!isInValley)
-                foreach (StillPart part in land.BuildPine(x, z, size, tree, isNear: z > -14 && Math.Abs(x) < 22))
+                foreach (StaticPart part in terrain.BuildPine(x, z, size, tree, isNear: z > -14 && Math.Abs(x) < 22))
                     yield return part;
         }
     }

@@ -12,7 +12,7 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public bool FollowsEye { get; init; }
 
     /// <summary>True while the emitter has as many particles as if it had always been running.</summary>
-    public bool IsWarm { get; set; }
+    public bool IsPrewarmed { get; set; }
 
     /// <summary>Sets how much of the next particle is already due, from 0 to 1, so that neighbouring emitters don't pulse at the same time.</summary>
     public void Begin(float share) => due = share;

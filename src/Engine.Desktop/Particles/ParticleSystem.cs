@@ -19,11 +19,11 @@ sealed class ParticleSystem
         {
             Vector3 place = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
             bool isNear = Vector3.Distance(place, eye) < EmitWithin;
-            if (isNear && !emitter.IsWarm)
+            if (isNear && !emitter.IsPrewarmed)
                 WarmUp(emitter, place);
             else if (isNear)
                 Emit(emitter.Recipe, place, emitter.Count(seconds));
-            emitter.IsWarm = isNear;
+            emitter.IsPrewarmed = isNear;
         }
 
         for (int i = particles.Count - 1; i >= 0; i--)

@@ -11,7 +11,7 @@ public static class PictureSheet
     public static void Save(string file, IReadOnlyList<(string name, string words)> pictures, int size)
     {
         SetConfigFlags(ConfigFlags.HiddenWindow);
-        WindowOpening.Open(320, 200, "Varnholt");   // fonts need a window
+        WindowCreation.Open(320, 200, "Varnholt");   // fonts need a window
         Font font = LoadFontEx(FontMetrics.FileOf(Typeface.Text), LetterHeight, null, 0);
 
         int width = Width * size / 96, height = Height - 96 + size, columns = Columns * Width / width;

@@ -15,17 +15,17 @@ sealed class Scene
     public DungeonMap? Walls => IsOpenAir ? null : Map;
 
     /// <summary>Only outdoors: what fills the cells that can't be entered.</summary>
-    public Wilds? Wilds { get; init; }
+    public ObstacleType? Obstacles { get; init; }
 
     /// <summary>Only outdoors: the terrain on which everything stands.</summary>
-    public Land? Land { get; init; }
+    public Terrain? Terrain { get; init; }
 
     /// <summary>Drawn behind everything else.</summary>
-    public SkyPainting? Sky { get; init; }
+    public Skybox? Sky { get; init; }
 
     /// <summary>Static geometry, until <see cref="Settle"/> combines it.</summary>
-    public readonly List<StillPart> Still = [];
-    public Setting Setting { get; private set; } = new("", [], [], new(), new());
+    public readonly List<StaticPart> StaticParts = [];
+    public StaticBatches StaticBatches { get; private set; } = new("", [], [], new(), new());
 
     /// <summary>Colour factor for all baked light.</summary>
     public Vector3 LightTone { get; set; } = Vector3.One;
@@ -38,7 +38,7 @@ sealed class Scene
 
     /// <summary>Raises an object by the height of the terrain below it.</summary>
     public Matrix4x4 OnGround(Matrix4x4 place) =>
-        Land == null ? place : place * Matrix4x4.CreateTranslation(0, Land.HeightAt(place.M41, place.M43), 0);
+        Terrain == null ? place : place * Matrix4x4.CreateTranslation(0, Terrain.HeightAt(place.M41, place.M43), 0);
 
     /// <summary>Adds a static object with its lights and particles.</summary>
     public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint, bool isOutside = false)
@@ -46,8 +46,8 @@ sealed class Scene
         var cell = Cell.Under(place.Translation);
         foreach (ModelPart part in model.Parts)
         {
-            var still = new StillPart(part.Mesh, part.Surface, place, cell) { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
-            Still.AddRange(still.SeenAs(part.Shapes));
+            var still = new StaticPart(part.Mesh, part.Surface, place, cell) { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
+            StaticParts.AddRange(still.SeenAs(part.Shapes));
         }
         foreach (var (at, colour, reach) in model.Lights)
             Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
@@ -56,29 +56,29 @@ sealed class Scene
     }
 
     /// <summary>Adds the stone frame of a door in the middle of its cell.</summary>
-    public void AddDoorway(Cell gate, DungeonLook look) => AddFixed(ModelShelf.Find("doorway", look, 0)!,
+    public void AddDoorway(Cell gate, DungeonLook look) => AddFixed(ModelLibrary.Find("doorway", look, 0)!,
         Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Middle), Vector3.One);
 
     /// <param name="name">Name of the baked light in the disk cache.</param>
     public void Settle(string name)
     {
         Sky?.Begin();
-        Setting = new(name, Still, FixedLights, Atmosphere, Map);
-        Still.Clear();
+        StaticBatches = new(name, StaticParts, FixedLights, Atmosphere, Map);
+        StaticParts.Clear();
     }
 
     /// <summary>Only bakes and caches the light, before the player enters the level. Can be called on any thread.</summary>
-    public void LightAhead(string name)
+    public void BakeLight(string name)
     {
-        var setting = new Setting(name, Still, FixedLights, Atmosphere, Map, isSeen: false);
-        Still.Clear();   // frees the meshes, which aren't needed while the light is baked
-        setting.WaitForLight();
+        var staticBatches = new StaticBatches(name, StaticParts, FixedLights, Atmosphere, Map, isSeen: false);
+        StaticParts.Clear();   // frees the meshes, which aren't needed while the light is baked
+        staticBatches.WaitForLight();
     }
 
     List<Light> FixedLights => [.. Lights.Where(light => light.IsFixed)];
 
     /// <summary>Frees the buffers of this level.</summary>
-    public void Unload() => Setting.Dispose();
+    public void Unload() => StaticBatches.Dispose();
 }
 
 /// <summary>A round, soft shadow on the ground.</summary>

@@ -13,10 +13,10 @@ sealed class SceneObject(ModelPart part)
     public Vector3 Tint { get; private set; } = Vector3.One;
     public float Radius => part.Mesh.Bounds.radius;
 
-    /// <summary>Light on its six sides, see <see cref="LightGrid"/>.</summary>
-    public readonly Vector3[] Light = new Vector3[LightGrid.Sides];
+    /// <summary>Light on its six sides, see <see cref="LightProbeGrid"/>.</summary>
+    public readonly Vector3[] Light = new Vector3[LightProbeGrid.Sides];
 
-    public void MoveTo(Matrix4x4 place, LightGrid light, Vector3 tint)
+    public void MoveTo(Matrix4x4 place, LightProbeGrid light, Vector3 tint)
     {
         const float LargestHalf = 0.9f;   // farther out, the light could be that of another room
         Place = place;

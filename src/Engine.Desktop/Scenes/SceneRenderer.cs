@@ -20,20 +20,20 @@ sealed class SceneRenderer
     const float HighestTree = 9;
 
     readonly ShaderProgram still = new("scene"), moving = new("moving"), sky = new("sky");
-    readonly LampFinder lamps = new();
-    readonly CellSight sight = new(), sightOfRooms = new();
-    readonly Thicket thicket = new();
+    readonly LightSelector lamps = new();
+    readonly CellVisibility sight = new(), sightOfRooms = new();
+    readonly OutdoorOcclusion outdoorOcclusion = new();
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
 
-    readonly List<(Setting.Piece piece, float distance)> pieces = [];
+    readonly List<(StaticBatches.Piece piece, float distance)> pieces = [];
     readonly List<(SceneObject item, float distance)> objects = [];
 
     Scene scene = new();
     float farthest, fogDensity;
     bool isIndoors;
     int layers;
-    ViewFrame view;
+    ViewFrustum view;
     Matrix4x4 toPicture;
     (Vector4[] places, Vector3[] colours) halos, lampsInUse;
     ShaderProgram shader;   // one of the three above
@@ -51,29 +51,31 @@ sealed class SceneRenderer
     public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true, int layers = Layers.All, bool hasSky = false)
     {
         (this.scene, this.farthest, this.layers) = (scene, farthest, layers);
-        fogDensity = !hasFog || !Drawn.haze ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
+        fogDensity = !hasFog || !RenderToggles.haze ? 0
+            : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest)
+            : scene.Atmosphere.FogDensity;
         Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // must come before BeginMode3D
         BeginMode3D(scene.Camera);
         Rlgl.DisableColorBlend();   // everything up to the sky is opaque
-        DrawingGuard.Part(this, time, static (self, time) =>
+        RenderGuard.Part(this, time, static (self, time) =>
         {
             self.ChooseWhatIsSeen();
             self.DrawShapes(time);
         });
         if (hasSky && scene.Sky is { } painting)
-            DrawingGuard.Part(painting, this, static (painting, self) => self.Draw(painting));
-        ShaderProgram.Rest();
+            RenderGuard.Part(painting, this, static (painting, self) => self.Draw(painting));
+        ShaderProgram.Disable();
         Rlgl.EnableColorBlend();
-        if (Drawn.shadows)
-            DrawingGuard.Part(this, 0, static (self, _) => self.DrawShadows());
-        if (Drawn.people)
-            DrawingGuard.Part(this, time, static (self, time) => self.DrawFigures(time));
-        if (Drawn.particles)
-            DrawingGuard.Part(scene.Particles, scene.Camera, static (particles, camera) => particles.Draw(camera));
+        if (RenderToggles.shadows)
+            RenderGuard.Part(this, 0, static (self, _) => self.DrawShadows());
+        if (RenderToggles.people)
+            RenderGuard.Part(this, time, static (self, time) => self.DrawFigures(time));
+        if (RenderToggles.particles)
+            RenderGuard.Part(scene.Particles, scene.Camera, static (particles, camera) => particles.Draw(camera));
         EndMode3D();
     }
 
-    void Draw(SkyPainting painting)
+    void Draw(Skybox painting)
     {
         Use(sky);
         painting.Draw(scene.Camera, shader);
@@ -86,7 +88,7 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         ChooseWhatIsSeen();
         EndMode3D();
-        return (pieces.Sum(seen => seen.piece.CornerCount) + objects.Sum(seen => seen.item.Part.ShapeFor(seen.distance).Corners.Length)) / 3;
+        return (pieces.Sum(seen => seen.piece.CornerCount) + objects.Sum(seen => seen.item.Part.ShapeFor(seen.distance).Indices.Length)) / 3;
     }
 
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
@@ -101,18 +103,18 @@ sealed class SceneRenderer
         {
             bare.Set("view", toPicture * Matrix4x4.Transpose(item.Place));
             ShowBacks(item.Part.IsTwoSided);
-            Rlgl.EnableTexture(item.Part.Surface.Relief.Texture.Id);
+            Rlgl.EnableTexture(item.Part.Surface.SurfaceTexture.Texture.Id);
             item.Part.BufferFor(distance).Draw();
         }
         bare.Set("view", toPicture);
         foreach (var (piece, _) in pieces)
         {
             ShowBacks(piece.Example.IsTwoSided);
-            Rlgl.EnableTexture(piece.Surface.Relief.Texture.Id);
+            Rlgl.EnableTexture(piece.Surface.SurfaceTexture.Texture.Id);
             piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
         }
         ShowBacks(false);
-        ShaderProgram.Rest();
+        ShaderProgram.Disable();
         DrawFigures(0);   // with their own shader, because they need skinning in any case
         EndMode3D();
     }
@@ -122,18 +124,18 @@ sealed class SceneRenderer
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection) { Layers = layers };
-        thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Wilds);
+        outdoorOcclusion.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Obstacles);
         Look(sight, scene.Walls);
-        Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null, scene.Wilds);
+        Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null, scene.Obstacles);
         isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.Under(Eye));
 
         pieces.Clear();
-        foreach (Setting.Piece piece in scene.Setting.Pieces)
+        foreach (StaticBatches.Piece piece in scene.StaticBatches.Pieces)
         {
             float distance = Vector3.Distance(piece.Middle, Eye);
             float seemingDistance = Vector3.Distance(piece.Cell.Middle, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
-                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && thicket.Hides(piece.Cell))
+                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && outdoorOcclusion.Hides(piece.Cell))
                 && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 pieces.Add((piece, distance));
         }
@@ -141,19 +143,19 @@ sealed class SceneRenderer
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
-            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius) && !(item.Radius < HighestTree && thicket.Hides(item.Cell))
+            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius) && !(item.Radius < HighestTree && outdoorOcclusion.Hides(item.Cell))
                 && !IsInAnotherRoom(item.Cell))
                 objects.Add((item, Vector3.Distance(item.Middle, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
         float triangles = 0;
         foreach (var (item, distance) in objects)
-            triangles += item.Part.ShapeFor(distance).Corners.Length / 3;
+            triangles += item.Part.ShapeFor(distance).Indices.Length / 3;
         float nearer = Math.Clamp(UsualThings / triangles, NearestCoarse, 1);
         foreach (ref var seen in CollectionsMarshal.AsSpan(objects))
             seen.distance /= nearer;
 
-        void Look(CellSight sight, DungeonMap? map, Wilds? wilds = null) => sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? map : null,
-            Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, wilds);
+        void Look(CellVisibility sight, DungeonMap? map, ObstacleType? obstacleType = null) => sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? map : null,
+            Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, obstacleType);
     }
 
     /// <summary>Outdoors, trees and fences hide little, but the walls of a house hide its inside from outside, and the outside from inside.</summary>
@@ -162,13 +164,13 @@ sealed class SceneRenderer
     void DrawShapes(float time)
     {
         Atmosphere air = scene.Atmosphere;
-        lamps.NextPicture();
+        lamps.NextFrame();
         lamps.Begin(scene, time, air.Lantern, onlyMoving: true);
         halos = lamps.Halos(air.HaloStrength);
 
         Use(moving);
         foreach (var (item, distance) in objects)
-            DrawingGuard.Part(item, (self: this, distance), static (item, args) => args.self.Draw(item, args.distance));
+            RenderGuard.Part(item, (self: this, distance), static (item, args) => args.self.Draw(item, args.distance));
 
         Use(still);
         shader.Set("flickers", Flickers(time));
@@ -201,7 +203,7 @@ sealed class SceneRenderer
         shader.Set("fog", scene.Atmosphere.Fog);
         shader.Set("fogAbove", scene.Atmosphere.FogAbove ?? scene.Atmosphere.Fog);
         shader.Set("fogDensity", fogDensity);
-        shader.Set("haloCount", Drawn.glow ? halos.places.Length : 0);
+        shader.Set("haloCount", RenderToggles.glow ? halos.places.Length : 0);
         shader.Set("haloPlaces", halos.places);
         shader.Set("haloColours", halos.colours);
     }
@@ -227,9 +229,9 @@ sealed class SceneRenderer
         if (surface == surfaceInUse)
             return;
         surfaceInUse = surface;
-        Rlgl.EnableTexture(surface.Relief.Texture.Id);
-        shader.Set("first", new Vector4(surface.Stuff, surface.Gloss));
-        shader.Set("second", new Vector4(surface.SecondStuff, surface.SecondGloss));
+        Rlgl.EnableTexture(surface.SurfaceTexture.Texture.Id);
+        shader.Set("first", new Vector4(surface.LinearColour, surface.Gloss));
+        shader.Set("second", new Vector4(surface.SecondLinearColour, surface.SecondGloss));
         shader.Set("trodden", surface.Trodden);
     }
 
@@ -239,7 +241,7 @@ sealed class SceneRenderer
         if (here == lampsInUse)
             return;
         lampsInUse = here;
-        shader.Set("lightCount", Drawn.lamps ? here.places.Length : 0);
+        shader.Set("lightCount", RenderToggles.lamps ? here.places.Length : 0);
         shader.Set("lightPlaces", here.places);
         shader.Set("lightColours", here.colours);
     }
@@ -255,6 +257,6 @@ sealed class SceneRenderer
     {
         Atmosphere air = scene.Atmosphere;
         lamps.Begin(scene, time, air.Lantern * air.FigureBoost, onlyMoving: false);
-        figures.Draw(scene.Figures, Eye, air, view, thicket, halos, lampsAt);
+        figures.Draw(scene.Figures, Eye, air, view, outdoorOcclusion, halos, lampsAt);
     }
 }

@@ -7,9 +7,9 @@ sealed class EffectView
     const float Reach = 7;
 
     /// <summary>State of one effect, with the fractions of particles that are left over from the last frame.</summary>
-    sealed class Shown(EffectLook look)
+    sealed class Shown(EffectDefinition look)
     {
-        public readonly EffectLook Look = look;
+        public readonly EffectDefinition Look = look;
         public readonly float[] Due = new float[look.Stages.Count];
         public int Starts;
         public float Age;
@@ -33,13 +33,13 @@ sealed class EffectView
         scene.Lights.RemoveAll(light => light.Owner is Effect);
         foreach (Effect effect in effects)
             if (effect.isPlaying)
-                Guard.RunAgain(effect, (self: this, scene), static (effect, args) => args.self.Play(effect, args.scene));
+                ErrorGuard.RunOrLogOnce(effect, (self: this, scene), static (effect, args) => args.self.Play(effect, args.scene));
     }
 
     void Play(Effect effect, Scene scene)
     {
         if (!shown.TryGetValue(effect, out Shown? state) || state.Look.Name != effect.look)
-            shown[effect] = state = new(EffectLook.Get(effect.look));
+            shown[effect] = state = new(EffectDefinition.Get(effect.look));
         if (state.Starts != effect.starts)
         {
             (state.Starts, state.Age) = (effect.starts, 0);
@@ -89,7 +89,7 @@ sealed class EffectView
             SpeedAround = stage.Around,
             Fall = stage.Fall,
             Swirl = stage.Swirl,
-            IsLight = stage.IsLight,
+            IsLight = stage.IsAdditive,
             IsFlat = stage.Sprite == "ripple",
         };
     }
@@ -99,7 +99,7 @@ sealed class EffectView
     /// <summary>Adds the light of an effect: a flash that fades quickly, or a permanent flickering light.</summary>
     static void Shine(Effect effect, Shown state, Scene scene, Vector3 feet)
     {
-        EffectLook look = state.Look;
+        EffectDefinition look = state.Look;
         if (look.LightSeconds <= 0)
             return;
         bool lasts = float.IsInfinity(look.LightSeconds);

@@ -16,7 +16,7 @@ sealed class PlaceBuilder
 
     readonly record struct Thing(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Place, bool IsFurniture);
 
-    readonly PlaceMap map;
+    readonly TileMap map;
     readonly Chamber[] chambers;
     readonly Thing[] things;
     readonly Light[] lamps;
@@ -31,12 +31,12 @@ sealed class PlaceBuilder
     public readonly HashSet<Model> Furniture = [];
 
     /// <param name="all">All components of the level.</param>
-    public PlaceBuilder(PlaceMap map, IReadOnlyCollection<Component> all)
+    public PlaceBuilder(TileMap map, IReadOnlyCollection<Component> all)
     {
         this.map = map;
         Look = Places.LookOf(map.look);
         chambers = [.. all.OfType<Chamber>()];
-        things = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayersThings>() == null)
+        things = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
             .Select(model => new Thing(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
         lamps = [.. all.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ThingView.ToLight(lamp, isFixed: true))];
     }
@@ -44,15 +44,15 @@ sealed class PlaceBuilder
     /// <summary>Call it only once.</summary>
     public PlaceBuilder Build()
     {
-        ModelShelf.Prepare(things.Select(thing => (thing.Name, thing.Variant)), Look);
-        built = [.. from thing in things let model = ModelShelf.Find(thing.Name, Look, thing.Variant) where model != null select (thing, model)];
+        ModelLibrary.Prepare(things.Select(thing => (thing.Name, thing.Variant)), Look);
+        built = [.. from thing in things let model = ModelLibrary.Find(thing.Name, Look, thing.Variant) where model != null select (thing, model)];
         name.Append(map.look).AppendJoin('\n', map.rows);
         plan = Plan();
         Scene = Places.Build(map, plan);
         foreach (var (thing, model) in built)
             if (thing.IsFurniture)
                 Add(thing, model);
-            else if (model.IsShutter)
+            else if (model.IsLightBlocker)
                 AddShutter(Cell.Under(thing.Place.Translation));
         foreach (Light lamp in lamps)
             Add(lamp);
@@ -69,7 +69,7 @@ sealed class PlaceBuilder
     }
 
     /// <summary>Bakes the light before the player enters the level.</summary>
-    public void LightAhead() => Scene.LightAhead(LightName);
+    public void BakeLight() => Scene.BakeLight(LightName);
 
     /// <summary>The map, with all changes that objects make to walls, floor and roof.</summary>
     DungeonMap Plan()
@@ -86,18 +86,18 @@ sealed class PlaceBuilder
         foreach (var (thing, model) in built)
         {
             Vector3 place = thing.Place.Translation;
-            if (model.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
+            if (model.HangsOnWall && place.Y < HighestHook && cells.ReserveWall(place) is { } wall)
             {
                 if (inUse.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
                     name.Append(wall);
                 if (model.OpensWall)
                     cells.Pierce(wall);
                 foreach (var (_, flame) in model.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
-                    cells.Scorch(Vector3.Transform(flame, thing.Place));
+                    cells.AddSoot(Vector3.Transform(flame, thing.Place));
             }
             if (model.OpensRoof)
                 cells.OpenRoof(Cell.Under(place));
-            if (model.IsDryBelow)
+            if (model.HasRoof)
                 cells.KeepDry(Cell.Under(place));
             if (model.FloorHole > 0)
                 cells.OpenFloor(Cell.Under(place), model.FloorHole);
@@ -109,9 +109,9 @@ sealed class PlaceBuilder
     /// <param name="stays">Returns true for other components that don't move it.</param>
     public static bool IsFurniture(Component thing, Func<Component, bool>? stays = null)
     {
-        for (GameObject? at = thing.gameObject; at != null && at.Get<PlaceMap>() == null; at = at.parent)   // the root of the level never moves
+        for (GameObject? at = thing.gameObject; at != null && at.Get<TileMap>() == null; at = at.parent)   // the root of the level never moves
             foreach (Component component in at.Components)
-                if (component is not (Model or PointLight or Volume or IStandsStill) && stays?.Invoke(component) != true)
+                if (component is not (Model or PointLight or Collider or IStaticObject) && stays?.Invoke(component) != true)
                     return false;
         return true;
     }
@@ -138,6 +138,6 @@ sealed class PlaceBuilder
         screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
         Matrix4x4 place = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Middle);
         name.Append(cell);
-        Scene.Still.Add(new(screen.Build(), Surfaces.Plain, place, cell) { IsUnseen = true });
+        Scene.StaticParts.Add(new(screen.Build(), Surfaces.Plain, place, cell) { IsShadowOnly = true });
     }
 }

@@ -6,19 +6,19 @@ sealed class PlaceView
     readonly ThingView things = new();
     readonly EffectView effects = new();
     PlaceBuilder? place;
-    PlaceMap? map;
+    TileMap? map;
 
     public Scene Scene { get; private set; } = new();
 
     /// <summary>Call it whenever objects are added or removed.</summary>
-    public void Follow(PlaceMap? newMap)
+    public void Follow(TileMap? newMap)
     {
-        PlaceMap? before = map;
+        TileMap? before = map;
         bool isOtherLevel = newMap != before && before is LevelMap;
         if (isOtherLevel)
         {
             Leave();
-            Visit.Begin();
+            CacheGeneration.Begin();
         }
         map = newMap;
         List<Figure> figures = All<Figure>(includeInactive: true);
@@ -35,14 +35,14 @@ sealed class PlaceView
         Scene.Figures.Clear();
         Scene.Figures.AddRange(figures.Where(figure => figure.gameObject.isActive));
         if (isOtherLevel)
-            Visit.ForgetEarlier();
+            CacheGeneration.ForgetEarlier();
     }
 
     /// <summary>Starts making the meshes of all figures that have a body. Hidden ones may get theirs later.</summary>
     static void Prepare(IEnumerable<Figure> figures)
     {
         foreach (Figure figure in figures.Where(figure => figure.body != ""))
-            FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
+            FigureCache.Prepare(figure.Body, figure.weapon, FigureDetail.World);
     }
 
     /// <summary>Frees what only this level used.</summary>
@@ -71,7 +71,7 @@ sealed class PlaceView
         things.Clear();
         (place, Scene) = (null, new());
         if (map != null)
-            Guard.RunAgain(map, this, static (map, self) =>
+            ErrorGuard.RunOrLogOnce(map, this, static (map, self) =>
             {
                 self.place = new PlaceBuilder(map, self.All<Component>()).Build().Settle();
                 self.Scene = self.place.Scene;
@@ -80,7 +80,7 @@ sealed class PlaceView
 
     public void Step(float seconds)
     {
-        Scene.Setting.Step(seconds);
+        Scene.StaticBatches.Step(seconds);
         if (map is LevelMap level)
             Scene.LightTone = ToneOf(level.lightColour);
         things.Step(Scene);
@@ -97,5 +97,5 @@ sealed class PlaceView
     }
 
     /// <summary>For pictures that must not depend on the speed of the computer.</summary>
-    public void WaitForLight() => Scene.Setting.WaitForLight();
+    public void WaitForLight() => Scene.StaticBatches.WaitForLight();
 }

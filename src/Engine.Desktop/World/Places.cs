@@ -22,20 +22,20 @@ static class Places
         ["timbered"]    = DungeonLooks.Timbered,
     };
 
-    static readonly Dictionary<string, LandLook> Lands = new()
+    static readonly Dictionary<string, OutdoorLook> Lands = new()
     {
-        ["night forest"]  = LandLooks.NightForest,
-        ["evening garden"] = LandLooks.EveningGarden,
-        ["rainy road"]    = LandLooks.RainyRoad,
-        ["mountain path"] = LandLooks.MountainPath,
-        ["town"]          = LandLooks.Town,
-        ["morning forecourt"] = LandLooks.MorningForecourt,
-        ["last houses"]   = LandLooks.LastHouses,
-        ["daylight wood"] = LandLooks.DaylightWood,
-        ["garden"]        = LandLooks.Garden,
-        ["glass garden"]  = LandLooks.GlassGarden,
-        ["square at night"] = LandLooks.SquareAtNight,
-        ["evening road"]    = LandLooks.EveningRoad,
+        ["night forest"]  = OutdoorLooks.NightForest,
+        ["evening garden"] = OutdoorLooks.EveningGarden,
+        ["rainy road"]    = OutdoorLooks.RainyRoad,
+        ["mountain path"] = OutdoorLooks.MountainPath,
+        ["town"]          = OutdoorLooks.Town,
+        ["morning forecourt"] = OutdoorLooks.MorningForecourt,
+        ["last houses"]   = OutdoorLooks.LastHouses,
+        ["daylight wood"] = OutdoorLooks.DaylightWood,
+        ["garden"]        = OutdoorLooks.Garden,
+        ["glass garden"]  = OutdoorLooks.GlassGarden,
+        ["square at night"] = OutdoorLooks.SquareAtNight,
+        ["evening road"]    = OutdoorLooks.EveningRoad,
     };
 
     /// <summary>Background of the main menu, which has no map.</summary>
@@ -46,22 +46,22 @@ static class Places
     /// <summary>True for levels with walls and a roof.</summary>
     public static bool IsBuilt(string look) => Dungeons.ContainsKey(look);
 
-    public static LandLook? LandOf(string look) => Lands.GetValueOrDefault(look);
+    public static OutdoorLook? LandOf(string look) => Lands.GetValueOrDefault(look);
 
     /// <summary>Look of the walls, which also determines the material of objects.</summary>
     public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
 
-    public static Scene Build(PlaceMap map, DungeonMap plan)
+    public static Scene Build(TileMap map, DungeonMap plan)
     {
         if (map.look == MenuVillage)
             return Village.Build();
         if (LandOf(map.look) is { } land)
-            return new LandMason(plan, land).Build();
+            return new OutdoorBuilder(plan, land).Build();
         if (!Dungeons.ContainsKey(map.look))
             Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Write one of {string.Join(", ", Names)}.");
         DungeonLook look = LookOf(map.look);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
-        scene.Still.AddRange(new DungeonMason(plan, look).Build(plan.OpenCells()));
+        scene.StaticParts.AddRange(new DungeonBuilder(plan, look).Build(plan.OpenCells()));
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
             scene.AddDoorway(gate, look);
         return scene;

@@ -10,11 +10,11 @@ sealed class ThingView
         public readonly Emitter[] Emitters = [.. built.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
         public readonly SoftShadow[] Shadows = [.. built.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
 
-        (int version, Colour tint, LightGrid? light) standsFor = (-1, default, null);
+        (int version, Colour tint, LightProbeGrid? light) standsFor = (-1, default, null);
 
         public void Follow(Model model, Scene scene)
         {
-            LightGrid light = scene.Setting.Light;
+            LightProbeGrid light = scene.StaticBatches.Light;
             var now = (model.transform.version, model.tint, light);
             if (now == standsFor)
                 return;
@@ -42,7 +42,7 @@ sealed class ThingView
             Hide(gone, scene);
         foreach (Model model in models)
             if (!things.ContainsKey(model))
-                Show(model, new(ModelShelf.Find(model, look) ?? new(look, 0), model.gameObject.layer), scene);
+                Show(model, new(ModelLibrary.Find(model, look) ?? new(look, 0), model.gameObject.layer), scene);
 
         scene.Lights.RemoveAll(lamps.Values.Contains);
         lamps.Clear();
@@ -64,7 +64,7 @@ sealed class ThingView
     {
         things[model] = thing;
         foreach (SceneObject item in thing.Objects)
-            item.Part.Surface.Relief.Begin();
+            item.Part.Surface.SurfaceTexture.Begin();
         scene.Objects.AddRange(thing.Objects);
         scene.Lights.AddRange(thing.Lights);
         scene.Particles.Emitters.AddRange(thing.Emitters);

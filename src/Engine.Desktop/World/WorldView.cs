@@ -19,16 +19,16 @@ sealed class WorldView
     {
         Memory.Watch();
         FigurePictures.Work();
-        ModelPictures.Work();
+        ModelThumbnails.RenderNext();
         FollowTree();
-        if (level.Scene.Setting.IsLit && stage.Scene.Setting.IsLit)
-            PlacesAhead.Step();
+        if (level.Scene.StaticBatches.IsLit && stage.Scene.StaticBatches.IsLit)
+            LevelPreloader.Step();
         level.Step(seconds);
         stage.Step(seconds);
     }
 
     /// <summary>Loading progress of the level, from 0 to 1.</summary>
-    public float Progress => followedScene == World.sceneName ? level.Scene.Setting.Progress : 0;
+    public float Progress => followedScene == World.sceneName ? level.Scene.StaticBatches.Progress : 0;
 
     public void WaitForLight()
     {
@@ -70,7 +70,7 @@ sealed class WorldView
     {
         for (int i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { target.isActive: true } spy)
-                DrawingGuard.Before(spy, this, static (spy, self) =>
+                RenderGuard.Before(spy, this, static (spy, self) =>
                 {
                     Texture2D picture = CameraPictures.Begin(spy.target!);
                     self.DrawScene(spy, picture.Width, picture.Height);
@@ -117,14 +117,15 @@ sealed class WorldView
         Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
         Vector3 eye = ToDrawing(camera.transform.position);
         scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
-            camera.isTopDown ? camera.halfHeight * 2 : camera.seenField, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
+            camera.isTopDown ? camera.halfHeight * 2 : camera.verticalFieldOfView,
+            camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
         return scene;
     }
 
     void DrawScene(Camera camera, int width, int height)
     {
         Scene scene = SceneBefore(camera);
-        float darkness = scene.Setting.Darkness;
+        float darkness = scene.StaticBatches.Darkness;
         if (darkness == 1)
         {
             ClearBackground(Color.Black);

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Plays the clips of a figure, or of an object whose parts are its child objects. The game sets
-/// flags, numbers and triggers, and the states of its <see cref="Motions"/> choose the clip.
+/// flags, numbers and triggers, and the states of its <see cref="AnimationSet"/> choose the clip.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -10,9 +10,9 @@ public sealed class Animator : Component
 
     readonly Dictionary<string, float> numbers = [];
     readonly List<string> triggers = [];
-    readonly Glances glances = new();
-    ThingPose? thing;
-    Motions? motions;
+    readonly EyeAnimation eyeAnimation = new();
+    ObjectAnimator? thing;
+    AnimationSet? animationSet;
 
     AnimationState? state;
     Clip? clip, lastClip;
@@ -27,12 +27,12 @@ public sealed class Animator : Component
     public float rate = 1;
 
     /// <summary>Direction of the last hit, in degrees clockwise from the figure's forward direction. The figure leans or falls away from it.</summary>
-    public float struckFrom;
+    public float hitDirection;
 
     /// <summary>Raised for each animation event of the playing clip, such as "step" or the moment when a hit lands.</summary>
-    public event Action<string>? MomentReached;
+    public event Action<string>? EventReached;
 
-    public Motions Motions => motions ??= Motions.Get(motionsName != "" ? motionsName : Get<Figure>()?.Body.Motions
+    public AnimationSet AnimationSet => animationSet ??= AnimationSet.Get(motionsName != "" ? motionsName : Get<Figure>()?.Body.Motions
         ?? throw new InvalidOperationException($"The animator of '{name}' needs a Figure on the same object, or a motionsName."));
 
     /// <summary>Name of the clip that plays or has stopped at its last pose; empty without one.</summary>
@@ -62,7 +62,7 @@ public sealed class Animator : Component
     public void Trigger(string trigger)
     {
         if (ClipFor(trigger) == null)
-            Log.Error($"{name}: no state in {Motions.Name}.txt starts on the trigger '{trigger}'.");
+            Log.Error($"{name}: no state in {AnimationSet.Name}.txt starts on the trigger '{trigger}'.");
         else if (!triggers.Contains(trigger))
             triggers.Add(trigger);
     }
@@ -72,7 +72,7 @@ public sealed class Animator : Component
     {
         if (Find(clipName) is not { } wanted)
         {
-            Log.Error($"{name}: {Motions.Name}.txt has no clip named '{clipName}'.");
+            Log.Error($"{name}: {AnimationSet.Name}.txt has no clip named '{clipName}'.");
             return;
         }
         Begin(wanted, Math.Clamp(from, 0, 1));
@@ -87,7 +87,7 @@ public sealed class Animator : Component
     /// of game time (whatever the <see cref="rate"/>) are over. If the object is removed first, it is never called.
     /// </summary>
     public void Expect(string momentName, Action then, float within = 5) =>
-        Runtime.Current.Animations.Expect(this, momentName, then, within);
+        Runtime.Current.AnimationSystem.Expect(this, momentName, then, within);
 
     // ---- Playback ----
 
@@ -98,8 +98,8 @@ public sealed class Animator : Component
         if (blend < 1)
             lastClip!.AddTo(pose, lastMoment, 1 - blend);
         clip?.AddTo(pose, moment, blend);
-        glances.AddTo(pose);
-        pose.LeansFrom = struckFrom;
+        eyeAnimation.AddTo(pose);
+        pose.LeansFrom = hitDirection;
     }
 
     protected internal override void OnCreated()
@@ -113,10 +113,10 @@ public sealed class Animator : Component
     protected internal override void OnEnabled()
     {
         isOnStage = Stage.Of(this) != null;
-        Runtime.Current.Animations.Add(this);
+        Runtime.Current.AnimationSystem.Add(this);
     }
 
-    protected internal override void OnDisabled() => Runtime.Current.Animations.Remove(this);
+    protected internal override void OnDisabled() => Runtime.Current.AnimationSystem.Remove(this);
 
     internal void Step(float seconds)
     {
@@ -126,7 +126,7 @@ public sealed class Animator : Component
         if (hasNews || triggers.Count > 0)
             Decide();
         Advance(seconds);
-        glances.Step(seconds, Find("blink"));
+        eyeAnimation.Step(seconds, Find("blink"));
         if (clip != null)
             thing?.Show(clip, moment);
     }
@@ -153,7 +153,7 @@ public sealed class Animator : Component
             return;
         if (clip is { Afterwards: { } way, End: ClipEnd.Stays })
         {
-            Change(Motions.Find(way)!);
+            Change(AnimationSet.Find(way)!);
             return;
         }
 
@@ -169,8 +169,8 @@ public sealed class Animator : Component
     {
         get
         {
-            for (int i = nextMoment; i < clip?.Moments.Count; i++)
-                if (Runtime.Current.Animations.IsExpected(this, clip.Moments[i].name))
+            for (int i = nextMoment; i < clip?.Events.Count; i++)
+                if (Runtime.Current.AnimationSystem.IsExpected(this, clip.Events[i].name))
                     return true;
             return false;
         }
@@ -179,7 +179,7 @@ public sealed class Animator : Component
     AnimationState WantedState()
     {
         AnimationState? fallback = null;
-        foreach (AnimationState candidate in Motions.States)
+        foreach (AnimationState candidate in AnimationSet.States)
         {
             foreach (string flag in candidate.Flags)
                 if (IsOn(flag))
@@ -194,20 +194,20 @@ public sealed class Animator : Component
     {
         if (OwnClip(trigger) is { } own)
             return own;
-        foreach (AnimationState candidate in Motions.States)
+        foreach (AnimationState candidate in AnimationSet.States)
             if (candidate.Triggers.Contains(trigger))
                 return Find(candidate.Clip.Name);
         return null;
     }
 
-    Clip? Find(string usual) => OwnClip(usual) ?? Motions.Find(usual);
+    Clip? Find(string usual) => OwnClip(usual) ?? AnimationSet.Find(usual);
 
     /// <summary>The clip that this figure's body uses for a trigger or in place of a usual clip, if it defines one.</summary>
-    Clip? OwnClip(string usual) => Get<Figure>()?.Body.Clips.GetValueOrDefault(usual) is { } own ? Motions.Find(own) : null;
+    Clip? OwnClip(string usual) => Get<Figure>()?.Body.Clips.GetValueOrDefault(usual) is { } own ? AnimationSet.Find(own) : null;
 
     bool IsFlag(string flag)
     {
-        foreach (AnimationState candidate in Motions.States)
+        foreach (AnimationState candidate in AnimationSet.States)
             if (candidate.Flags.Contains(flag))
                 return true;
         return false;
@@ -227,7 +227,7 @@ public sealed class Animator : Component
     {
         (clip, moment) = (next, from);
         nextMoment = 0;
-        while (nextMoment < next.Moments.Count && (from == 1 || next.Moments[nextMoment].time < from))
+        while (nextMoment < next.Events.Count && (from == 1 || next.Events[nextMoment].time < from))
             nextMoment++;
     }
 
@@ -257,12 +257,12 @@ public sealed class Animator : Component
 
     void TellMoments(Clip played)
     {
-        while (clip == played && nextMoment < played.Moments.Count && played.Moments[nextMoment].time <= moment)
+        while (clip == played && nextMoment < played.Events.Count && played.Events[nextMoment].time <= moment)
         {
-            string reached = played.Moments[nextMoment++].name;
-            if (MomentReached is { } listeners)
-                Guard.Run(this, () => listeners(reached));
-            Runtime.Current.Animations.Reached(this, reached);
+            string reached = played.Events[nextMoment++].name;
+            if (EventReached is { } listeners)
+                ErrorGuard.Run(this, () => listeners(reached));
+            Runtime.Current.AnimationSystem.Reached(this, reached);
         }
     }
 }

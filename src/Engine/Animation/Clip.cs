@@ -33,7 +33,7 @@ public sealed class Clip
     public string? Afterwards { get; }
 
     /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
-    public IReadOnlyList<(float time, string name)> Moments => moments;
+    public IReadOnlyList<(float time, string name)> Events => moments;
 
     /// <summary>Numbers of the limbs that this clip moves.</summary>
     public IReadOnlyList<int> Limbs { get; }

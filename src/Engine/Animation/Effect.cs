@@ -23,9 +23,11 @@ public sealed class Effect : Component
     public float age => (float)(GameTime.now - startedAt);
 
     /// <summary>True while new particles appear. Existing ones live on after that.</summary>
-    public bool isEmitting => hasStarted && GameTime.now < stoppedAt && age < EffectLook.Get(look).Seconds;
+    public bool isEmitting => hasStarted && GameTime.now < stoppedAt && age < EffectDefinition.Get(look).Seconds;
 
-    public bool isPlaying => hasStarted && GameTime.now < Math.Min(stoppedAt, startedAt + EffectLook.Get(look).Seconds) + EffectLook.Get(look).FadeSeconds;
+    public bool isPlaying => hasStarted && GameTime.now < Math.Min(stoppedAt, startedAt + Definition.Seconds) + Definition.FadeSeconds;
+
+    EffectDefinition Definition => EffectDefinition.Get(look);
 
     /// <summary>Starts this effect and all effects below it from the beginning.</summary>
     public void Play()

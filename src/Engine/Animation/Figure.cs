@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class Figure : Component
 {
     string? askedFor;
-    FigureBody? found;
+    FigureDefinition? found;
 
     /// <summary>Name of a body in content/art/figures.</summary>
     [BodyName]
@@ -22,16 +22,16 @@ public sealed class Figure : Component
     /// <summary>From 0 (whole) to 1 (gone). The figure burns away from its edges.</summary>
     public float dissolve;
 
-    public FigureBody Body
+    public FigureDefinition Body
     {
         get
         {
             if (askedFor == body)
                 return found!;
             askedFor = body;
-            if (FigureBody.Find(body) == null)
+            if (FigureDefinition.Find(body) == null)
                 Log.Error($"'{name}': there is no body '{body}' in content/art/figures. A default figure is shown instead.");
-            return found = FigureBody.Find(body) ?? FigureBody.Stranger;
+            return found = FigureDefinition.Find(body) ?? FigureDefinition.Stranger;
         }
     }
 

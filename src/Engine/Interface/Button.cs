@@ -7,7 +7,7 @@ public sealed class Button : Component, IPressable, IHoverable
 
     bool isOn = true, hasRepeated;
     double clickedAt = double.MinValue;
-    Routine? repeating;
+    Coroutine? repeating;
 
     /// <summary>The method that a click calls.</summary>
     public Action? click;
@@ -34,20 +34,20 @@ public sealed class Button : Component, IPressable, IHoverable
     public bool isPressable
     {
         get => isOn;
-        set { if (isOn != value) { isOn = value; Runtime.Current.Interface.Changed(Stale.Order); } }
+        set { if (isOn != value) { isOn = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>True if no other widget covers it.</summary>
-    public bool isFree => Runtime.Current.Interface.Keys.IsFree(Get<Widget>()!);
+    public bool isReachable => Runtime.Current.Interface.Keys.IsFree(Get<Widget>()!);
 
     /// <summary>Strength of the hover highlight, from 0 to 1.</summary>
     public float hover { get; private set; }
     public bool isDown { get; private set; }
 
-    [WrittenAs("text"), TextTerm]
+    [SerializedName("text"), TextTerm]
     public string? term { get => Label.term; set => Label.term = value; }
 
-    [FilledByCode]
+    [NotSerialized]
     public string text { get => Label.text; set => Label.text = value; }
 
     /// <summary>Icon on the button, such as "Signs/menu".</summary>
@@ -140,7 +140,7 @@ public sealed class Button : Component, IPressable, IHoverable
         if (isCostly && GameTime.unscaledNow - clickedAt < DoubleClickSeconds)
             return;
         clickedAt = GameTime.unscaledNow;
-        gameObject.parent?.Get<Selection>()?.Choose(this);
+        gameObject.parent?.Get<RadioGroup>()?.Choose(this);
         click?.Invoke();
     }
 
@@ -163,7 +163,7 @@ public sealed class Button : Component, IPressable, IHoverable
 }
 
 /// <summary>Keeps exactly one of its direct child buttons chosen: the last one that was clicked. For tabs and lists.</summary>
-public sealed class Selection : Component
+public sealed class RadioGroup : Component
 {
     public event Action<Button>? Changed;
 

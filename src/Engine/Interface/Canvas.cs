@@ -16,7 +16,7 @@ public sealed class Canvas : Component
     public bool inWorld;
 
     /// <summary>For a canvas in the world: keeps it at least as large as a screen canvas, so that it can be read from far away.</summary>
-    public bool isRead;
+    public bool staysReadable;
 
     const float UnitsInWorld = 200;
     const int BelowAllPanels = 1000;
@@ -34,7 +34,7 @@ public sealed class Canvas : Component
         if (Camera.Main is { } camera && camera.WorldToScreen(transform.position) is { Z: > 0.1f } point)
         {
             float scale = camera.PixelsAUnitAt(point.Z) * transform.worldScale / UnitsInWorld;
-            if (isRead)
+            if (staysReadable)
                 scale = Math.Max(scale, scaleFactor);
             Place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(point.X, point.Y);
         }

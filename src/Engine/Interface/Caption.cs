@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Label of a setting or value. It takes the free width of its row, so that the other widgets end on the right.</summary>
 public sealed class Caption : Component
 {
-    [WrittenAs("text"), TextTerm]
+    [SerializedName("text"), TextTerm]
     public string? term { get => Label.term; set => Label.term = value; }
 
     public Text Label

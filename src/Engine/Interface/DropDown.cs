@@ -91,7 +91,7 @@ public sealed class DropDown : Component, IPressable
 
     void AddRow(GameObject rows, int index)
     {
-        Button button = WidgetKinds.Build("ListRow", rows).Get<Button>()!;
+        Button button = WidgetFactory.Build("ListRow", rows).Get<Button>()!;
         button.Get<Widget>()!.size = new(0, RowHeight);
         button.Label.text = texts[index];
         button.Label.style = "text";

@@ -9,19 +9,19 @@ public sealed class Fader : Component
     public float alpha
     {
         get => opacity;
-        set { if (opacity != value) { opacity = value; Runtime.Current.Interface.Changed(Stale.Order); } }
+        set { if (opacity != value) { opacity = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>If false, the pointer passes through the widget and everything in it.</summary>
     public bool blocksPointer
     {
         get => blocks;
-        set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(Stale.Order); } }
+        set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>True while it fades out: it still blocks the pointer, but ignores input.</summary>
     internal bool isVanishing;
 
-    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
+    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(DirtyLevel.Parts);
     protected internal override void OnDisabled() => isVanishing = false;
 }

@@ -14,7 +14,7 @@ public abstract class Graphic : Component
     public bool takesHits
     {
         get => stopsPointer;
-        set { if (stopsPointer != value) { stopsPointer = value; Runtime.Current.Interface.Changed(Stale.Order); } }
+        set { if (stopsPointer != value) { stopsPointer = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>The text that it shows, including markup.</summary>
@@ -23,7 +23,7 @@ public abstract class Graphic : Component
     /// <summary>True if it blocks the pointer at this point. By default that is its whole rectangle.</summary>
     internal virtual bool StopsAt(Vector2 screenPoint) => Get<Widget>()!.Contains(screenPoint);
 
-    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
+    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(DirtyLevel.Parts);
 }
 
 /// <summary>Background with a border, for panels, buttons and fields. It is painted for each size instead of being stretched.</summary>
@@ -70,25 +70,25 @@ public sealed class Shade : Graphic
 }
 
 /// <summary>A dark overlay with a clear rectangle, which also lets the pointer through.</summary>
-public sealed class Darkness : Graphic
+public sealed class CutoutOverlay : Graphic
 {
     Vector2 lowerLeft, upperRight;
 
-    public Darkness() => takesHits = true;
+    public CutoutOverlay() => takesHits = true;
 
     /// <summary>Width of the soft edge around the clear area, in canvas units.</summary>
     public float softEdge = 30;
 
     /// <summary>Lower left and upper right corner of the clear area, in screen pixels.</summary>
-    [FilledByCode] public Vector2 low { get => lowerLeft; set => Set(ref lowerLeft, value); }
-    [FilledByCode] public Vector2 high { get => upperRight; set => Set(ref upperRight, value); }
+    [NotSerialized] public Vector2 low { get => lowerLeft; set => Set(ref lowerLeft, value); }
+    [NotSerialized] public Vector2 high { get => upperRight; set => Set(ref upperRight, value); }
 
     void Set(ref Vector2 corner, Vector2 value)
     {
         if (corner == value)
             return;
         corner = value;
-        Runtime.Current.Interface.Changed(Stale.Order);
+        Runtime.Current.Interface.Changed(DirtyLevel.Order);
     }
 
     public bool Covers(Vector2 screenPoint) => !new ClipArea(low, high).Contains(screenPoint);
@@ -107,13 +107,13 @@ public sealed class Bar : Graphic
     public string skin = "health";
 
     /// <summary>Text on the bar, such as "152/186".</summary>
-    [FilledByCode]
+    [NotSerialized]
     public string text = "";
 
     internal override string Words => text;
 
     /// <summary>Preview of a gain, as a share of the bar, drawn in green after the value.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public float gain;
 
     /// <summary>End of the part that was just lost, from 0 to 1. It moves towards <see cref="value"/>.</summary>

@@ -15,7 +15,7 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     public bool hasFocus { get; private set; }
 
-    [FilledByCode]
+    [NotSerialized]
     public string text
     {
         get => current;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A widget in drawing order, with the alpha and clipping that it inherits. Everything in a disabled button is dim.</summary>
-public readonly record struct ShownWidget(Widget widget, float alpha, int clip, bool isTouchable, bool isDim, int order);
+public readonly record struct VisibleWidget(Widget widget, float alpha, int clip, bool isTouchable, bool isDim, int order);
 
 /// <summary>A clipping rectangle: its lower left and upper right corner in pixels.</summary>
 public readonly record struct ClipArea(Vector2 low, Vector2 high)
@@ -10,7 +10,7 @@ public readonly record struct ClipArea(Vector2 low, Vector2 high)
 }
 
 /// <summary>The part of the interface that has to be updated. Each value includes those before it.</summary>
-enum Stale
+enum DirtyLevel
 {
     Nothing,
 
@@ -28,10 +28,10 @@ enum Stale
 public sealed class InterfaceLayer
 {
     readonly List<Canvas> canvases = [];
-    internal readonly List<ShownWidget> shown = [];
+    internal readonly List<VisibleWidget> shown = [];
     readonly List<ClipArea> clips = [];
     readonly Tooltip tooltip;
-    Stale stale = Stale.Parts;
+    DirtyLevel dirtyLevel = DirtyLevel.Parts;
     bool isLayingOut, hasLifted;
     Vector2 screenSize;
     string language = "";
@@ -48,16 +48,16 @@ public sealed class InterfaceLayer
     internal KeyInput Keys { get; }
 
     /// <summary>The widgets in drawing order; the topmost is the last.</summary>
-    public IReadOnlyList<ShownWidget> Shown { get { Layout(); return shown; } }
+    public IReadOnlyList<VisibleWidget> Shown { get { Layout(); return shown; } }
     public IReadOnlyList<ClipArea> Clips => clips;
 
     /// <summary>Changes whenever widgets appear, disappear, move or fade.</summary>
     public int Version { get; private set; }
 
-    internal void Changed(Stale what)
+    internal void Changed(DirtyLevel what)
     {
-        if (what > stale)
-            stale = what;
+        if (what > dirtyLevel)
+            dirtyLevel = what;
     }
 
     internal void Add(Canvas canvas)
@@ -65,13 +65,13 @@ public sealed class InterfaceLayer
         if (canvas.Get<Widget>() == null)
             canvas.gameObject.Add(new Widget());
         canvases.Insert(canvases.TakeWhile(other => other.Order <= canvas.Order).Count(), canvas);
-        Changed(Stale.Parts);
+        Changed(DirtyLevel.Parts);
     }
 
     internal void Remove(Canvas canvas)
     {
         canvases.Remove(canvas);
-        Changed(Stale.Parts);
+        Changed(DirtyLevel.Parts);
     }
 
     /// <summary>Updates all sizes and positions at once.</summary>
@@ -80,19 +80,19 @@ public sealed class InterfaceLayer
         if (isLayingOut)
             return;
         if (treeVersion != Runtime.Current.Tree.version)
-            Changed(Stale.Parts);
+            Changed(DirtyLevel.Parts);
         else if (screenSize != Screen.size || !ReferenceEquals(language, Texts.language))
-            Changed(Stale.Places);
+            Changed(DirtyLevel.Places);
         foreach (Canvas canvas in canvases)
             if (canvas.inWorld && canvas.FollowWorld())
-                Changed(Stale.Places);
-        if (stale == Stale.Nothing)
+                Changed(DirtyLevel.Places);
+        if (dirtyLevel == DirtyLevel.Nothing)
             return;
 
         isLayingOut = true;
         try
         {
-            LayOut(stale);
+            LayOut(dirtyLevel);
         }
         finally
         {
@@ -100,11 +100,11 @@ public sealed class InterfaceLayer
         }
     }
 
-    void LayOut(Stale what)
+    void LayOut(DirtyLevel what)
     {
-        (stale, treeVersion, screenSize, language) = (Stale.Nothing, Runtime.Current.Tree.version, Screen.size, Texts.language);
+        (dirtyLevel, treeVersion, screenSize, language) = (DirtyLevel.Nothing, Runtime.Current.Tree.version, Screen.size, Texts.language);
         Version++;
-        if (what == Stale.Parts)
+        if (what == DirtyLevel.Parts)
             Pointer.Forget(item => !item.isActive);
         shown.Clear();
         clips.Clear();
@@ -112,22 +112,22 @@ public sealed class InterfaceLayer
         foreach (Canvas canvas in canvases)
         {
             Widget root = canvas.Get<Widget>()!;
-            if (what == Stale.Parts)
+            if (what == DirtyLevel.Parts)
                 root.parts.Gather(root);
             if (canvas is { inWorld: true, Place: null })
                 continue;
-            if (what >= Stale.Places)
-                Guard.RunAgain(root, canvas, Layouter.Arrange);
+            if (what >= DirtyLevel.Places)
+                ErrorGuard.RunOrLogOnce(root, canvas, LayoutEngine.Arrange);
             Collect(root, new(root, 1, -1, !canvas.inWorld, false, canvas.Order * 100000));
         }
         if (hasLifted)
             PutInOrder();
     }
 
-    void Collect(Widget widget, ShownWidget within)
+    void Collect(Widget widget, VisibleWidget within)
     {
         WidgetParts parts = widget.parts;
-        ShownWidget entry = within with { widget = widget, order = within.order + widget.drawOrder,
+        VisibleWidget entry = within with { widget = widget, order = within.order + widget.drawOrder,
             isDim = within.isDim || parts.button is { isPressable: false } };
         if (parts.fader is { } fader)
             entry = entry with { alpha = entry.alpha * Math.Clamp(fader.alpha, 0, 1), isTouchable = entry.isTouchable && fader.blocksPointer };
@@ -142,7 +142,7 @@ public sealed class InterfaceLayer
     /// <summary>Sorts widgets by <see cref="Widget.drawOrder"/>. Equal values stay in the order of the tree.</summary>
     void PutInOrder()
     {
-        ShownWidget[] ordered = [.. shown.OrderBy(entry => entry.order)];
+        VisibleWidget[] ordered = [.. shown.OrderBy(entry => entry.order)];
         shown.Clear();
         shown.AddRange(ordered);
     }
@@ -164,7 +164,7 @@ public sealed class InterfaceLayer
         Layout();
         for (int i = shown.Count - 1; i >= 0; i--)
         {
-            ShownWidget entry = shown[i];
+            VisibleWidget entry = shown[i];
             if (entry.isTouchable && entry.widget.parts.TakesHitAt(point)
                 && (entry.clip < 0 || clips[entry.clip].Contains(point)))
                 return entry.widget;
@@ -175,7 +175,7 @@ public sealed class InterfaceLayer
     internal void ProcessInput()
     {
         Pointer.Process(Keys);
-        Guard.RunAgain(tooltip, this, static (tooltip, _) => tooltip.Step());
+        ErrorGuard.RunOrLogOnce(tooltip, this, static (tooltip, _) => tooltip.Step());
     }
 
     internal void Forget(HashSet<GameObject> gone) => Pointer.Forget(gone.Contains);

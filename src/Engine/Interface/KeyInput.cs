@@ -86,7 +86,7 @@ sealed class KeyInput(InterfaceLayer layer)
     /// <summary>Pressable widgets that the pointer could reach; the topmost is the last.</summary>
     IEnumerable<Component> Reachable(Predicate<Component> which)
     {
-        foreach (ShownWidget shown in layer.Shown.ToArray())
+        foreach (VisibleWidget shown in layer.Shown.ToArray())
             foreach (Component component in shown.widget.gameObject.Components)
                 if (component is IPressable && which(component) && shown.isTouchable && IsFree(shown.widget))
                     yield return component;

@@ -38,8 +38,8 @@ public sealed class LayoutGroup : Component
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Runtime.Current.Interface.Changed(Stale.Places);
+        Runtime.Current.Interface.Changed(DirtyLevel.Places);
     }
 
-    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
+    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(DirtyLevel.Parts);
 }

@@ -12,10 +12,10 @@ public sealed class MapView : Graphic
     public float halfHeight = 35;
 
     /// <summary>Position in the world at the centre of the map, x and z.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public Vector2 centre;
 
     /// <summary>Direction that is up on the map, as yaw in degrees; 0 is north.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public float yaw;
 }

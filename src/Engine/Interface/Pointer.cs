@@ -33,8 +33,9 @@ public static class Pointer
     /// <summary>Notches of the mouse wheel in this frame; positive is up.</summary>
     public static float wheel => Input.wheel;
 
-    internal static void TellPressed(Vector2 point) => Guard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
-    internal static void TellSwiped(Vector2 way, bool startedOverInterface) => Guard.Run("Pointer.Swiped", () => Swiped?.Invoke(way, startedOverInterface));
+    internal static void TellPressed(Vector2 point) => ErrorGuard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
+    internal static void TellSwiped(Vector2 way, bool startedOverInterface) =>
+        ErrorGuard.Run("Pointer.Swiped", () => Swiped?.Invoke(way, startedOverInterface));
 }
 
 /// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>
@@ -77,7 +78,7 @@ sealed class PointerInput(InterfaceLayer layer)
             waiting.Clear();
         }
         foreach (InputEvent input in now)
-            Guard.RunAgain(this, (input, keys), static (pointer, args) => pointer.Process(args.input, args.keys));
+            ErrorGuard.RunOrLogOnce(this, (input, keys), static (pointer, args) => pointer.Process(args.input, args.keys));
         now.Clear();
         if (hoverVersion != layer.Version)
             Hover();
@@ -118,13 +119,13 @@ sealed class PointerInput(InterfaceLayer layer)
         if (target.Exists() && target.isActive)
             foreach (Component component in target.Components.ToArray())
                 if (component is T taker && component.Exists())
-                    Guard.Run(component, () => call(taker));
+                    ErrorGuard.Run(component, () => call(taker));
     }
 
     static void Call(Component? target, Action<Component> call)
     {
         if (target.Exists() && target.gameObject.isActive)
-            Guard.Run(target, () => call(target));
+            ErrorGuard.Run(target, () => call(target));
     }
 
     void MoveTo(Vector2 point)
@@ -207,19 +208,19 @@ sealed class PointerInput(InterfaceLayer layer)
         if (Camera.Main is not { } camera)
             return null;
         var (from, direction) = camera.ScreenToRay(point);
-        return Runtime.Current.Space.Ray(from, direction, Sight, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
+        return Runtime.Current.Space.Raycast(from, direction, Sight, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
     }
 
     /// <summary>Calls the object or its nearest parent that reacts to the pointer: a tap on a door's handle is a tap on the door.</summary>
     static void CallWorld(GameObject? thing, Action<Component> call)
     {
-        while (thing.Exists() && !thing.Components.Any(component => StepsOf.Kind(component.GetType()).World))
+        while (thing.Exists() && !thing.Components.Any(component => ComponentCallbacks.Kind(component.GetType()).World))
             thing = thing.parent;
         if (!thing.Exists() || !thing.isActive)
             return;
         foreach (Component component in thing.Components.ToArray())
             if (component.isEnabled)
-                Guard.Run(component, () => call(component));
+                ErrorGuard.Run(component, () => call(component));
     }
 
     void Scroll(float notches)

@@ -12,14 +12,14 @@ public static class Screen
     public static float density = 96;
 
     /// <summary>Aspect ratio for which scenes and screens are designed.</summary>
-    public const float UsualShape = 16 / 9f;
+    public const float ReferenceAspect = 16 / 9f;
 
     /// <summary>Size of the part that the game draws into, in a window of this size. It is centred, with black bars around it.</summary>
     public static Vector2 AreaIn(Vector2 window)
     {
         if (Camera.Main is not { } camera || !camera.isFramed && Stage.Of(camera) == null)
             return window;
-        return Vector2.Min(window, new(MathF.Ceiling(window.Y * UsualShape), MathF.Ceiling(window.X / UsualShape)));
+        return Vector2.Min(window, new(MathF.Ceiling(window.Y * ReferenceAspect), MathF.Ceiling(window.X / ReferenceAspect)));
     }
 
     // ---- Graphics settings ----

@@ -30,7 +30,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     float Along(Vector2 size) => isHorizontal ? size.X : size.Y;
 
     /// <summary>How far the content is scrolled, in canvas units.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public float offset
     {
         get => Content is not { } inner ? 0 : isHorizontal ? -inner.position.X : inner.position.Y;
@@ -44,7 +44,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     }
 
     /// <summary>Scroll position: 0 is the beginning, 1 the end.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public float position
     {
         get => overflow == 0 ? 0 : Math.Clamp(offset / overflow, 0, 1);

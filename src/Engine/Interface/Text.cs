@@ -15,14 +15,14 @@ public sealed class Text : Graphic
     (TextLayout layout, string text, float width, float height, TextStyle style, bool isOneLine) current, previous;
 
     /// <summary>Text set by code. Scene files set a <see cref="term"/> instead, which follows the language.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public string text
     {
         get => knownTerm == null ? words : Texts.Get(knownTerm);
         set { knownTerm = null; Set(ref words, value ?? ""); }
     }
 
-    [WrittenAs("text"), TextTerm]
+    [SerializedName("text"), TextTerm]
     public string? term { get => knownTerm; set => Set(ref knownTerm, value); }
 
     [TextStyleName]
@@ -96,6 +96,6 @@ public sealed class Text : Graphic
             return;
         field = value;
         if (gameObject?.Get<Widget>() is { fit: not Fit.None })
-            Runtime.Current.Interface.Changed(Stale.Places);
+            Runtime.Current.Interface.Changed(DirtyLevel.Places);
     }
 }

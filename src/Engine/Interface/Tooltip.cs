@@ -47,7 +47,7 @@ sealed class Tooltip(InterfaceLayer layer)
     {
         var screen = new GameObject("TooltipLayer");
         screen.Add(new Canvas { layer = OverEverything });
-        plate = WidgetKinds.Build("Box", screen);
+        plate = WidgetFactory.Build("Box", screen);
         Widget frame = plate.Get<Widget>()!;
         (frame.fit, frame.anchor) = (Fit.Both, Anchor.BottomLeft);
         plate.Add(new Plate { skin = "tooltip", takesHits = false });

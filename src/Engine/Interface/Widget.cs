@@ -34,7 +34,7 @@ public sealed class Widget : Component
     public Vector2 pivot { get => pivotPoint; set => Set(ref pivotPoint, value); }
 
     /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the place that the group assigns.</summary>
-    [WrittenAs("at")]
+    [SerializedName("at")]
     public Vector2 position { get => place; set => Set(ref place, value); }
     public Vector2 size { get => extent; set => Set(ref extent, value); }
     public Vector2 scale { get => zoom; set => Set(ref zoom, value); }
@@ -66,7 +66,7 @@ public sealed class Widget : Component
     public bool explainsAbove;
 
     /// <summary>Tooltip text set by code, for example with names and numbers.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public string tooltipText = "";
 
     /// <summary>Sets both anchors and the pivot.</summary>
@@ -106,7 +106,7 @@ public sealed class Widget : Component
     public Vector2 currentSize { get { Runtime.Current.Interface.Layout(); return laidOutSize; } }
 
     /// <summary>Its pivot on the screen, in pixels from the lower left corner. Setting it moves the widget there.</summary>
-    [FilledByCode]
+    [NotSerialized]
     public Vector2 screenPosition
     {
         get { Runtime.Current.Interface.Layout(); return toScreen.Translation; }
@@ -140,7 +140,7 @@ public sealed class Widget : Component
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Runtime.Current.Interface.Changed(Stale.Places);
+        Runtime.Current.Interface.Changed(DirtyLevel.Places);
     }
 }
 

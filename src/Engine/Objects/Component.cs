@@ -43,15 +43,15 @@ public abstract class Component : Removable
     protected internal virtual void OnWorldTap() { }
 
     /// <summary>True if it reacts to the pointer in the 3D world.</summary>
-    public bool reactsToPointer => StepsOf.Kind(GetType()).World;
+    public bool reactsToPointer => ComponentCallbacks.Kind(GetType()).World;
 
     public T? Get<T>() where T : class => gameObject.Get<T>();
 
     /// <summary>Starts a coroutine. Its first part runs within this call, the rest after each wait that it yields.</summary>
-    public Routine StartRoutine(IEnumerator<Wait?> steps) => Runtime.Current.Routines.Start(this, steps);
+    public Coroutine StartRoutine(IEnumerator<Wait?> steps) => Runtime.Current.CoroutineScheduler.Start(this, steps);
 
     /// <summary>Stops all routines that were started on this object.</summary>
-    public void StopRoutines() => Runtime.Current.Routines.StopAll(gameObject);
+    public void StopRoutines() => Runtime.Current.CoroutineScheduler.StopAll(gameObject);
 
     /// <summary>Calls a method after a delay in seconds of game time. <see cref="CancelCalls(string)"/> cancels it by name.</summary>
     public void CallLater(Action method, float delay) => Runtime.Current.TimedCalls.Add(this, method, delay, null);
@@ -65,16 +65,16 @@ public abstract class Component : Removable
 }
 
 /// <summary>Frame and pointer methods that a component type overrides, so that empty ones are never called.</summary>
-sealed class StepsOf
+sealed class ComponentCallbacks
 {
-    static readonly Dictionary<Type, StepsOf> known = [];
+    static readonly Dictionary<Type, ComponentCallbacks> known = [];
 
     public readonly bool Frame, LateFrame;
 
     /// <summary>True if the type reacts to the pointer in the 3D world.</summary>
     public readonly bool World;
 
-    StepsOf(Type type)
+    ComponentCallbacks(Type type)
     {
         Frame = Overrides(type, nameof(Component.OnFrame));
         LateFrame = Overrides(type, nameof(Component.OnLateFrame));
@@ -86,10 +86,10 @@ sealed class StepsOf
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes)!
             .DeclaringType != typeof(Component);
 
-    public static StepsOf Kind(Type type)
+    public static ComponentCallbacks Kind(Type type)
     {
         if (!known.TryGetValue(type, out var steps))
-            known[type] = steps = new StepsOf(type);
+            known[type] = steps = new ComponentCallbacks(type);
         return steps;
     }
 }

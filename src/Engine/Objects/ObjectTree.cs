@@ -4,8 +4,8 @@ namespace Engine;
 public sealed class ObjectTree
 {
     internal readonly List<GameObject> roots = [];
-    readonly StepList frameSteps = new(component => component.OnFrame());
-    readonly StepList lateSteps = new(component => component.OnLateFrame());
+    readonly UpdateList frameSteps = new(component => component.OnFrame());
+    readonly UpdateList lateSteps = new(component => component.OnLateFrame());
     readonly List<Component> waitingForFirstFrame = [];
     readonly List<(GameObject item, double due)> removals = [];
     long nextSerial;
@@ -103,13 +103,13 @@ public sealed class ObjectTree
         {
             component.isCreated = true;
             component.serial = nextSerial++;
-            Guard.Run(component, component.OnCreated);
+            ErrorGuard.Run(component, component.OnCreated);
             if (component.isRemoved || !component.gameObject.isActive)
                 return;
         }
 
         component.isEnabled = true;
-        Guard.Run(component, component.OnEnabled);
+        ErrorGuard.Run(component, component.OnEnabled);
         if (!component.isStarted)
             waitingForFirstFrame.Add(component);
         else
@@ -118,7 +118,7 @@ public sealed class ObjectTree
 
     void JoinFrames(Component component)
     {
-        StepsOf steps = StepsOf.Kind(component.GetType());
+        ComponentCallbacks steps = ComponentCallbacks.Kind(component.GetType());
         if (steps.Frame)
             frameSteps.Add(component);
         if (steps.LateFrame)
@@ -138,7 +138,7 @@ public sealed class ObjectTree
                 if (!component.isEnabled || component.isStarted)
                     continue;
                 component.isStarted = true;
-                Guard.Run(component, component.OnFirstFrame);
+                ErrorGuard.Run(component, component.OnFirstFrame);
                 if (component.isEnabled)
                     JoinFrames(component);
             }
@@ -188,7 +188,7 @@ public sealed class ObjectTree
         frameSteps.Remove(component);
         lateSteps.Remove(component);
         waitingForFirstFrame.Remove(component);
-        Guard.Run(component, component.OnDisabled);
+        ErrorGuard.Run(component, component.OnDisabled);
     }
 
     internal void SetParent(GameObject item, GameObject? newParent, bool keepWorldPlace)
@@ -241,8 +241,8 @@ public sealed class ObjectTree
             {
                 Disable(component);
                 if (component.isCreated)
-                    Guard.Run(component, component.OnRemoved);
-                SingleInstance.Forget(component);
+                    ErrorGuard.Run(component, component.OnRemoved);
+                Singleton.Forget(component);
             }
 
         Runtime.Current.Forget(gone);

@@ -9,7 +9,7 @@ public sealed class Transform(GameObject gameObject)
     Vector3 place, turn, size = Vector3.One;
     Matrix4x4 world = Matrix4x4.Identity;
     bool isCurrent;
-    internal readonly List<Volume> volumes = [];
+    internal readonly List<Collider> colliders = [];
 
     public GameObject gameObject { get; } = gameObject;
 
@@ -88,8 +88,8 @@ public sealed class Transform(GameObject gameObject)
     {
         isCurrent = false;
         version++;
-        foreach (Volume volume in volumes)
-            Runtime.Current.Space.Moved(volume);
+        foreach (Collider collider in colliders)
+            Runtime.Current.Space.Moved(collider);
         foreach (GameObject child in gameObject.ChildList)
             child.transform.Changed();
     }

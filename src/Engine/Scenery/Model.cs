@@ -16,10 +16,10 @@ public sealed class Model : Component
 }
 
 /// <summary>Marks the parent of objects that players place themselves. Walls, roofs and baked light of the scene ignore them.</summary>
-public sealed class PlayersThings : Component;
+public sealed class PlayerPlacedObjects : Component;
 
 /// <summary>Marks a component that never moves, changes or hides its object, so that the object's light can be baked.</summary>
-public interface IStandsStill;
+public interface IStaticObject;
 
 /// <summary>A light without a model. Walls block it. Warm colours flicker like fire.</summary>
 public sealed class PointLight : Component

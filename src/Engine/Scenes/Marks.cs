@@ -2,36 +2,36 @@ namespace Engine;
 
 /// <summary>Marks a field that names something outside the scene file, so that <c>./play --check</c> reports a misspelt name with file and line.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public abstract class NameMark(string kind) : Attribute
+public abstract class NameReferenceAttribute(string kind) : Attribute
 {
     /// <summary>Kind of name, for messages: "item", "text".</summary>
     public readonly string Kind = kind;
 }
 
-public sealed class TextTermAttribute() : NameMark("text");
-public sealed class PictureNameAttribute() : NameMark("picture");
-public sealed class SkinNameAttribute() : NameMark("skin");
-public sealed class TextStyleNameAttribute() : NameMark("style");
-public sealed class SoundNameAttribute() : NameMark("sound");
-public sealed class SceneNameAttribute() : NameMark("scene");
-public sealed class LookNameAttribute() : NameMark("look");
-public sealed class ModelNameAttribute() : NameMark("model");
-public sealed class BodyNameAttribute() : NameMark("body");
-public sealed class EffectNameAttribute() : NameMark("effect");
-public sealed class ItemIdAttribute() : NameMark("item");
+public sealed class TextTermAttribute() : NameReferenceAttribute("text");
+public sealed class PictureNameAttribute() : NameReferenceAttribute("picture");
+public sealed class SkinNameAttribute() : NameReferenceAttribute("skin");
+public sealed class TextStyleNameAttribute() : NameReferenceAttribute("style");
+public sealed class SoundNameAttribute() : NameReferenceAttribute("sound");
+public sealed class SceneNameAttribute() : NameReferenceAttribute("scene");
+public sealed class LookNameAttribute() : NameReferenceAttribute("look");
+public sealed class ModelNameAttribute() : NameReferenceAttribute("model");
+public sealed class BodyNameAttribute() : NameReferenceAttribute("body");
+public sealed class EffectNameAttribute() : NameReferenceAttribute("effect");
+public sealed class ItemIdAttribute() : NameReferenceAttribute("item");
 
 /// <summary>Names of keys, separated by spaces.</summary>
-public sealed class KeyNamesAttribute() : NameMark("keys");
+public sealed class KeyNamesAttribute() : NameReferenceAttribute("keys");
 
 /// <summary>A flag or trigger that starts a clip.</summary>
-public sealed class MotionWordAttribute() : NameMark("motion");
+public sealed class MotionWordAttribute() : NameReferenceAttribute("motion");
 
 /// <summary>
 /// For a list of plain records. Each child element of this name adds a record, which may contain such lists
-/// itself. <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads <c>&lt;Loot item="110" amount="2"/&gt;</c>.
+/// itself. <c>[ListElement("Loot")] List&lt;LootElement&gt; loot</c> reads <c>&lt;Loot item="110" amount="2"/&gt;</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class RowsAttribute(string element) : Attribute
+public sealed class ListElementAttribute(string element) : Attribute
 {
     public readonly string Element = element;
 }
@@ -42,11 +42,11 @@ public sealed class InlineAttribute : Attribute;
 
 /// <summary>A field that code fills while the game runs; scene files leave it alone.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class FilledByCodeAttribute : Attribute;
+public sealed class NotSerializedAttribute : Attribute;
 
 /// <summary>The name that scene files use for this member, where code needs another one.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class WrittenAsAttribute(string name) : Attribute
+public sealed class SerializedNameAttribute(string name) : Attribute
 {
     public readonly string Name = name;
 }

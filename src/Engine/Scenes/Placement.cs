@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>For components between two walls, such as a door. If the scene file sets no yaw, the object faces along the passage.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class FillsPassageAttribute : Attribute;
+public sealed class AlignsToCorridorAttribute : Attribute;
 
 /// <summary>
 /// Places an object in the 3D world by the attributes in its scene file: <c>at="4 1"</c> is a cell of the map,
@@ -23,7 +23,7 @@ static class Placement
     /// <param name="item">The object to place.</param>
     /// <param name="written">Finds an attribute by name: on the element itself, or on the template that it copies.</param>
     public static void Apply(
-        GameObject item, Func<string, XAttribute?> written, PlaceMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
+        GameObject item, Func<string, XAttribute?> written, TileMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
     {
         if (item.Get<Widget>() != null)
             return;
@@ -38,7 +38,7 @@ static class Placement
             place = cell.Centre;
             if (map != null && !map.IsOpen(cell))
                 problem(at, $"at=\"{at.Value}\": this cell of the map is solid.");
-            if (map != null && item.Components.Any(component => component.GetType().IsDefined(typeof(FillsPassageAttribute))))
+            if (map != null && item.Components.Any(component => component.GetType().IsDefined(typeof(AlignsToCorridorAttribute))))
                 yaw = map.IsOpen(cell + Cell.North) || map.IsOpen(cell + Cell.South) ? 0 : 90;
         }
         if (written("wall") is { } wall)

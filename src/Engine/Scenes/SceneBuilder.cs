@@ -54,7 +54,7 @@ public sealed class SceneBuilder
     public List<GameObject> Build(string scene)
     {
         string file = FileOf(scene);
-        var piece = new ScenePiece(this, file);
+        var piece = new SceneFileBuilder(this, file);
         List<GameObject> objects = piece.All(content.Xml(file));
         piece.Links.Connect(objects);
         piece.Links.ReportMissing();
@@ -65,7 +65,7 @@ public sealed class SceneBuilder
     public List<GameObject> BuildPlace(string scene)
     {
         string file = FileOf(scene);
-        return new ScenePiece(this, file) { hasScreens = false }.All(content.Xml(file));
+        return new SceneFileBuilder(this, file) { hasScreens = false }.All(content.Xml(file));
     }
 
     // ---- Templates ----
@@ -88,7 +88,7 @@ public sealed class SceneBuilder
     /// <summary>Builds every scene and template once, only to find errors.</summary>
     public void CheckAll()
     {
-        foreach (Type kind in ElementKinds.Components)
+        foreach (Type kind in ElementRegistry.Components)
             CheckDefaults(kind);
         foreach (string name in SceneNames.CountBy(name => name).Concat(TemplateNames.CountBy(name => name)).Where(pair => pair.Value > 1).Select(pair => pair.Key))
             Problems.Add($"content: two files are called '{name}.xml'. Rename one of them.");
@@ -104,7 +104,7 @@ public sealed class SceneBuilder
     void CheckDefaults(Type kind)
     {
         object component = Activator.CreateInstance(kind)!;
-        foreach (FieldWriter.Field field in FieldWriter.For(kind).Fields.Values)
+        foreach (FieldBinder.Field field in FieldBinder.For(kind).Fields.Values)
             if (field is { Mark: { } mark, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
                 && Names.TryGetValue(mark.Kind, out var lookUp) && lookUp(name) is { } wrong)
                 Problems.Add($"{kind.Name}.{field.Name} = \"{name}\": {wrong}");

@@ -13,7 +13,7 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     /// <summary>Creates a copy. It is active, and its OnCreated has run when this returns.</summary>
     public GameObject Copy(GameObject? parent = null, Vector3? position = null)
     {
-        var piece = new ScenePiece(builder, file, neighbours);
+        var piece = new SceneFileBuilder(builder, file, neighbours);
         GameObject copy = piece.Object(element);
         piece.Links.Connect([copy], below: parent);
         piece.Links.ReportMissing();
@@ -27,7 +27,7 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     /// <summary>Builds it only to find errors. Templates that code copies must be complete; for others, the including file may add the rest.</summary>
     internal void Check(bool isCopiedByCode = false)
     {
-        var piece = new ScenePiece(builder, file, neighbours);
+        var piece = new SceneFileBuilder(builder, file, neighbours);
         piece.Links.Connect(piece.All(element));
         if (isCopiedByCode)
             piece.Links.ReportMissing(withHandlers: false);

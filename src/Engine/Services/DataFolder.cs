@@ -40,7 +40,7 @@ public sealed class DataFolder(string root)
     public void Delete(string name) => File.Delete(PathOf(name));
 
     /// <summary>The reason why the folder can't be written to, or null if it can. Existing files can still be read.</summary>
-    public string? FindObstacle()
+    public string? FindWriteError()
     {
         try
         {
@@ -55,16 +55,16 @@ public sealed class DataFolder(string root)
     }
 
     /// <summary>Free disk space in bytes that is reserved for saves.</summary>
-    public long RoomForSaves { get; init; } = 64 << 20;
+    public long ReservedBytes { get; init; } = 64 << 20;
 
     /// <summary>True if there is more free space than that. Caches are written only then.</summary>
-    public bool HasRoomToSpare
+    public bool HasFreeSpace
     {
         get
         {
             try
             {
-                return new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace > RoomForSaves;
+                return new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace > ReservedBytes;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
             {

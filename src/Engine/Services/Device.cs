@@ -6,7 +6,7 @@ public static class Device
     const string IdKey = "device";
 
     /// <summary>Opens links and folders. Without a window they are only recorded.</summary>
-    public static IDesktop Desktop { get; set; } = new SilentDesktop();
+    public static ISystemShell Desktop { get; set; } = new SilentShell();
 
     public static string Version => typeof(Device).Assembly.GetName().Version!.ToString(2);
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
@@ -45,13 +45,13 @@ public static class Device
 }
 
 /// <summary>Opens pages and folders with the operating system, or records them for a test.</summary>
-public interface IDesktop
+public interface ISystemShell
 {
     bool Open(string target);
     string Clipboard { get; set; }
 }
 
-public sealed class SilentDesktop : IDesktop
+public sealed class SilentShell : ISystemShell
 {
     public readonly List<string> Opened = [];
     public string Clipboard { get; set; } = "";

@@ -16,14 +16,14 @@ public static class GameRandom
     public static T Pick<T>(IReadOnlyList<T> list) => shared.Pick(list);
 
     /// <summary>Uses a seed of its own within a <c>using</c> block. Afterwards the shared sequence continues where it was.</summary>
-    public static SeededStretch Seeded(int seed)
+    public static SeededScope Seeded(int seed)
     {
-        var stretch = new SeededStretch(state);
+        var stretch = new SeededScope(state);
         Seed(seed);
         return stretch;
     }
 
-    public readonly struct SeededStretch(ulong stateBefore) : IDisposable
+    public readonly struct SeededScope(ulong stateBefore) : IDisposable
     {
         public void Dispose() => state = stateBefore;
     }

@@ -21,7 +21,7 @@ public static partial class Pictures
 
     /// <summary>Names without the prefix "Items/", in a fixed order.</summary>
     public static IEnumerable<string> Names(string atlas) =>
-        atlas is "Portraits" or "Figures" ? FigureBody.All.Select(body => body.Name)
+        atlas is "Portraits" or "Figures" ? FigureDefinition.All.Select(body => body.Name)
         : atlases.Value.TryGetValue(atlas, out var pictures) ? pictures.Keys
         : throw new ArgumentException($"There is no folder '{atlas}' in content/art/pictures.");
 
@@ -29,7 +29,7 @@ public static partial class Pictures
         from atlas in (string[])[.. atlases.Value.Keys, "Portraits", "Figures"] from name in Names(atlas) select $"{atlas}/{name}";
 
     public static bool Exists(string name) =>
-        Find(name) != null || name.Split('/') is ["Portraits" or "Figures", var body] && FigureBody.Find(body) != null;
+        Find(name) != null || name.Split('/') is ["Portraits" or "Figures", var body] && FigureDefinition.Find(body) != null;
 
     /// <summary>Spaces in a name are written as _ in the files.</summary>
     internal static PictureRecipe? Find(string name) =>

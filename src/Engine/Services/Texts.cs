@@ -50,8 +50,8 @@ public static class Texts
         string text = Get(term);
         for (int i = 0; i < values.Length; i++)
         {
-            string value = values[i] is int or long ? Amount(Convert.ToInt64(values[i])) : Convert.ToString(values[i], NumberForms.Of(current).Numbers) ?? "";
-            text = WordForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
+            string value = values[i] is int or long ? Amount(Convert.ToInt64(values[i])) : Convert.ToString(values[i], NumberFormats.Of(current).Numbers) ?? "";
+            text = PluralForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
         }
         return text;
     }
@@ -60,14 +60,14 @@ public static class Texts
     public static string Amount(long amount) => Number(amount, "N0");
 
     /// <summary>Formats a number in the player's language: 1.5 in English, 1,5 in German.</summary>
-    public static string Number(IFormattable value, string? format = null) => value.ToString(format, NumberForms.Of(current).Numbers);
+    public static string Number(IFormattable value, string? format = null) => value.ToString(format, NumberFormats.Of(current).Numbers);
 
     /// <summary>Formats a percentage: 5%, in Turkish %5.</summary>
     public static string Percent(IFormattable value, string? format = null) => Percent(Number(value, format));
 
-    public static string Percent(string number) => NumberForms.Of(current).Percent.Replace("{0}", number);
+    public static string Percent(string number) => NumberFormats.Of(current).Percent.Replace("{0}", number);
 
-    public static string DayAndTime(DateTime date) => date.ToString($"{NumberForms.Of(current).Day} HH:mm", CultureInfo.InvariantCulture);
+    public static string DayAndTime(DateTime date) => date.ToString($"{NumberFormats.Of(current).Day} HH:mm", CultureInfo.InvariantCulture);
 
     /// <summary>Creates a text in another language, for readers outside the game. The player's language doesn't change.</summary>
     public static string WriteIn(string language, Func<string> write)
@@ -110,12 +110,12 @@ public static class Texts
     public const string SameAsEnglish = "=";
 
     /// <summary>Terms that occur twice in one language, with file and line. The later text is used.</summary>
-    public static readonly List<string> WrittenTwice = [];
+    public static readonly List<string> Duplicates = [];
 
     public static void Forget()
     {
         languages.Clear();
-        WrittenTwice.Clear();
+        Duplicates.Clear();
     }
 
     /// <summary>
@@ -142,7 +142,7 @@ public static class Texts
                 throw new SceneFileException($"{file}:{number}: write \"[Category]\" or \"key = text\".");
             string term = $"{category}/{Unescape(line[..middle])}";
             if (texts.ContainsKey(term))
-                WrittenTwice.Add($"{file}:{number}: '{term}' is defined twice. Remove one of the two texts.");
+                Duplicates.Add($"{file}:{number}: '{term}' is defined twice. Remove one of the two texts.");
             texts[term] = Unescape(line[(middle + 3)..]);
         }
     }

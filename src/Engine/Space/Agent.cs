@@ -71,7 +71,7 @@ public sealed class Agent : Component
             return;
         }
 
-        WalkGrid ground = Runtime.Current.Space.Ground;
+        NavigationGrid ground = Runtime.Current.Space.Ground;
         ground.Update();
         if (ground.version != groundVersion)
         {

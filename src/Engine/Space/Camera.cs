@@ -47,11 +47,11 @@ public sealed class Camera : Component
     float Aspect => Screen.size.X / Math.Max(1, Screen.size.Y);
 
     /// <summary>Vertical field of view in degrees. In a narrow window it grows, so that nothing is cut off at the sides, where opponents stand.</summary>
-    public float seenField
+    public float verticalFieldOfView
     {
         get
         {
-            float narrowness = Screen.UsualShape / Aspect;
+            float narrowness = Screen.ReferenceAspect / Aspect;
             return !fillsScreen || narrowness <= 1 ? fieldOfView
                 : MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * narrowness) * 360 / MathF.PI;
         }
@@ -62,7 +62,7 @@ public sealed class Camera : Component
     {
         get
         {
-            float height = isTopDown ? halfHeight : MathF.Tan(seenField * MathF.PI / 360);
+            float height = isTopDown ? halfHeight : MathF.Tan(verticalFieldOfView * MathF.PI / 360);
             return new(height * Aspect, height);
         }
     }

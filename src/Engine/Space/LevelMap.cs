@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The map of the level in which the party walks.</summary>
-public sealed class LevelMap : PlaceMap
+public sealed class LevelMap : TileMap
 {
     /// <summary>Tints the level's own light. Lamps that are carried or placed by players keep their colour.</summary>
     public Colour lightColour = Colour.White;
@@ -28,7 +28,7 @@ public sealed class LevelMap : PlaceMap
     {
         var item = new GameObject(name) { tag = tag, layer = layer };
         item.transform.localPosition = position;
-        item.Add(new BoxVolume { size = size });
+        item.Add(new BoxCollider { size = size });
         Runtime.Current.Tree.Add(item, gameObject);
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// A small separate scene that a page of the interface shows while one of its cameras is active.
 /// These cameras see only objects below the stage. Nobody walks there, so it has no colliders.
 /// </summary>
-public sealed class Stage : PlaceMap
+public sealed class Stage : TileMap
 {
     /// <summary>The stage that is visible, or null.</summary>
     public static Stage? Open

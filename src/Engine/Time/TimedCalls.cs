@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Calls methods of components after a delay in game time, once or repeatedly.</summary>
-public sealed class TimedCalls(Clocks time)
+public sealed class TimedCalls(FrameClock time)
 {
     sealed record Call(Component Owner, Action Method, double? Period)
     {
@@ -37,7 +37,7 @@ public sealed class TimedCalls(Clocks time)
                     call.IsCancelled = true;
                 else
                     call.Due += call.Period.Value;
-                Guard.Run(call.Owner, call.Method);
+                ErrorGuard.Run(call.Owner, call.Method);
             }
         }
         dueNow = null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-public sealed class Tweens(Clocks time)
+public sealed class Tweens(FrameClock time)
 {
     readonly List<Tween> running = [];
 

@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>Result of adding an item to a slot.</summary>
-public enum Placing { Done, SlotTaken, NoRoom }
+public enum PlacementResult { Done, SlotTaken, NoRoom }
 
 /// <summary>Items in slots: the party's bag, the storage chest, or the stock of a trader. The field names are part of the save format.</summary>
 public class Inventory
@@ -65,19 +65,19 @@ public class Inventory
         item.IsStackable() && GetItemSlotId(item.id) is >= 0 and var slot ? slot : GetFirstEmptySlot();
 
     /// <summary>There is only one stack of each stackable item. It grows in its slot.</summary>
-    public Placing Add(Item item, int amount, int slotId)
+    public PlacementResult Add(Item item, int amount, int slotId)
     {
         bool stacks = item.IsStackable(), isHeld = stacks && IsItemInInventory(item.id);
         if (GetItemAtSlotId(slotId) is { } there && !(stacks && there.IsStackable() && there.id == item.id))
-            return Placing.SlotTaken;
+            return PlacementResult.SlotTaken;
         if (slotId < 0 || !isHeld && GetUsedSpace() >= numberOfSlots)
-            return Placing.NoRoom;
+            return PlacementResult.NoRoom;
 
         if (!isHeld)
             itemsDictionary[slotId] = item;
         if (stacks)
             itemsCount[item.id] = (isHeld ? itemsCount.GetValueOrDefault(item.id) : 0) + amount;
-        return Placing.Done;
+        return PlacementResult.Done;
     }
 
     /// <summary>Removes one item, or the whole stack if the amount is -1.</summary>
@@ -128,7 +128,7 @@ public class Inventory
     }
 
     /// <summary>Corrects invalid data from a save. No item is lost: items in invalid slots move to the lowest free slot.</summary>
-    public void Mend()
+    public void Repair()
     {
         (items, itemsCount, itemsDictionary) = (items ?? [], itemsCount ?? [], itemsDictionary ?? []);
         (goldAmount, missionTokenAmount) = (Math.Max(0, goldAmount), Math.Max(0, missionTokenAmount));

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-public enum Purchase { Done, TooExpensive, NoRoom }
+public enum PurchaseResult { Done, TooExpensive, NoRoom }
 
 public enum GoldSource { CombatWin, Loot, SellToNpc }
 
@@ -61,17 +61,17 @@ public partial class InventoryManager
         bool isWarningMessageNeeded = true)
     {
         int slot = slotId == -1 ? inventory.GetFirstAvailableSlotForItem(item) : slotId;
-        Placing placing = inventory.Add(item, amountToAdd, slot);
-        if (placing == Placing.NoRoom && isWarningMessageNeeded)
+        PlacementResult placementResult = inventory.Add(item, amountToAdd, slot);
+        if (placementResult == PlacementResult.NoRoom && isWarningMessageNeeded)
             Full?.Invoke(1);
-        if (placing != Placing.Done)
+        if (placementResult != PlacementResult.Done)
             return false;
 
         if (chatMessage)
             Received?.Invoke(item, amountToAdd);
         if (needNewItemLabel)
             newItemSlotIds.Add(slot);
-        Deeds.Tell(new ItemFound(item.id, amountToAdd));
+        GameEvents.Raise(new ItemFound(item.id, amountToAdd));
         UpdateInventory();
         return true;
     }
@@ -112,16 +112,16 @@ public partial class InventoryManager
     public static long GetPrice(Item item, int amount, bool isBuyback) =>
         (long)amount * (isBuyback ? item.GetSellValue() : item.GetSellValueForBuy());
 
-    public Purchase BuyFromNpc(Item item, int toSlotId, int buyAmount, bool isBuyback)
+    public PurchaseResult BuyFromNpc(Item item, int toSlotId, int buyAmount, bool isBuyback)
     {
         long price = GetPrice(item, buyAmount, isBuyback);
         if (inventory.goldAmount < price)
-            return Purchase.TooExpensive;
+            return PurchaseResult.TooExpensive;
         if (!AddItem(item, chatMessage: false, buyAmount, toSlotId, needNewItemLabel: false))
-            return Purchase.NoRoom;
+            return PurchaseResult.NoRoom;
         item.isStatsHidden = false;
         RemoveGold((int)price);
-        return Purchase.Done;
+        return PurchaseResult.Done;
     }
 
     // ---- Removing and moving items ----
@@ -144,7 +144,7 @@ public partial class InventoryManager
         if (overlayMessage && ItemManager.Catalogue.GetItemById(RewardItems.Gold) is { } gold)
             Received?.Invoke(gold, amount);
         if (goldSource != GoldSource.SellToNpc)
-            Deeds.Tell(new GoldFound(amount));
+            GameEvents.Raise(new GoldFound(amount));
         UpdateInventory();
         return true;
     }

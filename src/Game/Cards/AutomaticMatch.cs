@@ -1,14 +1,14 @@
 namespace CardGame;
 
 /// <summary>Plays a match in which the AI controls both sides. Used to balance the levels and to find matches that never end.</summary>
-public sealed class AutomaticMatch : ITable
+public sealed class AutomaticMatch : IMatchListener
 {
     const int MostRounds = 500;
     const float Moment = 0.5f;
 
     bool? hasWon;
 
-    void ITable.GameOver(bool won) => hasWon = won;
+    void IMatchListener.GameOver(bool won) => hasWon = won;
 
     /// <summary>True if the player won, null if the match didn't end within the round limit.</summary>
     public static bool? Play(Level level, IReadOnlyDictionary<int, int> playerDeck, out int rounds)
@@ -18,7 +18,7 @@ public sealed class AutomaticMatch : ITable
         match.Begin();
         while (table.hasWon == null && match.rounds < MostRounds)
         {
-            match.Pass(Moment);
+            match.Advance(Moment);
             table.Move(match);
         }
         rounds = match.rounds;

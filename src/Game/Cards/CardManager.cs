@@ -43,10 +43,10 @@ public sealed class CardManager
     public static int GetNumberOfCards() => cards.Count;
 
     /// <summary>The shared instance. Don't modify it.</summary>
-    public static Card Look(int id) => cardsById[id];
+    public static Card GetPrototype(int id) => cardsById[id];
 
     /// <summary>A copy for a match.</summary>
-    public static Card GetCardById(int id) => Look(id).Copy();
+    public static Card GetCardById(int id) => GetPrototype(id).Copy();
     public static Card GetRandomCard() => GameRandom.Pick(cards);
     public static Card GetRandomCardWithMana(int mana) => GameRandom.Pick(cardsByMana[mana].ToList());
 

@@ -7,7 +7,7 @@ public sealed class CardTable : Component, ITapRange
 {
     const float NearEnoughToPrepare = 25;
 
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     protected override void OnFirstFrame() => CallRepeatedly(LookOut, 1, 1);
 
@@ -22,7 +22,7 @@ public sealed class CardTable : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this) || CombatManagerUi.IsInCombat())
+        if (!WorldTap.IsInRangeOrNotify(this) || CombatManagerUi.IsInCombat())
             return;
         AudioManager2.UiCommonClick();
         Game.LeaveWorldFor("cardGame");
@@ -32,11 +32,11 @@ public sealed class CardTable : Component, ITapRange
 /// <summary>The locked chest next to the table. It draws the player's attention to it.</summary>
 public sealed class CardGameChest : Component, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         AudioManager2.PlayLockedChestSound();
         GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("CardGame/Locked"));

@@ -17,8 +17,8 @@ public sealed partial class Match
     public const int MaximumCardsInHand = 8, PlayerHealth = 35;
     const int AnyCost = 99;
 
-    readonly Timeline time = new();
-    readonly ITable table;
+    readonly StepScheduler time = new();
+    readonly IMatchListener table;
 
     public readonly Level selectedLevel;
     public readonly Side player, enemy;
@@ -31,7 +31,7 @@ public sealed partial class Match
     /// <summary>Counted from 1. Each side gets this much mana per turn.</summary>
     public int rounds { get; private set; }
 
-    public Match(Level level, IReadOnlyDictionary<int, int> playerDeck, ITable table)
+    public Match(Level level, IReadOnlyDictionary<int, int> playerDeck, IMatchListener table)
     {
         (selectedLevel, this.table) = (level, table);
         player = new(isPlayer: true, PlayerHealth, playerDeck);
@@ -41,7 +41,7 @@ public sealed partial class Match
 
     public void Begin() => time.Begin(ShowSelectStartingHand());
 
-    public void Pass(float seconds) => time.Pass(seconds);
+    public void Advance(float seconds) => time.Advance(seconds);
 
     /// <summary>Number of cards for each mana cost, starting with 0.</summary>
     static readonly int[] randomDeck = [1, 4, 5, 5, 5, 6, 2, 2, 1];

@@ -39,7 +39,7 @@ public sealed class Side
     /// </summary>
     internal int GetRandomCard(int maxManaCost)
     {
-        List<int> cheap = [.. deck.Keys.Where(id => CardManager.Look(id).manaCost <= maxManaCost)];
+        List<int> cheap = [.. deck.Keys.Where(id => CardManager.GetPrototype(id).manaCost <= maxManaCost)];
         int drawn = GameRandom.Pick(cheap.Count > 1 ? cheap : [.. deck.Keys]);
         if (--deck[drawn] < 1)
             deck.Remove(drawn);

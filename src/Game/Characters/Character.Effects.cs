@@ -119,7 +119,7 @@ public partial class Character
     void DropEndedEffects()
     {
         if (activeStatusEffects.RemoveAll(effect => effect.isEnded) > 0)
-            KeepHealthInBounds();
+            ClampHealth();
     }
 
     // ---- Notifications for the display of a turn ----

@@ -16,7 +16,7 @@ public partial class Character
     public void RemoveItemAtSlot(SlotId slotId)
     {
         itemsOnCharacter.Remove(slotId);
-        KeepHealthInBounds();
+        ClampHealth();
         onItemsChanged?.Invoke();
     }
 

@@ -49,7 +49,7 @@ public partial class Character
     }
 
     /// <summary>Called when the maximum health may have decreased.</summary>
-    public void KeepHealthInBounds() => SetHealth(Math.Min(health, GetMaxHp()));
+    public void ClampHealth() => SetHealth(Math.Min(health, GetMaxHp()));
 
     void SetHealth(float value)
     {
@@ -92,7 +92,7 @@ public partial class Character
         if (IsInParty && health - done <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
             CombatLog.Say("UI/TUTORIAL_DEAD");
-            Deeds.Tell(new Spared());
+            GameEvents.Raise(new Spared());
             done = MathF.Floor(Math.Max(0, health - 1));
         }
         LogHit(damage.damageType, rolled, done, criticalMultiplier != 0);
@@ -167,7 +167,7 @@ public partial class Character
     void CountHit(float amount, Character? attacker)
     {
         if (IsEnemy && amount >= 1)
-            Deeds.Tell(new EnemyHurt((int)amount));
+            GameEvents.Raise(new EnemyHurt((int)amount));
         if (attacker == null)
             return;
         if (IsInParty)

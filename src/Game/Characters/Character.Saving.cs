@@ -20,7 +20,7 @@ public partial class Character
     }
 
     /// <summary>A copy, used to preview changes.</summary>
-    public Character GetDouble()
+    public Character CreateCopy()
     {
         var other = new Character();
         other.LoadData(GetCharacterData());

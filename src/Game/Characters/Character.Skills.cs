@@ -11,11 +11,11 @@ public partial class Character
     public void UpgradeSkill(BaseSkill skill) => learnedSkills[skill.className]++;
 
     /// <summary>This character if it knows the skill, otherwise a copy that has learned it. Used to show the values of unknown skills.</summary>
-    public Character Knowing(BaseSkill skill)
+    public Character WithSkill(BaseSkill skill)
     {
         if (IsSkillLearned(skill))
             return this;
-        Character pupil = GetDouble();
+        Character pupil = CreateCopy();
         pupil.LearnSkill(skill);
         return pupil;
     }

@@ -35,13 +35,13 @@ public static class CharacterDataCheck
             return $"{who}: there is no talent called '{talent}'.";
         if (data.activeStatusEffects.Count > MostEffects)
             return $"{who}: {data.activeStatusEffects.Count} effects at once cannot be.";
-        if (!data.itemsOnCharacter.Values.All(IsSound) || data.activeStatusEffects.Contains(null!))
+        if (!data.itemsOnCharacter.Values.All(IsValid) || data.activeStatusEffects.Contains(null!))
             return $"{who}: an item or an effect is broken.";
         return null;
     }
 
     /// <summary>True if nothing is missing and all values are finite numbers.</summary>
-    public static bool IsSound(Item? item) =>
+    public static bool IsValid(Item? item) =>
         item is { name: not null, image: not null, itemDamages: not null, additionalAbilities: not null, resistances: not null, socketIds: not null }
         && !item.itemDamages.Contains(null!) && !item.additionalAbilities.Contains(null!)
         && item.additionalAbilities.SelectMany(ability => (float[])[ability.value1, ability.value2, ability.value3])

@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>A companion in a level, before joining the party.</summary>
-public abstract class CompanionInLevel : Speaker
+public abstract class CompanionInLevel : TalkingNpc
 {
     protected const string Wakes = "WakeUp", Asleep = "beforeWakeUp", HasWoken = "AnimEventWakedUp";
 
@@ -27,7 +27,7 @@ public abstract class CompanionInLevel : Speaker
     /// <summary>Replaces the collider of a lying figure with one for a standing figure.</summary>
     protected void StandUp()
     {
-        BoxVolume body = Get<BoxVolume>()!;
+        BoxCollider body = Get<BoxCollider>()!;
         (body.size, body.centre) = (new(1.2f, 2, 1.2f), new(0, 1, 0));
         body.Refresh();
     }
@@ -50,7 +50,7 @@ public abstract class CompanionInLevel : Speaker
             AddToParty();
         else
             FloatingTextManager.SayText(Texts.Get("UI/ONLY_ONE_AGAIN", inParty.name), 4);
-        Deeds.Tell(new Joined(Who));
+        GameEvents.Raise(new Joined(Who));
     }
 }
 
@@ -94,7 +94,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
         Animator.Trigger(Wakes);
         Animator.Expect(HasWoken, AnimEventWakedUp);
         AudioManager2.SecondPlayerWakeUp();
-        Deeds.Tell(new Woken(Who));
+        GameEvents.Raise(new Woken(Who));
     }
 
     void AnimEventWakedUp()
@@ -106,7 +106,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (isWakingUp || !WorldTap.ReachesOrSaysSo(this))
+        if (isWakingUp || !WorldTap.IsInRangeOrNotify(this))
             return;
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
@@ -137,7 +137,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (!isWakedUp)
         {
@@ -153,7 +153,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
 /// <summary>Lyra, who watches from a slope and rolls down when the party passes.</summary>
 public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
     const string Rolls = "Roll", HasRolled = "RollAnimationFinished";
 
     bool isRolling, hasRolled;
@@ -187,7 +187,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     /// <summary>Continues a dialog that was interrupted, even after loading the game.</summary>
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (hasRolled)
             Talk();

@@ -19,10 +19,10 @@ public sealed class LevelCheck
 
     readonly Dictionary<string, HashSet<string>> placesByLevel = [];
     readonly List<ChangeLevelTrigger> exits = [];
-    readonly JourneyCheck journey = new();
+    readonly ProgressionCheck journey = new();
 
     /// <summary>Checks the currently loaded level.</summary>
-    public IEnumerable<string> Mistakes(Hand hand)
+    public IEnumerable<string> Mistakes(SimulatedPlayer simulatedPlayer)
     {
         if (World.FindFirst<LevelMap>() is not { } map || GridMovement.instance is not { } party)
             return [];
@@ -34,7 +34,7 @@ public sealed class LevelCheck
         return
         [
             .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things), .. TreasuresElsewhere(things),
-            .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, hand),
+            .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, simulatedPlayer),
         ];
     }
 
@@ -77,8 +77,8 @@ public sealed class LevelCheck
         select $"{enemy.gameObject.source}: '{enemy.name}' has no stage for its fight. Add a <CombatStage name=\"{stage}\"/> to the level.";
 
     static IEnumerable<string> VoicesWithoutBody(List<Component> things) =>
-        from speaker in things.OfType<Speaker>()
-        where speaker.Get<Figure>() == null || speaker is Neighbour { npc: BaseNpc.Npc.None }
+        from speaker in things.OfType<TalkingNpc>()
+        where speaker.Get<Figure>() == null || speaker is ClickableNpc { npc: BaseNpc.Npc.None }
         select $"{speaker.gameObject.source}: '{speaker.name}' can talk, but has no figure or no npc. Make it a <Person> and set its npc.";
 
     static IEnumerable<string> TreasuresElsewhere(List<Component> things) =>
@@ -89,7 +89,7 @@ public sealed class LevelCheck
 
     // ---- Reach ----
 
-    static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, Hand hand)
+    static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, SimulatedPlayer simulatedPlayer)
     {
         List<Component> waiting = things.FindAll(thing => thing.reactsToPointer && thing is not TreasureRabbit);   // rabbits run around
         World.Find("Canvas")?.SetActive(false);
@@ -100,9 +100,9 @@ public sealed class LevelCheck
                     party.Place(cell.Centre, Angles.YawTowards(way.Centre));
                     Game.mainCamera.transform.localAngles = new(pitch, 0, 0);
                     waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
-                        || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
+                        || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && simulatedPlayer.CanTouch(thing.gameObject));
                 }
-        return waiting.Select(thing => $"{thing.gameObject.source}: '{thing.name}' is out of reach. " + (thing.gameObject.GetAllBelow<Volume>().Any()
+        return waiting.Select(thing => $"{thing.gameObject.source}: '{thing.name}' is out of reach. " + (thing.gameObject.GetAllBelow<Collider>().Any()
             ? $"It is hidden, or farther than {WorldTap.RangeOf(thing)} from the nearest position of the party."
             : "It has no volume that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
     }
@@ -110,7 +110,7 @@ public sealed class LevelCheck
     /// <summary>True if the thing is a wall plate that a stone thrown from this cell hits.</summary>
     static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
-        .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).volume?.gameObject == thing.gameObject;
+        .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).collider?.gameObject == thing.gameObject;
 
     /// <summary>All cells that the party can reach when everything is open.</summary>
     static HashSet<Cell> Walk()
@@ -126,7 +126,7 @@ public sealed class LevelCheck
             {
                 foreach (Cell there in jumps[cell])
                     next.Enqueue(there);
-                foreach (Cell way in Cell.Directions.Where(way => InTheWay(cell, way).All(thing => BarrierOf(thing) != null)))
+                foreach (Cell way in Cell.Directions.Where(way => GetObstacles(cell, way).All(thing => BarrierOf(thing) != null)))
                     next.Enqueue(cell + way);
             }
         return reached;
@@ -136,7 +136,7 @@ public sealed class LevelCheck
     public static GameObject? LandingOf(Component thing) => (thing as LocalTeleport)?.destination ?? (thing as FallDownFloor)?.destinationTransform;
 
     /// <summary>Obstacles between two cells, without those that can disappear: spikes, coloured hedges and fires.</summary>
-    public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => GridMovement.InTheWay(cell, way)
+    public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell way) => GridMovement.GetObstacles(cell, way)
         .Where(thing => thing.tag != "spikeTrap" && thing.GetInParents<ForestColorWall>() == null && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
 
     /// <summary>The door, secret door or cracked wall that the object belongs to; null for permanent obstacles.</summary>

@@ -10,7 +10,7 @@ static class QuestCheck
         string level = World.sceneName;
         List<Component> offWay = things.FindAll(thing => thing is MoveCompletedTrigger or DialogTrigger && !cells.Contains(Cell.At(thing.transform.position)));
         List<Component> reached = [.. things.Except(offWay)];
-        List<Deed> deeds = [new Arrived(level), .. reached.SelectMany(DeedsOf)];
+        List<GameEvent> gameEvents = [new Arrived(level), .. reached.SelectMany(EventsOf)];
         return
         [
             .. from thing in offWay select $"{thing.gameObject.source}: the party can't step on '{thing.name}'.",
@@ -21,11 +21,11 @@ static class QuestCheck
 
             .. from quest in SideQuestTable.All()
                from goal in quest.goals
-               where goal.level == level && !deeds.Any(goal.isReachedBy) && !reached.Exists(thing => PlaceOf(thing) == (quest.id, goal.id))
+               where goal.level == level && !gameEvents.Any(goal.isReachedBy) && !reached.Exists(thing => PlaceOf(thing) == (quest.id, goal.id))
                select $"{level}: goal {goal.id} of quest {quest.id}, \"{quest.name}\", can't be reached.",
 
             .. from dialog in DialogsManager.dialogs
-               where dialog.level == level && !deeds.Contains(new DialogHeard(dialog.id))
+               where dialog.level == level && !gameEvents.Contains(new DialogHeard(dialog.id))
                select $"{level}: nothing starts dialog {dialog.id}.",
         ];
     }
@@ -38,7 +38,7 @@ static class QuestCheck
     };
 
     /// <summary>Events that the party can cause with a thing.</summary>
-    public static IEnumerable<Deed> DeedsOf(Component thing) => thing switch
+    public static IEnumerable<GameEvent> EventsOf(Component thing) => thing switch
     {
         Door or SecretDoor           => [new Opened(thing.name)],
         DialogTrigger talk           => [new DialogHeard(talk.dialogId)],

@@ -50,7 +50,7 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
             Row($"recipe {recipe.className}", ("text", "Recipes/" + recipe.className), ("picture", "Items/" + recipe.iconImage));
         mistakes.AddRange(MissingTerms());
-        mistakes.AddRange(Texts.WrittenTwice);
+        mistakes.AddRange(Texts.Duplicates);
         return mistakes;
     }
 

@@ -23,7 +23,7 @@ public static class AudioManager
     /// <summary>The fight is silent while a clip covers it.</summary>
     static void PlayIfSeen(string sound, float itsPitch = 1)
     {
-        if (GameManager.instance!.IsFightSeen)
+        if (GameManager.instance!.IsFightVisible)
             effects.PlayOnce(sound, itsPitch: itsPitch);
     }
 

@@ -5,7 +5,7 @@ public partial class GameManager
 {
     const double CriticalClickBasePercentage = 2;
 
-    [FilledByCode] public Enemy? currentEnemy;
+    [NotSerialized] public Enemy? currentEnemy;
 
     IEnumerable<Companion> Hired => companions.Where(companion => companion.IsHired);
     IEnumerable<Skill> LearnedSkills => Hired.SelectMany(companion => companion.activatedSkills);
@@ -79,7 +79,7 @@ public partial class GameManager
             statsManager.IncreaseStat(StatsManager.BossKilled, 1);
         if (CurrentType == EnemySpawnLocation.EnemyType.ELITE)
             statsManager.IncreaseStat(StatsManager.EliteKilled, 1);
-        dailyQuestManager.CountKill(currentLevel, RoadRules.IsBoss(CurrentType));
+        dailyQuestManager.CountKill(currentLevel, ClickerRules.IsBoss(CurrentType));
 
         double gold = GetGoldForEnemy(currentLevel);
         EarnGold(gold);
@@ -91,6 +91,6 @@ public partial class GameManager
         if (enemyKilledAtCurrentLevel >= enemyAmountToKill && !IsCurrentLevelCleared)
             LevelClearedAtTheFirstTime();
         UpdateLevelsPanel();
-        CallLater(SpawnNewEnemy, RoadRules.DelayBetweenEnemySpawns);
+        CallLater(SpawnNewEnemy, ClickerRules.DelayBetweenEnemySpawns);
     }
 }

@@ -10,7 +10,7 @@ public partial class GameManager
     /// <summary>Raised when gold was earned or spent.</summary>
     public event Action? GoldChanged;
 
-    public FlyingTexts flyingTexts;
+    public FloatingTexts flyingTexts;
     public Effect coinsParticleInScene, tapParticleInScene;
 
     /// <summary>Adds whole coins, while daily quests count fractions. Ignored if the sum would exceed the largest number.</summary>
@@ -39,7 +39,7 @@ public partial class GameManager
 
     /// <summary>Gold that one enemy of the current level drops. <paramref name="atLevel"/> only decides whether the amount is doubled.</summary>
     public double GetGoldForEnemy(int atLevel) =>
-        RoadRules.Gold(GetEnemyMaxHealth(), atLevel,
+        ClickerRules.Gold(GetEnemyMaxHealth(), atLevel,
             LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage)
             + GetGearSum(item => item.goldDropModifier) + spellManager.GetSum(spell => spell.goldDropModifierPercentage));
 

@@ -27,23 +27,23 @@ public partial class GameManager
 
     public bool IsCurrentLevelCleared => maximumLevelReached >= currentLevel;
     public EnemySpawnLocation GetCurrentEnemySpawnLocation() => LocationOf(currentLevel);
-    public bool IsBossLevel(int level) => RoadRules.IsBoss(LocationOf(level).enemyType);
-    EnemySpawnLocation LocationOf(int level) => enemySpawnLocations[$"EnemySpawnLocation ({RoadRules.PlaceOf(level)})"];
+    public bool IsBossLevel(int level) => ClickerRules.IsBoss(LocationOf(level).enemyType);
+    EnemySpawnLocation LocationOf(int level) => enemySpawnLocations[$"EnemySpawnLocation ({ClickerRules.PlaceOf(level)})"];
     EnemySpawnLocation.EnemyType CurrentType => GetCurrentEnemySpawnLocation().enemyType;
 
-    public double GetEnemyMaxHealth() => RoadRules.EnemyHealth(currentLevel, CurrentType);
+    public double GetEnemyMaxHealth() => ClickerRules.EnemyHealth(currentLevel, CurrentType);
 
     // ---- Enemies ----
 
     public void SpawnNewEnemy()
     {
         EnemySpawnLocation place = GetCurrentEnemySpawnLocation();
-        bool isBoss = RoadRules.IsBoss(place.enemyType);
+        bool isBoss = ClickerRules.IsBoss(place.enemyType);
         if (isBoss)
             AudioManager.BossBattleMusic();
         else
             AudioManager.CommonMusic();
-        bossTimeLeft = RoadRules.TimeFor(place.enemyType) ?? 0;
+        bossTimeLeft = ClickerRules.TimeFor(place.enemyType) ?? 0;
         enemyAmountToKill = isBoss ? 1 : KillsForLevel;
 
         const float BelowGround = 2, RiseSeconds = 0.5f;
@@ -72,13 +72,13 @@ public partial class GameManager
     // ---- Boss timer ----
 
     /// <summary>Bosses that were beaten before have no time limit.</summary>
-    public bool IsClockRunning => RoadRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
+    public bool HasTimeLimit => ClickerRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
 
     /// <summary>False while a clip covers the fight. Companions continue to attack.</summary>
-    public bool IsFightSeen => roadUi.gameObject.isActive;
+    public bool IsFightVisible => roadUi.gameObject.isActive;
 
     /// <summary>True while a boss's timer is paused by a clip. Companions don't attack him then.</summary>
-    bool IsBossWaiting => !IsFightSeen && IsClockRunning;
+    bool IsBossWaiting => !IsFightVisible && HasTimeLimit;
 
     void CountDown(float seconds)
     {
@@ -114,7 +114,7 @@ public partial class GameManager
     {
         if (currentLevel != maximumLevelReached)
             return;
-        roadUi.ShowWayOn(true);
+        roadUi.ShowNextLevelArrow(true);
         if ((currentLevel, rebirthManager.rebirthCount) == (1, 0))
             tutorialManager.ShowPanel3();
     }
@@ -135,13 +135,13 @@ public partial class GameManager
         const float WalkSeconds = 1.1f, SecondsUntilEnemy = 0.9f;
         CancelCalls(nameof(SpawnNewEnemy));
         roadUi.HideEnemy();
-        roadUi.ShowWayOn(false);
+        roadUi.ShowNextLevelArrow(false);
         currentEnemy?.PlayerGoToNextLevel();
         currentEnemy = null;
         (currentLevel, enemyKilledAtCurrentLevel) = (level, 0);
         if (level == FeaturesUnlockManager.QuestsMenuUnlockedAtLevel)
             featuresUnlockManager.UnlockQuestsMenu();
-        enemyAmountToKill = RoadRules.IsBoss(CurrentType) ? 1 : KillsForLevel;
+        enemyAmountToKill = ClickerRules.IsBoss(CurrentType) ? 1 : KillsForLevel;
         UpdateLevelsPanel();
 
         var (position, angles) = CameraBefore(GetCurrentEnemySpawnLocation());
@@ -157,12 +157,12 @@ public partial class GameManager
 
     public void InstantMoveToLevel()
     {
-        StandBefore(GetCurrentEnemySpawnLocation());
+        MoveCameraTo(GetCurrentEnemySpawnLocation());
         UpdateLevelsPanel();
     }
 
     /// <summary>Moves the camera there without an animation.</summary>
-    public void StandBefore(Component place)
+    public void MoveCameraTo(Component place)
     {
         landscapes.Show(place);
         Tween.StopAll(mainCamera.transform);
@@ -179,7 +179,7 @@ public partial class GameManager
 
     // ---- Interface ----
 
-    public RoadUi roadUi;
+    public ClickerHud roadUi;
     public Landscapes landscapes;
 
     public void UpdateLevelsPanel() => roadUi.ShowLevel(currentLevel, IsCurrentLevelCleared, enemyKilledAtCurrentLevel, enemyAmountToKill);

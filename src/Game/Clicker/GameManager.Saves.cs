@@ -49,7 +49,7 @@ public partial class GameManager
 
     void SaveNowAndThen()
     {
-        if (HasSetOut)
+        if (HasStarted)
             SaveGame();
     }
 
@@ -57,7 +57,7 @@ public partial class GameManager
     bool SaveBeforeLeaving()
     {
         bool wasTold = couldNotSave;
-        return !HasSetOut || SaveGame() || wasTold;
+        return !HasStarted || SaveGame() || wasTold;
     }
 
     void LoadGame(SaveData save)
@@ -87,7 +87,7 @@ public partial class GameManager
         const double Away = 60;
         DateTime before = lastFrameAt;
         lastFrameAt = Clock.UtcNow;
-        if (HasSetOut && (lastFrameAt - before).TotalSeconds >= Away)
+        if (HasStarted && (lastFrameAt - before).TotalSeconds >= Away)
             offlineReward.OpenOfflineRewardPopup(before);
     }
 
@@ -97,13 +97,13 @@ public partial class GameManager
         maximumLevelReached = Math.Clamp(maximumLevelReached, 0, int.MaxValue - 1);
         currentLevel = Math.Clamp(currentLevel, 1, maximumLevelReached + 1);
         enemyKilledAtCurrentLevel = Math.Max(0, enemyKilledAtCurrentLevel);
-        (goldAmount, allTimeGoldAmount) = (Sound(goldAmount), Sound(allTimeGoldAmount));
-        (runeAmount, allTimeRuneAmount) = (Sound(runeAmount), Sound(allTimeRuneAmount));
-        (gemAmount, allTimeGemAmount) = (Sound(gemAmount), Sound(allTimeGemAmount));
+        (goldAmount, allTimeGoldAmount) = (Sanitize(goldAmount), Sanitize(allTimeGoldAmount));
+        (runeAmount, allTimeRuneAmount) = (Sanitize(runeAmount), Sanitize(allTimeRuneAmount));
+        (gemAmount, allTimeGemAmount) = (Sanitize(gemAmount), Sanitize(allTimeGemAmount));
         keyFragments = Math.Max(0, keyFragments);
     }
 
-    internal static double Sound(double amount) => double.IsFinite(amount) && amount > 0 ? amount : 0;
+    internal static double Sanitize(double amount) => double.IsFinite(amount) && amount > 0 ? amount : 0;
 
     // ---- Back to the main game ----
 

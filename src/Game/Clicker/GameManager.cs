@@ -28,7 +28,7 @@ public partial class GameManager : Component
 
     protected override void OnCreated()
     {
-        SingleInstance.NewestWins(this, ref instance);
+        Singleton.KeepNewest(this, ref instance);
         Runtime.Current.mayClose = SaveBeforeLeaving;
         enemySpawnLocations = World.FindAll<EnemySpawnLocation>(includeInactive: true).ToDictionary(location => location.name);
     }
@@ -56,7 +56,7 @@ public partial class GameManager : Component
         }
         dailyQuestManager.GetDailyQuests();
         InstantMoveToLevel();
-        if (HasSetOut)
+        if (HasStarted)
             SpawnNewEnemy();
         CallRepeatedly(AttackEnemy, 0, DamageSampleRate);
         CallRepeatedly(TapByMagic, 0, SecondsBetweenAutomaticTaps);
@@ -67,7 +67,7 @@ public partial class GameManager : Component
     {
         PayForStandstill();
         spellManager.UpdateSpells();
-        if (currentEnemy is { isDead: false } && IsClockRunning && IsFightSeen)
+        if (currentEnemy is { isDead: false } && HasTimeLimit && IsFightVisible)
             CountDown(GameTime.delta);
     }
 
@@ -84,7 +84,7 @@ public partial class GameManager : Component
     public GameObject startAdventureCastleGateGO;
 
     /// <summary>False until the player starts a new game. There is no enemy and nothing to save before that.</summary>
-    public bool HasSetOut => !startAdventurePanelGO.gameObject.isActive;
+    public bool HasStarted => !startAdventurePanelGO.gameObject.isActive;
 
     public void StartAdventure()
     {

@@ -18,9 +18,9 @@ public class MinigameRewardManager : Component
     public Template minigameReward;
 
     /// <summary>Highest level cleared in the clicker game.</summary>
-    [FilledByCode] public int maximumLevelReached;
+    [NotSerialized] public int maximumLevelReached;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame()
     {

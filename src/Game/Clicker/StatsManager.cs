@@ -26,6 +26,6 @@ public class StatsManager
     public void LoadDataFromSave(Dictionary<string, double> saved)
     {
         foreach (string key in statDictionary.Keys)
-            statDictionary[key] = GameManager.Sound(saved.GetValueOrDefault(key));
+            statDictionary[key] = GameManager.Sanitize(saved.GetValueOrDefault(key));
     }
 }

@@ -6,8 +6,8 @@ namespace Pell2;
 /// </summary>
 public class CombatDataSo
 {
-    [Rows("Foe")] public List<Foe> foes = [];
-    [Rows("Loot")] public List<LootElement> lootElements = [];
+    [ListElement("Foe")] public List<EnemyGroup> enemyGroups = [];
+    [ListElement("Loot")] public List<LootElement> lootElements = [];
 
     /// <summary>Number of the combat area in the level: 1 for the object "CombatArea_1", and so on.</summary>
     public int combatAreaId = 1;
@@ -17,13 +17,13 @@ public class CombatDataSo
     {
         get
         {
-            int company = foes.Sum(foe => foe.amount * (foe.rank == EnemyRank.Normal ? 1 : 2));
-            return [.. foes.SelectMany(foe => Enumerable.Repeat(foe.Create(company), foe.amount))];
+            int company = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
+            return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(company), enemyGroup.amount))];
         }
     }
 }
 
-public class Foe
+public class EnemyGroup
 {
     public EnemyClass kind;
     public int level = 1;
@@ -31,7 +31,7 @@ public class Foe
     public int amount = 1;
 
     /// <summary>Replaces the default model of its kind.</summary>
-    [WrittenAs("body")] public string ownBody = "";
+    [SerializedName("body")] public string ownBody = "";
 
     public string body => ownBody != "" ? ownBody : $"{kind}";
 

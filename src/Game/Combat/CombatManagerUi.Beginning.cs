@@ -4,11 +4,11 @@ namespace Pell2;
 public partial class CombatManagerUi
 {
     /// <summary>The enemy in the level that is being fought; null in a trial.</summary>
-    [FilledByCode] public WalkingEnemy? walkingEnemy;
-    [FilledByCode] public CombatStartType combatStartType;
-    [FilledByCode] public CombatDataSo combatDataSo = new();
-    [FilledByCode] public CombatArea area;
-    [FilledByCode] public int lootSeed;
+    [NotSerialized] public WalkingEnemy? walkingEnemy;
+    [NotSerialized] public CombatStartType combatStartType;
+    [NotSerialized] public CombatDataSo combatDataSo = new();
+    [NotSerialized] public CombatArea area;
+    [NotSerialized] public int lootSeed;
 
     int numberOfDeadPlayersAtCombatStart, hpPercentageBeforeCombat;
 

@@ -100,7 +100,7 @@ public partial class CombatManagerUi
             GenerateDropAtWorld();
         LeaveFight(isWon: true);
         Bestiary.CombatWin(combatDataSo.enemyData);
-        Deeds.Tell(new FightWon());
+        GameEvents.Raise(new FightWon());
         AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();
         if (currentCombatType == CombatType.Trials)
@@ -148,7 +148,7 @@ public partial class CombatManagerUi
         combatEndLostPanelGo.Vanish();
         SetCombatUi();
         AudioManager2.JoinedParty();
-        fight!.StartRoundOver();
+        fight!.RestartRound();
         HandleNextParticipant();
         Party.ResurrectAllAfterDeath(100);
         AnalyticsManager.CustomEvent("ResurrectAfterDeathForGemsButtonClick");
@@ -213,7 +213,7 @@ public partial class CombatManagerUi
     }
 
     /// <summary>Ends a fight in any state. The party survives, without a reward.</summary>
-    public void BreakOff()
+    public void AbortFight()
     {
         if (!IsInCombat())
             return;

@@ -45,7 +45,7 @@ public partial class CombatManagerUi
     /// <summary>Replaces the interface for walking with the one for fights.</summary>
     void SetCombatUi()
     {
-        foreach (TitleRow panel in World.FindAll<TitleRow>().AsEnumerable().Reverse())   // topmost panel first
+        foreach (TitleBar panel in World.FindAll<TitleBar>().AsEnumerable().Reverse())   // topmost panel first
             panel.close?.Invoke();
         NpcManagerUi.instance!.EndTalk();
         Screen.ShowWalkingUi(false);

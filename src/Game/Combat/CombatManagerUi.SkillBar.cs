@@ -55,13 +55,13 @@ public partial class CombatManagerUi
     {
         if (CanPlayerAct && skillBarSlots.All(slot => !slot.isPayable)
             && !RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf && Screen.openedCharacterSheet == null)
-            TutorialManager.Teach("BattleEndTurn");
+            TutorialManager.QueueLesson("BattleEndTurn");
     }
 
     // ---- Enemy as the target ----
 
     /// <summary>The current target of the party's skills.</summary>
-    [FilledByCode] public Enemy? manuallySelectedEnemyForAttack;
+    [NotSerialized] public Enemy? manuallySelectedEnemyForAttack;
 
     public void SelectEnemyForAttack(Enemy enemy)
     {
@@ -89,7 +89,7 @@ public partial class CombatManagerUi
     }
 
     /// <summary>The skill with its user and target. If the party has only one member, skills for allies target this member.</summary>
-    public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) => skill.For(user, skill switch
+    public BaseSkill WithTarget(BaseSkill skill, Character user, bool fromScroll = false) => skill.For(user, skill switch
     {
         { skillTarget: BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent } => manuallySelectedEnemyForAttack?.character,
         { requiresTargetSelection: true } when Party.GetCharacters().Count() == 1 => user,
@@ -105,7 +105,7 @@ public partial class CombatManagerUi
         (turn!.playerSkillWaitingForSelection, turn.payForScroll) = (skill, payForScroll);
         AudioManager2.UiCommonClick();
         selectPlayerMessageGo.Appear(0.2f);
-        Screen.AskForMember(true);
+        Screen.HighlightMembers(true);
     }
 
     public void PlayerSelectedForSkillTarget(Character character)
@@ -128,6 +128,6 @@ public partial class CombatManagerUi
             return;
         turn!.playerSkillWaitingForSelection = null;
         selectPlayerMessageGo.Vanish(0.12f);
-        Screen.AskForMember(false);
+        Screen.HighlightMembers(false);
     }
 }

@@ -75,7 +75,7 @@ public partial class CombatManagerUi
     void CharacterDead(Character character)
     {
         if (character.IsEnemy)
-            Deeds.Tell(new EnemyKilled(character.enemyRace, character.enemyClass));
+            GameEvents.Raise(new EnemyKilled(character.enemyRace, character.enemyClass));
         if (!character.IsEnemy || fight!.GetLiving(CharacterType.Enemy).Count == 0 || GetSceneObjectForEnemyCharacter(character) is not { } fallen)
             return;
         if (FightLoot.GetCombatDrop(Party, combatDrops) is { Count: > 0 } drop)

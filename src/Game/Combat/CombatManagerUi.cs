@@ -19,7 +19,7 @@ public partial class CombatManagerUi : Component
     public static CombatManagerUi? instance;
 
     /// <summary>Null outside a fight.</summary>
-    [FilledByCode] public Fight? fight;
+    [NotSerialized] public Fight? fight;
 
     /// <summary>Null before the first turn.</summary>
     Turn? turn;
@@ -61,7 +61,7 @@ public partial class CombatManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         SkillEffectManager effects = Get<SkillEffectManager>()!;
         effects.getSceneObject = character => GetSceneObjectForEnemyCharacter(character)?.gameObject ?? area.FindSummon(character)?.gameObject;
@@ -136,7 +136,7 @@ public partial class CombatManagerUi : Component
     /// <summary>Ends the turn of a party member.</summary>
     public void PlayerEndTurnButtonClick()
     {
-        if (TutorialManager.HasJustSpoken && Input.IsHeld("Space"))
+        if (TutorialManager.HasJustClosedLesson && Input.IsHeld("Space"))
             return;
         if (Input.IsHeld("Space") && CanPlayerAct && !turn!.isUsed && skillBarSlots.Any(slot => slot.isPayable))
         {
@@ -160,7 +160,7 @@ public partial class CombatManagerUi : Component
     public void UseSkill(BaseSkill chosen, Action? payForScroll = null)
     {
         if (CanPlayerAct)
-            Use(Aimed(chosen, turn!.acting, fromScroll: payForScroll != null), payForScroll);
+            Use(WithTarget(chosen, turn!.acting, fromScroll: payForScroll != null), payForScroll);
     }
 
     /// <summary>Shows why the skill can't be used, asks for its target, or starts it.</summary>

@@ -72,7 +72,7 @@ public partial class Fight
             return;
         }
         enemy.spawnPositionIndex = point;
-        enemy.characterPosition = Rows.GetCharacterPositionByIndex(point);
+        enemy.characterPosition = WeaponRange.GetCharacterPositionByIndex(point);
         if (!enemy.IsDead())
             spawnPositionsUsed.Add(point);
     }

@@ -173,7 +173,7 @@ public partial class Fight
     }
 
     /// <summary>Continues after a defeat: when the party is revived, the round starts again with the first participant.</summary>
-    public void StartRoundOver()
+    public void RestartRound()
     {
         currentParticipantInActionIndex = 0;
         isOver = false;

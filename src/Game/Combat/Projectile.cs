@@ -6,8 +6,8 @@ public class Projectile : Component
     const float LongestFlightSeconds = 5;
 
     public float speed = 12;
-    [FilledByCode] public BaseSkill skill;
-    [FilledByCode] public SkillEffectManager effects;
+    [NotSerialized] public BaseSkill skill;
+    [NotSerialized] public SkillEffectManager effects;
 
     float flownSeconds;
 

@@ -9,17 +9,17 @@ public class SkillEffectManager : Component
     public static SkillEffectManager? instance;
 
     /// <summary>The combat camera. It's at the position of the party, so projectiles at the party fly there.</summary>
-    [FilledByCode] public Transform partyView;
+    [NotSerialized] public Transform partyView;
 
     /// <summary>Position of effects on the party, just in front of the camera.</summary>
-    [FilledByCode] public Transform partyPlace;
+    [NotSerialized] public Transform partyPlace;
 
     /// <summary>Returns the figure of an enemy or summoned creature; null for party members.</summary>
-    [FilledByCode] public Func<Character, GameObject?> getSceneObject = _ => null;
+    [NotSerialized] public Func<Character, GameObject?> getSceneObject = _ => null;
 
     readonly Dictionary<string, Effect> effects = [];
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void Show(BaseSkill skill)
     {
@@ -64,7 +64,7 @@ public class SkillEffectManager : Component
 
     /// <summary>Start or target point of a projectile.</summary>
     public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? partyView.position
-        : figure.Get<Volume>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY;
+        : figure.Get<Collider>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY;
 
     public bool IsGone(Character target) => target.IsDead() || !target.IsInParty && !getSceneObject(target).Exists();
 }

@@ -44,9 +44,9 @@ public static class AnalyticsManager
     }
 
     /// <summary>Logs some of the party's actions. Most other events are logged where they happen.</summary>
-    public static void Hear(Deed deed)
+    public static void OnGameEvent(GameEvent gameEvent)
     {
-        switch (deed)
+        switch (gameEvent)
         {
             case Arrived arrived:   CustomEvent("LevelChanged", ("levelName", arrived.Level)); break;
             case Forged forged:     CustomEvent("ForgeUsed", ("recipeName", forged.Recipe)); break;

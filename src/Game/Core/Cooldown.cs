@@ -4,18 +4,18 @@ namespace Pell2;
 static class Cooldown
 {
     /// <summary>Replaces a time in the future, saved while the system clock was wrong, by the current time, so that no cooldown lasts for years.</summary>
-    public static void SetRight(ref DateTime last, DateTime now)
+    public static void ClampToNow(ref DateTime last, DateTime now)
     {
         if (last.ToUniversalTime() > now.ToUniversalTime())
             last = now;
     }
 
-    public static TimeSpan Left(ref DateTime last, DateTime now, TimeSpan wait)
+    public static TimeSpan Remaining(ref DateTime last, DateTime now, TimeSpan wait)
     {
-        SetRight(ref last, now);
+        ClampToNow(ref last, now);
         TimeSpan left = wait - (now.ToUniversalTime() - last.ToUniversalTime());
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
-    public static bool IsOver(ref DateTime last, DateTime now, double seconds) => Left(ref last, now, TimeSpan.FromSeconds(seconds)) == TimeSpan.Zero;
+    public static bool IsOver(ref DateTime last, DateTime now, double seconds) => Remaining(ref last, now, TimeSpan.FromSeconds(seconds)) == TimeSpan.Zero;
 }

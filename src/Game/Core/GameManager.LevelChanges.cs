@@ -104,11 +104,11 @@ public partial class GameManager
     /// <summary>Loads a level and sets it up. On an error, returns to the main menu without saving, so that the last save stays intact.</summary>
     void ArriveIn(string level, Action arrive, Action? whenThere = null, Action? whenUnloaded = null) => SceneLoadManager.Load(level, () =>
     {
-        if (Guard.Run(level, arrive))
+        if (ErrorGuard.Run(level, arrive))
             whenThere?.Invoke();
         else
         {
-            SaveManager.Leave();
+            SaveManager.EndSession();
             ExitToMainMenu(() => MainMenuManagerUi.instance!.ShowInfoPopup(Texts.Get("UI/WAY_BLOCKED")));
         }
     }, whenUnloaded);
@@ -116,7 +116,7 @@ public partial class GameManager
     // ---- Scenes outside the world ----
 
     /// <summary>Saves the game and loads the card table or the clicker. The party waits at its position.</summary>
-    public void LeaveWorldFor(string scene) => OnceStanding(() => LeaveWorldAtOnceFor(scene));
+    public void LeaveWorldFor(string scene) => AfterStep(() => LeaveWorldAtOnceFor(scene));
 
     /// <summary>False if the game can't be saved; the scene doesn't change then. Items on the floor are lost with it, so they move to the mailbox.</summary>
     public bool LeaveWorldAtOnceFor(string scene, Action? whenThere = null)
@@ -128,7 +128,7 @@ public partial class GameManager
         return true;
     }
 
-    public void ComeBack(Action? whenThere = null)
+    public void ReturnToWorld(Action? whenThere = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // the party object keeps its position, so it is its own start point
         ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, () =>
@@ -142,7 +142,7 @@ public partial class GameManager
     void TellOfParcel()
     {
         if (mailboxData.items.Count > 0)
-            GuiManager.instance?.ShowNews(Texts.Get("UI/MAILBOX_STILL_WAITS"));
+            GuiManager.instance?.ShowAnnouncement(Texts.Get("UI/MAILBOX_STILL_WAITS"));
     }
 
     // ---- Arriving ----
@@ -154,7 +154,7 @@ public partial class GameManager
         if (World.sceneName == "level2")
         {
             TeleportActivated(needPopupMessage: false);
-            ArcaneBox.ComeAlong();
+            ArcaneBox.Obtain();
             if (lastTeleportedToLevel == "")
                 lastTeleportedToLevel = "level2";
         }
@@ -197,7 +197,7 @@ public partial class GameManager
     {
         yield return Wait.EndOfFrame;
         if (startPoint.Exists())
-            Guard.Run(World.sceneName, () => StandAt(startPoint));   // after an exception, the party must still be able to move
+            ErrorGuard.Run(World.sceneName, () => StandAt(startPoint));   // after an exception, the party must still be able to move
         isLevelChangingInProgress = false;
         if (fellIn == null)
             DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
@@ -226,14 +226,14 @@ public partial class GameManager
         GridMovement.instance!.Place(startPoint.transform.position, startPoint.transform.yaw);
         ResetPlayerObject();
         MinimapManager.instance?.PlayerMovementCompleted(playerObject.transform.position, scanAgain: true);
-        Deeds.Tell(new Arrived(World.sceneName));
+        GameEvents.Raise(new Arrived(World.sceneName));
         SaveManager.SavePell2();
     }
 
     void PlayAmbience()
     {
         AudioManager2.PlayAmbientSound();
-        if (Surroundings.Here.hasTorches)
+        if (LevelEnvironment.Current.hasTorches)
             AudioManager2.PlayAmbientTorch();
         else
             AudioManager2.StopAmbientTorch();
@@ -247,7 +247,7 @@ public partial class GameManager
         level.levelData.isTeleportUnlocked = true;
         if (needPopupMessage)
             GuiManager.instance?.ShowTeleportActivatedPopup(
-                $"{GuiManager.NameInNews(Texts.Get("Level/" + level.id))} {Texts.Get("UI/teleport Unlocked!")}");
+                $"{GuiManager.HighlightName(Texts.Get("Level/" + level.id))} {Texts.Get("UI/teleport Unlocked!")}");
     }
 
     // ---- Position of the party ----
@@ -270,15 +270,15 @@ public partial class GameManager
     public Vector3 GetPlayerRotationForSave() => playerObject.transform.localAngles;
 
     /// <summary>True if the party's height follows the terrain. Fights take place on a separate stage.</summary>
-    public bool IsSetToGroundNeeded() => Surroundings.Here.isHilly && !CombatManagerUi.IsInCombat();
-    public float GetSetToGroundHeight() => Surroundings.Here.eyesAboveGround;
+    public bool IsSetToGroundNeeded() => LevelEnvironment.Current.isHilly && !CombatManagerUi.IsInCombat();
+    public float GetSetToGroundHeight() => LevelEnvironment.Current.cameraHeight;
 
-    public void SetupCameraAndLighting() => mainCamera.farClip = Surroundings.Here.sight;
+    public void SetupCameraAndLighting() => mainCamera.farClip = LevelEnvironment.Current.viewDistance;
 
     // ---- Saving and leaving ----
 
     /// <summary>Runs an action as soon as the current step has ended, because the game can't be saved between two cells.</summary>
-    public void OnceStanding(Action act)
+    public void AfterStep(Action act)
     {
         StartRoutine(Act());
 
@@ -327,7 +327,7 @@ public partial class GameManager
     {
         if (!CanBeSaved)
             return true;
-        OnceStanding(() =>
+        AfterStep(() =>
         {
             if (SaveAndContinue() || couldNotSave)
                 Runtime.Current.Quit();

@@ -15,7 +15,7 @@ public partial class GameManager
         numberOfGameStarts++;
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
-            Bestiary.Find();   // older saves contain the book, but not the unlocked bestiary
+            Bestiary.Unlock();   // older saves contain the book, but not the unlocked bestiary
         EnterWorld(save);
         TellOfParcel();
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
@@ -93,13 +93,13 @@ public partial class GameManager
         this.ReadFrom(world, save, sharedData);
         tutorialData ??= new();   // missing in older saves
         if (!Feature.Rest.isKnown && world.levelData.ContainsKey("level2"))
-            tutorialData.LeaveChapelBehind();   // otherwise resting would stay locked for this party
+            tutorialData.CompleteFirstLevel();   // otherwise resting would stay locked for this party
         isShopUnlocked |= openedGemChests.Count > 0;
         bestiaryElements = Bestiary.Complete(bestiaryElements);
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
         npcManager.ReadFrom(world, save);
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
-        storageInventory.numberOfSlots = Math.Clamp(sharedData.numberOfSlotsForStorage, StorageChestManager.FewestSlots, StorageChestManager.MostSlots);
+        storageInventory.numberOfSlots = Math.Clamp(sharedData.numberOfSlotsForStorage, StorageChestManager.MinSlots, StorageChestManager.MaxSlots);
         storageInventory.MoveIntoRange();
         iapElementManager.UpdateFromSave(sharedData.iapElements);
         dealsManager.UpdateFromSave(sharedData.iapDealElements);

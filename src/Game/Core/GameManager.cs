@@ -8,18 +8,18 @@ public partial class GameManager : Component
 {
     public static GameManager? instance;
 
-    [FilledByCode] public PlayerManager playerManager;
-    [FilledByCode] public SkillManager skillManager;
-    [FilledByCode] public ItemManager itemManager;
-    [FilledByCode] public InventoryManager inventoryManager;
-    [FilledByCode] public LevelManager levelManager;
-    [FilledByCode] public SideQuestManager sideQuestManager;
-    [FilledByCode] public DigTreasuresManager digTreasuresManager;
-    [FilledByCode] public NpcManager npcManager;
-    [FilledByCode] public NpcInventoryManager npcInventoryManager;
-    [FilledByCode] public IAPElementManager iapElementManager;
-    [FilledByCode] public DealsManager dealsManager;
-    [FilledByCode] public PrimaryAdsManager adsManager;
+    [NotSerialized] public PlayerManager playerManager;
+    [NotSerialized] public SkillManager skillManager;
+    [NotSerialized] public ItemManager itemManager;
+    [NotSerialized] public InventoryManager inventoryManager;
+    [NotSerialized] public LevelManager levelManager;
+    [NotSerialized] public SideQuestManager sideQuestManager;
+    [NotSerialized] public DigTreasuresManager digTreasuresManager;
+    [NotSerialized] public NpcManager npcManager;
+    [NotSerialized] public NpcInventoryManager npcInventoryManager;
+    [NotSerialized] public IAPElementManager iapElementManager;
+    [NotSerialized] public DealsManager dealsManager;
+    [NotSerialized] public PrimaryAdsManager adsManager;
 
     [Saved] public int gemAmount;
     [Saved] public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
@@ -30,7 +30,7 @@ public partial class GameManager : Component
     [Saved] public List<StorePurchase> purchases = [];
     [Saved] public int favoursSpent;
     [Saved] public List<string> openedGemChests = [];
-    [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.FewestSlots };
+    [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.MinSlots };
     [Saved] public MailboxManager.MailboxData mailboxData = new();
 
     /// <summary>Invitation code that this player accepted, and codes of recruited friends with whether their reward was paid.</summary>
@@ -71,8 +71,8 @@ public partial class GameManager : Component
     public List<string> pickedUpItemsOnFloorAtCurrentLevel = [];
 
     /// <summary>The object that moves through the level and carries the camera.</summary>
-    [FilledByCode] public GameObject playerObject;
-    [FilledByCode] public Camera mainCamera;
+    [NotSerialized] public GameObject playerObject;
+    [NotSerialized] public Camera mainCamera;
 
     public static bool IsLevelChanging => instance is { isLevelChangingInProgress: true };
     public static bool IsPartyDead => instance is { } game && game.IsAllPlayerDead();
@@ -90,7 +90,7 @@ public partial class GameManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
         Runtime.Current.mayClose = SaveBeforeClosing;
@@ -104,8 +104,8 @@ public partial class GameManager : Component
         if (instance != this)
             return;
         Runtime.Current.mayClose = () => true;
-        SaveManager.Leave();
-        Deeds.Forget();
+        SaveManager.EndSession();
+        GameEvents.RemoveListeners();
     }
 
     /// <summary>The order matters: constructors of later managers use earlier ones.</summary>
@@ -118,10 +118,10 @@ public partial class GameManager : Component
         levelManager = new();
         levelManager.Init(SaveManager.GetCurrentSaveFile());
         sideQuestManager = new();
-        Deeds.Done += sideQuestManager.Hear;
-        Deeds.Done += AnalyticsManager.Hear;
-        Deeds.Done += missionManager.Hear;
-        Deeds.Done += Boards.Hear;
+        GameEvents.Raised += sideQuestManager.HandleEvent;
+        GameEvents.Raised += AnalyticsManager.OnGameEvent;
+        GameEvents.Raised += missionManager.OnGameEvent;
+        GameEvents.Raised += Boards.OnGameEvent;
         itemManager.areSocketsKnown = () => currentEliteModeLevel > 0 || sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());
@@ -147,7 +147,7 @@ public partial class GameManager : Component
     void StartWithoutSave()
     {
         playerManager.player1 = PremadeHeroes.All()[1].character;   // the warrior
-        tutorialData.LeaveChapelBehind();
+        tutorialData.CompleteFirstLevel();
         if (World.Find(StartPoint) is { } start)
             GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }

@@ -30,7 +30,7 @@ public class IntroManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         introText.text = "";
         introDark.alpha = 0;
@@ -62,7 +62,7 @@ public class IntroManager : Component
         introFigures?.SetActive(true);
         foreach (Figure lying in new[] { playerInCircleGo, playerOnTheFloorGo }.OfType<Figure>())
         {
-            if (FigureBody.Find(hero.avatarImage) != null)
+            if (FigureDefinition.Find(hero.avatarImage) != null)
                 lying.body = hero.avatarImage;
             lying.Get<Animator>()!.Play("beforeWakeUp");
         }
@@ -128,7 +128,7 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         introDark.alpha = 1;
-        introDark.FadeTo(0, 1).Unscaled().Then(() => TutorialManager.Teach("Move"));
+        introDark.FadeTo(0, 1).Unscaled().Then(() => TutorialManager.QueueLesson("Move"));
         MoveBars(BarsOpen, 1);
         GameManager game = GameManager.instance!;
         GuiManager.instance?.IntroEnd();
@@ -153,7 +153,7 @@ public class IntroManager : Component
         textCG.alpha = introDark.alpha = 0;
         skipButton.SetActive(false);
         Transform eyes = Game.mainCamera.transform;
-        (eyes.localPosition, eyes.localAngles) = (GridMovement.EyePlace, new(GridMovement.LookUpPitch, 0, 0));
+        (eyes.localPosition, eyes.localAngles) = (GridMovement.CameraOffset, new(GridMovement.LookUpPitch, 0, 0));
         if (introFigures.Exists())
             introFigures.SetActive(false);
         AudioManager2.StopIntroMusic();

@@ -19,7 +19,7 @@ public class SceneLoadManager : Component
 
     protected override void OnCreated()
     {
-        if (SingleInstance.FirstWins(this, ref instance))
+        if (Singleton.KeepFirst(this, ref instance))
             gameObject.survivesSceneChange = true;
     }
 

@@ -20,9 +20,9 @@ public class SpecialVariableManager : Component
 
     public static SpecialVariableManager? instance;
 
-    [FilledByCode] public SpecialVariableData specialVariableData = new();
+    [NotSerialized] public SpecialVariableData specialVariableData = new();
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void LoadDataFromSave(SpecialVariableData? saved) => specialVariableData = saved ?? specialVariableData;
 

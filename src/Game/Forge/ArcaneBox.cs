@@ -11,7 +11,7 @@ public class ArcaneBox : Component
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             Find();
     }
 
@@ -19,18 +19,18 @@ public class ArcaneBox : Component
     {
         if (isFound)
             return;
-        ComeAlong();
+        Obtain();
         Feature.ArcaneBox.Announce();
     }
 
     /// <summary>Called when the party arrives in a later level without the box.</summary>
-    public static void ComeAlong()
+    public static void Obtain()
     {
         if (isFound)
             return;
         Story.isArcaneBoxFound = true;
         World.FindFirst<ArcaneBox>()?.gameObject.SetActive(false);
-        Deeds.Tell(new ArcaneBoxFound());
+        GameEvents.Raise(new ArcaneBoxFound());
     }
 }
 

@@ -7,7 +7,7 @@ public class MagicForgeWorldClick : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             MagicForgeManager.instance!.OpenForgePanel();
     }
 }

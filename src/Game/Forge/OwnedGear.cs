@@ -6,7 +6,7 @@ public sealed record OwnedGear(Item Piece, Character? Wearer = null, SlotId Plac
     public bool IsThere => Wearer != null ? Wearer.GetItemAtSlot(Place) == Piece : Bag.inventory.GetItemSlotId(Piece) >= 0;
 
     /// <summary>Puts the upgraded piece in the place of the old one.</summary>
-    public OwnedGear ExchangeFor(Item better)
+    public OwnedGear ReplaceWith(Item better)
     {
         if (Wearer != null)
             Wearer.ExchangeItemAtSlot(Place, better);

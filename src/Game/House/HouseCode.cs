@@ -6,7 +6,7 @@ namespace Pell2;
 /// <summary>Converts a house to the code that players share, and back. Codes are untrusted: invalid or too large data is rejected here.</summary>
 public static class HouseCode
 {
-    public const int MostLetters = 200_000, MostElements = 701, LongestName = 60;
+    public const int MaxLength = 200_000, MaxElements = 701, MaxNameLength = 60;
 
     /// <summary>Largest coordinate in units, from the centre of the level. Far outside the garden.</summary>
     const float Farthest = 500;
@@ -17,7 +17,7 @@ public static class HouseCode
     static readonly JsonSerializerSettings Reading = new() { MaxDepth = 8 };
 
     /// <summary>The code contains name, furniture and music, but not the unlocked furniture or the harvest times.</summary>
-    public static string Of(PlayerHousingManager.PlayerHousingSaveData house) => StringCompression.Compress(JsonConvert.SerializeObject(
+    public static string Encode(PlayerHousingManager.PlayerHousingSaveData house) => StringCompression.Compress(JsonConvert.SerializeObject(
         new PlayerHousingManager.PlayerHousingSaveData
         {
             name = house.name,
@@ -28,9 +28,9 @@ public static class HouseCode
         }, Writing));
 
     /// <summary>The house, or the name of the text that describes the error.</summary>
-    public static (PlayerHousingManager.PlayerHousingSaveData? house, string problem) Read(string code)
+    public static (PlayerHousingManager.PlayerHousingSaveData? house, string problem) Decode(string code)
     {
-        if (code.Length > MostLetters)
+        if (code.Length > MaxLength)
             return (null, "House/CodeTooLong");
         if (!IsBase64(code))
             return (null, "House/CodeIsNone");
@@ -40,7 +40,7 @@ public static class HouseCode
             if (!IsValidJson(text))
                 return (null, "House/CodeIsBroken");
             return JsonConvert.DeserializeObject<PlayerHousingManager.PlayerHousingSaveData>(text, Reading) is { } house
-                ? (Sound(house), "") : (null, "House/CodeIsNoHouse");
+                ? (Sanitize(house), "") : (null, "House/CodeIsNoHouse");
         }
         catch (InvalidDataException)
         {
@@ -74,14 +74,14 @@ public static class HouseCode
     }
 
     /// <summary>Removes furniture with invalid values. Also used for save files, which can be damaged, too.</summary>
-    public static PlayerHousingManager.PlayerHousingSaveData Sound(PlayerHousingManager.PlayerHousingSaveData house)
+    public static PlayerHousingManager.PlayerHousingSaveData Sanitize(PlayerHousingManager.PlayerHousingSaveData house)
     {
         house.name = Shortened(house.name ?? "");
-        house.elements = [.. (house.elements ?? []).Where(IsSound).Take(MostElements)];
+        house.elements = [.. (house.elements ?? []).Where(IsSound).Take(MaxElements)];
         return house;
     }
 
-    public static string Shortened(string name) => name.Length <= LongestName ? name : name[..LongestName];
+    public static string Shortened(string name) => name.Length <= MaxNameLength ? name : name[..MaxNameLength];
 
     static bool IsSound(PlayerHousingManager.PlayerHousingElementData thing) =>
         thing.n != null && IsNear(thing.pX) && IsNear(thing.pY) && IsNear(thing.pZ) && float.IsFinite(thing.rY) && thing.s is >= Smallest and <= Largest;

@@ -43,7 +43,7 @@ public class HouseElement : Component
         copy.transform.localPosition = position;
         copy.Add(new Model { model = model, variant = variant });
         var (low, high) = Model.Measure(model, variant);
-        copy.Add(new BoxVolume { centre = (low + high) / 2, size = Vector3.Max(high - low, new(ThinnestToTouch)) });
+        copy.Add(new BoxCollider { centre = (low + high) / 2, size = Vector3.Max(high - low, new(ThinnestToTouch)) });
         Runtime.Current.Tree.Add(copy, parent);
         return copy;
     }

@@ -62,17 +62,17 @@ public partial class PlayerHousingManager
 
     void ChooseMusic()
     {
-        ownAmbience ??= Surroundings.Here.ambience;
-        Surroundings.Here.ambience = songs.ElementAtOrDefault(playerHousingSaveData.musicIndex) ?? ownAmbience;
+        ownAmbience ??= LevelEnvironment.Current.ambience;
+        LevelEnvironment.Current.ambience = songs.ElementAtOrDefault(playerHousingSaveData.musicIndex) ?? ownAmbience;
     }
 
     string? ownAmbience;
 }
 
 /// <summary>A usable object in the house, such as the forge or the storage chest. It can't be used while the house is being edited.</summary>
-public abstract class HouseClick : Component, ITapRange
+public abstract class HouseInteractable : Component, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     /// <summary>True if it can also be used in a friend's house.</summary>
     protected virtual bool IsForGuests => false;
@@ -80,35 +80,35 @@ public abstract class HouseClick : Component, ITapRange
     protected override void OnWorldTap()
     {
         PlayerHousingManager house = PlayerHousingManager.instance!;
-        if (!house.isInEditorMode && (IsForGuests || !house.isHouseViewingInProgress) && WorldTap.ReachesOrSaysSo(this))
+        if (!house.isInEditorMode && (IsForGuests || !house.isHouseViewingInProgress) && WorldTap.IsInRangeOrNotify(this))
             Use(house);
     }
 
     protected abstract void Use(PlayerHousingManager house);
 }
 
-public class PlayerHousingChangeName : HouseClick
+public class PlayerHousingChangeName : HouseInteractable
 {
     protected override void Use(PlayerHousingManager house) => house.OpenSettingsButtonClick();
 }
 
-public class PlayerHousingMusicSelection : HouseClick
+public class PlayerHousingMusicSelection : HouseInteractable
 {
     protected override void Use(PlayerHousingManager house) => house.ChangeMusicElementClick();
 }
 
-public class PlayerHousingMagicForge : HouseClick
+public class PlayerHousingMagicForge : HouseInteractable
 {
     protected override void Use(PlayerHousingManager house) => MagicForgeManager.instance!.OpenForgePanel();
 }
 
-public class PlayerHousingStorageChest : HouseClick
+public class PlayerHousingStorageChest : HouseInteractable
 {
     protected override bool IsForGuests => true;
     protected override void Use(PlayerHousingManager house) => StorageChestManager.instance!.OpenStorageChestPanel();
 }
 
-public class PlayerHousingWorldMap : HouseClick
+public class PlayerHousingWorldMap : HouseInteractable
 {
     protected override bool IsForGuests => true;
     protected override void Use(PlayerHousingManager house) => WorldMapManagerUi.instance!.OpenForTravelling();

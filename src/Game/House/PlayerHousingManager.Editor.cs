@@ -14,7 +14,7 @@ public partial class PlayerHousingManager
     /// <summary>Choices of the speed slider: slow for precise placement, fast for long distances.</summary>
     static readonly float[] speeds = [1, UsualSpeed, 35];
 
-    [FilledByCode] public GameObject? currentElementInEditGo;
+    [NotSerialized] public GameObject? currentElementInEditGo;
     public int currentSelectedModelIndex { get; private set; }
 
     List<HouseElement> elementTemplatesFiltered = [];
@@ -70,7 +70,7 @@ public partial class PlayerHousingManager
     {
         AudioManager2.UiCommonClick();
         MoveSpawnPoint();
-        if (placedElementsContainerTransform.Children.Count >= HouseCode.MostElements)
+        if (placedElementsContainerTransform.Children.Count >= HouseCode.MaxElements)
             FloatingTextManager.Say("House/Full", 3);   // save files and house codes can't store more
         else if (Offered is { } template)
             TakeIntoHand(template, elementSpawnContainerTransform.transform.position);
@@ -199,7 +199,7 @@ public partial class PlayerHousingManager
         {
             Tween.CompleteAll(thing.transform);
             thing.SetParent(placedElementsContainerTransform);
-            thing.Get<Animal>()?.LiveHere();
+            thing.Get<Animal>()?.SetHome();
         }
         currentElementInEditGo = null;
         ShowControls();
@@ -238,7 +238,7 @@ public partial class PlayerHousingManager
         if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || Camera.Main is not { } camera)
             return;
         var (from, direction) = camera.ScreenToRay(point);
-        if (Runtime.Current.Space.Ray(from, direction, LongestReach, out Hit hit, Layers.AllForPointer) && hit.gameObject.parent == placedElementsContainerTransform)
+        if (Runtime.Current.Space.Raycast(from, direction, LongestReach, out Hit hit, Layers.AllForPointer) && hit.gameObject.parent == placedElementsContainerTransform)
             PickUp(hit.gameObject);
     }
 

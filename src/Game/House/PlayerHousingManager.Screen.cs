@@ -11,7 +11,7 @@ public partial class PlayerHousingManager
     public Button unlockButton;
 
     /// <summary>Slots of the shelf. The middle one shows the piece in hand.</summary>
-    public List<HouseShelfPlace> shelfPlacesGo;
+    public List<HouseShelfSlot> shelfPlacesGo;
 
     /// <summary>Ring on the floor below the piece in hand.</summary>
     public GameObject placeRing;
@@ -109,7 +109,7 @@ public partial class PlayerHousingManager
     }
 
     /// <summary>Called by a click on a slot of the shelf.</summary>
-    public void TakeFromShelf(HouseShelfPlace place) => Browse(shelfPlacesGo.IndexOf(place) - shelfPlacesGo.Count / 2);
+    public void TakeFromShelf(HouseShelfSlot place) => Browse(shelfPlacesGo.IndexOf(place) - shelfPlacesGo.Count / 2);
 
     protected override void OnLateFrame()
     {
@@ -117,7 +117,7 @@ public partial class PlayerHousingManager
         DragPiece();
         if (InHand is not { } thing)
             return;
-        Vector3 size = currentElementInEditGo!.Get<BoxVolume>()!.size * thing.localScale;
+        Vector3 size = currentElementInEditGo!.Get<BoxCollider>()!.size * thing.localScale;
         placeRing.transform.position = thing.position with { Y = 0.02f };
         placeRing.transform.localScale = new(Math.Max(size.X, size.Z) / 2 + Room);
     }
@@ -133,7 +133,7 @@ public partial class PlayerHousingManager
 }
 
 /// <summary>Slot of the shelf with the picture of a piece of furniture.</summary>
-public class HouseShelfPlace : Component, IPressable
+public class HouseShelfSlot : Component, IPressable
 {
     public GameObject padlock;
 

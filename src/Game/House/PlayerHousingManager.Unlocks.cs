@@ -53,7 +53,7 @@ public partial class PlayerHousingManager
                 {
                     gifts = [.. gifts.Select(gift => new CollectibleIngredient.Gift { item = gift.item, weight = gift.weight })],
                     secondsBetweenCollectible = SecondsUntilRipe,
-                    activeDecorationGo = ReadyMark.Copy(thing, new(0, thing.Get<BoxVolume>()!.size.Y, 0)),
+                    activeDecorationGo = ReadyMark.Copy(thing, new(0, thing.Get<BoxCollider>()!.size.Y, 0)),
                 });
         UpdateUseableElements();
     }

@@ -16,7 +16,7 @@ public partial class PlayerHousingManager
         Open(shareHouseGo);
     }
 
-    public string GetHouseDataForShare() => HouseCode.Of(GetSaveData());
+    public string GetHouseDataForShare() => HouseCode.Encode(GetSaveData());
 
     public void CopyHouseCodeToClipboardButtonClick()
     {
@@ -47,7 +47,7 @@ public partial class PlayerHousingManager
     void Visit(string code)
     {
         AudioManager2.UiCommonClick();
-        var (house, problem) = HouseCode.Read(code);
+        var (house, problem) = HouseCode.Decode(code);
         if (house == null)
         {
             Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Invalid data") + "\n" + Texts.Get(problem));

@@ -11,7 +11,7 @@ public partial class PlayerHousingManager : Component
     /// <summary>True while a piece of furniture is in hand. The pointer then drags it instead of turning the view.</summary>
     public static bool IsPieceInHand => instance?.currentElementInEditGo != null;
 
-    [FilledByCode] public PlayerHousingSaveData playerHousingSaveData = new();
+    [NotSerialized] public PlayerHousingSaveData playerHousingSaveData = new();
 
     public bool isInEditorMode { get; private set; }
 
@@ -40,7 +40,7 @@ public partial class PlayerHousingManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         kinds =
         [
@@ -81,7 +81,7 @@ public partial class PlayerHousingManager : Component
         container.RemoveChildren();
         int placed = 0;
         foreach (PlayerHousingElementData element in house.elements)
-            if (placed < HouseCode.MostElements && TemplateOf(element.n) is { } template)
+            if (placed < HouseCode.MaxElements && TemplateOf(element.n) is { } template)
             {
                 Transform thing = template.Copy(container, new(element.pX, element.pY, element.pZ)).transform;
                 thing.localAngles = template.transform.localAngles with { Y = element.rY };

@@ -7,7 +7,7 @@ namespace Pell2;
 public static class StringCompression
 {
     /// <summary>Limit for the unpacked text, about ten times the size of a full house. Without it, a short code could unpack to gigabytes.</summary>
-    public const int MostBytes = 1 << 20;
+    public const int MaxBytes = 1 << 20;
 
     public static string Compress(string text)
     {
@@ -21,8 +21,8 @@ public static class StringCompression
     public static string Decompress(string code)
     {
         using var deflate = new DeflateStream(new MemoryStream(Convert.FromBase64String(code)), CompressionMode.Decompress);
-        var text = new byte[MostBytes + 1];
+        var text = new byte[MaxBytes + 1];
         int length = deflate.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
-        return length <= MostBytes ? Encoding.UTF8.GetString(text, 0, length) : throw new InvalidDataException($"The house code unpacks to more than {MostBytes} bytes.");
+        return length <= MaxBytes ? Encoding.UTF8.GetString(text, 0, length) : throw new InvalidDataException($"The house code unpacks to more than {MaxBytes} bytes.");
     }
 }

@@ -54,7 +54,7 @@ public partial class Item
     // ---- Values from the catalogue ----
 
     /// <summary>Generated gear uses its own values. All other items use the values of the catalogue, even if a save contains others.</summary>
-    Item Model => isGenerated ? this : ItemManager.Catalogue.ModelOf(this);
+    Item Model => isGenerated ? this : ItemManager.Catalogue.GetPrototype(this);
 
     public bool IsStackable() => Model.isStackable;
     public bool IsSellable() => Model.isSellable;

@@ -13,15 +13,15 @@ public partial class ItemManager
     [
         .. EquipmentItems.Rows(),
         .. FoodItems.Rows(),
-        .. BookItems.ToRead(),
-        .. BookItems.ToLearn(),
-        .. BookItems.ToLearnFromTheArena(),
-        .. BookItems.ToCast(),
+        .. BookItems.ReadableBooks(),
+        .. BookItems.SkillBooks(),
+        .. BookItems.ArenaSkillBooks(),
+        .. BookItems.SkillScrolls(),
         .. ForgeItems.Ingredients(),
         .. ForgeItems.Recipes(),
         .. PotionItems.Rows(),
         .. ForgeItems.FarmGoods(),
-        .. RewardItems.Signs(),
+        .. RewardItems.RewardIcons(),
         .. KeyItems.Rows(),
         .. QuestItems.Rows(),
         PotionItems.RebirthElixir(),
@@ -50,7 +50,7 @@ public partial class ItemManager
     public Item? GetItemById(int id) => itemsDict.GetValueOrDefault(id);
 
     /// <summary>The catalogue's version of an item. An item that only exists in an older save is returned itself.</summary>
-    public Item ModelOf(Item item)
+    public Item GetPrototype(Item item)
     {
         if (itemsDict.TryGetValue(item.id, out Item? model))
             return model;

@@ -4,7 +4,7 @@ namespace Legacy;
 public class SkillDragElement : Component
 {
     /// <summary>0 if no skill is dragged.</summary>
-    [FilledByCode] public int skillId;
+    [NotSerialized] public int skillId;
 }
 
 /// <summary>

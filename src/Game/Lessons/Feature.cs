@@ -27,7 +27,7 @@ public sealed record Feature(string name, string term, string mark = "", string 
         if (isKnown)
             return;
         Game.tutorialData[mark] = true;
-        TutorialManager.Teach(new Lesson(name)
+        TutorialManager.QueueLesson(new Lesson(name)
         {
             when = Lesson.When.Peace,
             sound = AudioManager2.CombatWin,
@@ -43,11 +43,11 @@ public sealed record Feature(string name, string term, string mark = "", string 
         if (menuEntry == "")
             return;
         bool isRest = this == Rest;   // the first feature has its own texts
-        TutorialManager.Teach(new Lesson(isRest ? "Rest" : "MenuButton")
+        TutorialManager.QueueLesson(new Lesson(isRest ? "Rest" : "MenuButton")
         {
-            lights = "menuButton",
+            highlight = "menuButton",
             isKnown = WasOpened,
-            after = () => TutorialManager.Teach(new Lesson(isRest ? "Rest2Pre" : "MenuEntry") { lights = menuEntry, isKnown = WasOpened }),
+            after = () => TutorialManager.QueueLesson(new Lesson(isRest ? "Rest2Pre" : "MenuEntry") { highlight = menuEntry, isKnown = WasOpened }),
         });
     }
 

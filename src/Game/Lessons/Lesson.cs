@@ -11,10 +11,10 @@ public sealed record Lesson(string name)
     /// What to highlight while everything else is dark: a widget such as "panel/button", several widgets separated by spaces, or an object
     /// in the level. Nothing else can be pressed. Without it, the lesson is a note with one button.
     /// </summary>
-    public string lights = "";
+    public string highlight = "";
 
     /// <summary>Widget or object next to which a note appears. Without it, the note is in the centre of the screen.</summary>
-    public string beside = "";
+    public string anchor = "";
 
     /// <summary>When the lesson can appear. Fighting: only on the party's turn. Peace: also on top of an open page, but not during a fight.</summary>
     public When when;
@@ -42,29 +42,29 @@ public static class Lessons
     static readonly Lesson[] all =
     [
         // ---- The first steps, in the chapel ----
-        new("Move")      { lights = "Forward",    learnt = nameof(Marks.isMoveCompleted) },
-        new("Inventory") { lights = "playerUi1",  begun = nameof(Marks.isChestOpened), learnt = nameof(Marks.isChestCompleted),
+        new("Move")      { highlight = "Forward",    learnt = nameof(Marks.isMoveCompleted) },
+        new("Inventory") { highlight = "playerUi1",  begun = nameof(Marks.isChestOpened), learnt = nameof(Marks.isChestCompleted),
                            after = LayWeaponOnTop },
-        new("Potion")    { lights = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
-        new("Secret")    { lights = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen },
-        new("Map")       { lights = "compass",    learnt = nameof(Marks.isMapCompleted) },
-        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), beside = "Enemy_Watcher", sound = Silence },
+        new("Potion")    { highlight = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
+        new("Secret")    { highlight = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen },
+        new("Map")       { highlight = "compass",    learnt = nameof(Marks.isMapCompleted) },
+        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), anchor = "Enemy_Watcher", sound = Silence },
         new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), sound = Silence, after = ShowElixir },
-        new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
+        new("UseItem2")  { highlight = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), sound = AudioManager2.CombatWin },
 
         // ---- The first fight, and lessons for the second one ----
-        new("BattleStart")     { when = Lesson.When.Fighting, beside = "CombatEnemy", begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
-        new("BattlePortraits") { when = Lesson.When.Fighting, beside = "combatAvatarsTransform", after = () => Teach("BattleSkills") },
-        new("BattleSkills")    { when = Lesson.When.Fighting, beside = "CombatEnemy" },
-        new("BattleLines")     { when = Lesson.When.Fighting, beside = "CombatEnemy", after = () => Teach("BattleOthers") },
-        new("BattleOthers")    { when = Lesson.When.Fighting, beside = "CombatEnemy", learnt = nameof(Marks.isBattleOthersInfoCompleted) },
-        new("BattleEndTurn")   { when = Lesson.When.Fighting, lights = "endTurnButton", begun = nameof(Marks.isBattleEndTurnCompleted) },
+        new("BattleStart")     { when = Lesson.When.Fighting, anchor = "CombatEnemy", begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
+        new("BattlePortraits") { when = Lesson.When.Fighting, anchor = "combatAvatarsTransform", after = () => Teach("BattleSkills") },
+        new("BattleSkills")    { when = Lesson.When.Fighting, anchor = "CombatEnemy" },
+        new("BattleLines")     { when = Lesson.When.Fighting, anchor = "CombatEnemy", after = () => Teach("BattleOthers") },
+        new("BattleOthers")    { when = Lesson.When.Fighting, anchor = "CombatEnemy", learnt = nameof(Marks.isBattleOthersInfoCompleted) },
+        new("BattleEndTurn")   { when = Lesson.When.Fighting, highlight = "endTurnButton", begun = nameof(Marks.isBattleEndTurnCompleted) },
 
         // ---- Pages that are opened for the first time ----
-        new("CloseMainMenu")  { when = Lesson.When.Anytime, lights = "menuPanelGo/closeButton", learnt = nameof(Marks.isMainMenuCloseCompleted) },
+        new("CloseMainMenu")  { when = Lesson.When.Anytime, highlight = "menuPanelGo/closeButton", learnt = nameof(Marks.isMainMenuCloseCompleted) },
         new("Skills")         { when = Lesson.When.Anytime, begun = nameof(Marks.isSkillsCompleted) },
-        new("Rest2")          { when = Lesson.When.Anytime, beside = "restPanelHealContUi1", begun = nameof(Marks.isRest2Completed) },
+        new("Rest2")          { when = Lesson.When.Anytime, anchor = "restPanelHealContUi1", begun = nameof(Marks.isRest2Completed) },
         new("Craft2")         { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftCompleted) },
         new("CraftSalvage")   { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftSalvageCompleted) },
         new("CraftRunestone") { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftRunestoneCompleted) },
@@ -74,7 +74,7 @@ public static class Lessons
     public static bool Exists(string name) => Array.Exists(all, lesson => lesson.name == name);
     public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name) ?? throw new ArgumentException($"There is no lesson '{name}'.");
 
-    static void Teach(string name) => TutorialManager.Teach(name);
+    static void Teach(string name) => TutorialManager.QueueLesson(name);
 
     // ---- Conditions and actions ----
 

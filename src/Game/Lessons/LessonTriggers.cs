@@ -6,14 +6,14 @@ public class TutorialTrigger : Component
     public int tutorialId = 2;
 }
 
-public sealed class LessonNameAttribute() : NameMark("lesson");
+public sealed class LessonNameAttribute() : NameReferenceAttribute("lesson");
 
 /// <summary>Added to a page. Shows a lesson when the page is opened for the first time.</summary>
-public class Teaches : Component
+public class PageLesson : Component
 {
     [LessonName] public string lesson = "";
 
-    protected override void OnEnabled() => TutorialManager.Teach(lesson);
+    protected override void OnEnabled() => TutorialManager.QueueLesson(lesson);
 }
 
 /// <summary>Flickering flame of a candle.</summary>

@@ -37,7 +37,7 @@ public partial class TutorialManager
         }
 
         /// <summary>Unlocks resting, the map and healers for a party that starts after the first level. Later features stay locked.</summary>
-        public void LeaveChapelBehind()
+        public void CompleteFirstLevel()
         {
             foreach (FieldInfo mark in all.TakeWhile(mark => mark.Name != nameof(isShopCompleted)))
                 mark.SetValue(this, true);

@@ -15,7 +15,7 @@ public partial class TutorialManager : Component
 
     public Fader candleGo, noteGo;
     public GameObject spaceTapsAhead;
-    public Darkness candleDarkness;
+    public CutoutOverlay candleDarkness;
     public Widget candleHint, note;
     public Text candleHeading, candleSentence, noteHeading, noteSentence;
 
@@ -31,7 +31,7 @@ public partial class TutorialManager : Component
     double closedAt = double.NegativeInfinity;
 
     /// <summary>True for a second after a lesson was closed, so that the Space key does nothing else when a player skips several lessons quickly.</summary>
-    public static bool HasJustSpoken => instance is { } manager && GameTime.unscaledNow < manager.closedAt + 1;
+    public static bool HasJustClosedLesson => instance is { } manager && GameTime.unscaledNow < manager.closedAt + 1;
 
     /// <summary>True in the first level, where party members can't miss or die.</summary>
     public static bool IsTutorialScene() => World.sceneName == "level1";
@@ -41,17 +41,17 @@ public partial class TutorialManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
-        Deeds.Done += Hear;
+        GameEvents.Raised += Hear;
         Pointer.Pressed += PressedAt;
     }
 
-    void Hear(Deed deed)
+    void Hear(GameEvent gameEvent)
     {
         const float FirstLook = 1;
-        if (deed is Arrived("level2"))
-            CallLater(() => Teach("NiceWork"), FirstLook);
+        if (gameEvent is Arrived("level2"))
+            CallLater(() => QueueLesson("NiceWork"), FirstLook);
     }
 
     protected override void OnRemoved()
@@ -62,9 +62,9 @@ public partial class TutorialManager : Component
 
     // ---- Waiting lessons ----
 
-    public static void Teach(string name) => Teach(Lessons.Find(name));
+    public static void QueueLesson(string name) => QueueLesson(Lessons.Find(name));
 
-    public static void Teach(Lesson lesson)
+    public static void QueueLesson(Lesson lesson)
     {
         if (instance is { } manager && !IsBehind(lesson) && manager.shown != lesson && !manager.waiting.Exists(entry => entry.lesson == lesson))
             manager.waiting.Add((lesson, World.sceneName));
@@ -93,7 +93,7 @@ public partial class TutorialManager : Component
                 TeachAbout("Aldern", "UseItem");
                 break;
             case 12: Feature.Rest.Announce(); break;
-            case 13: Teach("Map"); break;
+            case 13: QueueLesson("Map"); break;
         }
     }
 
@@ -102,7 +102,7 @@ public partial class TutorialManager : Component
     {
         if (!IsBehind(Lessons.Find(name)) && World.Find(thing) is { } there)
             GridMovement.instance!.TurnTowards(there.transform.position);
-        Teach(name);
+        QueueLesson(name);
     }
 
     protected override void OnFrame()
@@ -118,7 +118,7 @@ public partial class TutorialManager : Component
         {
             if (GridMovement.instance is not { IsMoving: true })
                 GameTime.stoppedBy.Add(this);   // the current step is completed first
-            if (shown.lights != "")
+            if (shown.highlight != "")
                 HoldCandle();
             else
                 PlaceNote(shown);   // its height depends on the text
@@ -148,7 +148,7 @@ public partial class TutorialManager : Component
             || lesson.when is Lesson.When.Walking or Lesson.When.Peace && CombatManagerUi.IsInCombat()
             || lesson.when == Lesson.When.Fighting && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct))
             return false;
-        if (lesson.lights != "")
+        if (lesson.highlight != "")
             return FindLight(lesson) is { } light && CanBeTouched(lesson, (light.low + light.high) / 2);
         return shown == lesson || lesson.when != Lesson.When.Walking || Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
@@ -158,7 +158,7 @@ public partial class TutorialManager : Component
         if (Vector2.Clamp(point, Vector2.Zero, Screen.size) != point)
             return false;   // the page has moved off the screen
         GameObject? touched = Runtime.Current.Interface.HitAt(point)?.gameObject;
-        GameObject[] lit = [.. lesson.lights.Split(' ').Select(path => FindThing(path)!)];
+        GameObject[] lit = [.. lesson.highlight.Split(' ').Select(path => FindThing(path)!)];
         if (IsInLevel(lesson))
             return touched == null;
         while (touched != null && !lit.Contains(touched))
@@ -166,7 +166,7 @@ public partial class TutorialManager : Component
         return touched != null;
     }
 
-    static bool IsInLevel(Lesson lesson) => FindThing(lesson.lights) is { } thing && thing.Get<Widget>() == null;
+    static bool IsInLevel(Lesson lesson) => FindThing(lesson.highlight) is { } thing && thing.Get<Widget>() == null;
 
     static GameObject? FindThing(string path)
     {
@@ -184,7 +184,7 @@ public partial class TutorialManager : Component
         Game.ResetMovementButtons();
         string heading = lesson.heading != "" ? lesson.heading : Texts.Get($"Hint/{lesson.name}");
         string sentence = lesson.sentence != "" ? lesson.sentence : Texts.Get($"Hint/{lesson.name}Desc");
-        if (lesson.lights == "")
+        if (lesson.highlight == "")
         {
             (noteHeading.text, noteSentence.text) = (heading, sentence);
             PlaceNote(lesson);
@@ -192,7 +192,7 @@ public partial class TutorialManager : Component
             return;
         }
         (candleHeading.text, candleSentence.text) = (heading, sentence);
-        litButton = FindThing(lesson.lights)?.Get<Button>();
+        litButton = FindThing(lesson.highlight)?.Get<Button>();
         spaceTapsAhead.SetActive(IsInLevel(lesson));
         // The highlighted button keeps its own keys.
         candleDarkness.Get<Button>()!.key = litButton is { } lit && (lit.HasKey("Enter") || lit.HasKey("Space")) ? "Escape" : "Escape Enter Space";
@@ -209,7 +209,7 @@ public partial class TutorialManager : Component
 
     void PressedAt(Vector2 point)
     {
-        if (shown is { lights: not "", isDone: null } && !candleDarkness.Covers(point))
+        if (shown is { highlight: not "", isDone: null } && !candleDarkness.Covers(point))
             LitThingPressed();
     }
 
@@ -217,13 +217,13 @@ public partial class TutorialManager : Component
     public void CloseLesson_Click()
     {
         const float Seen = 0.5f;
-        if ((shown?.lights == "" ? noteGo : candleGo).alpha < Seen)
+        if ((shown?.highlight == "" ? noteGo : candleGo).alpha < Seen)
             return;   // the click was meant for something that was there before
         closedAt = GameTime.unscaledNow;
         AudioManager2.UiCommonClick();
         if (shown is { learnt: "", isDone: not null })
             closed.Add(shown.name);
-        End(isDone: shown?.lights == "");
+        End(isDone: shown?.highlight == "");
     }
 
     void End(bool isDone)
@@ -273,7 +273,7 @@ public partial class TutorialManager : Component
     static (Vector2 low, Vector2 high)? FindLight(Lesson lesson)
     {
         (Vector2 low, Vector2 high)? light = null;
-        foreach (string name in lesson.lights.Split(' '))
+        foreach (string name in lesson.highlight.Split(' '))
         {
             if (FindOnScreen(name) is not { } thing)
                 return null;
@@ -289,7 +289,7 @@ public partial class TutorialManager : Component
             return null;
         if (thing.Get<Widget>() is { } widget)
             return (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
-        Vector3 middle = Camera.Main!.WorldToScreen(thing.GetAllBelow<Volume>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
+        Vector3 middle = Camera.Main!.WorldToScreen(thing.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
         Vector2 place = new(middle.X, middle.Y), reach = new(Reach * Camera.Main.PixelsAUnitAt(middle.Z));
         return middle.Z > 0 ? (place - reach, place + reach) : null;
     }
@@ -311,7 +311,7 @@ public partial class TutorialManager : Component
     void PlaceNote(Lesson lesson)
     {
         const float Flame = 66;   // height of the candle flame on the upper edge
-        if (lesson.beside != "" && FindOnScreen(lesson.beside) is var (low, high))
+        if (lesson.anchor != "" && FindOnScreen(lesson.anchor) is var (low, high))
             PlaceBeside(note, (low - new Vector2(0, Flame * Screen.size.Y / 1080), high));
         else
             note.position = Vector2.Zero;

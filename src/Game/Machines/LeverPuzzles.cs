@@ -42,7 +42,7 @@ public abstract class PuzzleLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (Door.doorData.isOpened)
         {

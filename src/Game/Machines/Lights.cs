@@ -9,7 +9,7 @@ public class ForestLevelManager : Component
 
     public int forestCurrentColor { get; private set; } = 1;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void ForestCycleColor()
     {
@@ -17,9 +17,9 @@ public class ForestLevelManager : Component
         AudioManager2.PlayAt(this, "devices/hedge moves");
         AudioManager2.PlayAt(this, chimes[forestCurrentColor - 1]);
         foreach (ForestColorWall wall in World.FindAll<ForestColorWall>())
-            wall.Follow(forestCurrentColor);
+            wall.SetColour(forestCurrentColor);
         foreach (ForestColorSwitcher lamp in World.FindAll<ForestColorSwitcher>())
-            lamp.Follow(forestCurrentColor);
+            lamp.SetColour(forestCurrentColor);
     }
 }
 
@@ -53,7 +53,7 @@ public class ForestColorWall : Component
         leaves.transform.localPosition = new(0, stands ? 0 : -Depth, 0);
     }
 
-    public void Follow(int colour)
+    public void SetColour(int colour)
     {
         bool stands = !hideAtColor.Contains(colour);
         if (stands == barrier.activeSelf)
@@ -75,13 +75,13 @@ public class ForestColorSwitcher : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         particle?.Play();
         ForestLevelManager.instance?.ForestCycleColor();
     }
 
-    public void Follow(int colour)
+    public void SetColour(int colour)
     {
         for (int i = 0; i < bulbs.Count; i++)
             bulbs[i].SetActive(i == colour - 1);
@@ -147,7 +147,7 @@ public class LavaElementalStatue : Component
 
     protected override void OnWorldTap()
     {
-        if (!activeGo.activeSelf || !WorldTap.Reaches(this))
+        if (!activeGo.activeSelf || !WorldTap.IsInRange(this))
             return;
         particle?.Play();
         AudioManager2.PlayAt(this, quenchSound);

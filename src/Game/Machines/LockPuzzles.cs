@@ -12,7 +12,7 @@ public class BookShelf : Component, IItemTarget, ITapRange
     public SecretDoor? secretDoor;
     public GameObject bookGo;
     [TextTerm] public string onClickText = "DecorationClick/Bookshelf";
-    [FilledByCode] public BookShelfData bookShelfData = new();
+    [NotSerialized] public BookShelfData bookShelfData = new();
 
     protected override void OnCreated() => bookGo.SetActive(bookShelfData.isFilled);
 
@@ -35,7 +35,7 @@ public class BookShelf : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         if (!bookShelfData.isFilled)
@@ -61,7 +61,7 @@ public class SkullGemLock : Component, IItemTarget, ITapRange
     public GameObject leftEyeGemGo, rightEyeGemGo;
     [ItemId] public int requiredLeftItemId, requiredRightItemId;
     public Door targetDoor;
-    [FilledByCode] public SkullGemLockData skullGemLockData = new();
+    [NotSerialized] public SkullGemLockData skullGemLockData = new();
 
     protected override void OnFirstFrame() => UpdateState();
 
@@ -93,7 +93,7 @@ public class SkullGemLock : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         FloatingTextManager.Say(skullGemLockData switch

@@ -28,7 +28,7 @@ public abstract class FloorPlate : Component
 /// <summary>Pressure plates that have to be pushed in the right order. A lever resets them.</summary>
 public class PressurePlateManager : ResetLever
 {
-    [FilledByCode] public List<PressurePlate> pressurePlates = [];
+    [NotSerialized] public List<PressurePlate> pressurePlates = [];
     public List<int> validOrder = [];
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
@@ -154,7 +154,7 @@ public class PressurePlatePuzzleManager : ResetLever
         for (int i = 0; i < pressurePlates.Count; i++)
             if (Math.Abs(i % Side - place % Side) + Math.Abs(i / Side - place / Side) <= 1)
                 pressurePlates[i].Set(!pressurePlates[i].isPushed);
-        stepped.Sound();
+        stepped.PlaySound();
         if (!pressurePlates.TrueForAll(plate => plate.isPushed))
             return;
         isSolved = true;
@@ -164,7 +164,7 @@ public class PressurePlatePuzzleManager : ResetLever
 
 public class PressurePlatePuzzle : Component
 {
-    [FilledByCode] public PressurePlatePuzzleManager? pressurePlateManager;
+    [NotSerialized] public PressurePlatePuzzleManager? pressurePlateManager;
 
     public GameObject shiningGo, darkGo;
     [SoundName] public string pushSound = "devices/plate shines";
@@ -178,7 +178,7 @@ public class PressurePlatePuzzle : Component
         darkGo.SetActive(!pushed);
     }
 
-    public void Sound() => AudioManager2.PlayAt(this, pushSound);
+    public void PlaySound() => AudioManager2.PlayAt(this, pushSound);
 
     protected override void OnTriggerEnter(GameObject other)
     {
@@ -194,7 +194,7 @@ public class PressurePlateCommon : FloorPlate
 
     const float Pushed = -0.06f;
 
-    [FilledByCode] public PressurePlateCommonData pressurePlateCommonData = new();
+    [NotSerialized] public PressurePlateCommonData pressurePlateCommonData = new();
     public DoorActionType doorActionType;
 
     /// <summary>Either one door or several.</summary>

@@ -146,7 +146,7 @@ public class WallPressurePlate : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.IsInRange(this))
             Push();
         else if (!Pointer.IsOverInterface)
             FloatingTextManager.Say("Dynamic/TargetTooFar", 2.5f);

@@ -15,7 +15,7 @@ public abstract class SpringLever : Component
 
     protected override void OnWorldTap()
     {
-        if (isMoving || !WorldTap.ReachesOrSaysSo(this))
+        if (isMoving || !WorldTap.IsInRangeOrNotify(this))
             return;
         isMoving = true;
         Pulled();

@@ -13,7 +13,7 @@ public class ItemProjectileManager : Component
 
     public Template rockProjectileTemplate;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public static bool IsPassable(GameObject thing) => thing.name.Contains(LetsThrough);
 
@@ -60,7 +60,7 @@ public class ItemProjectile : Component, ITapRange
     public const float FarthestThrow = 18;
     const float LastPush = 4, Rebound = 1.6f, Aside = 0.7f;
 
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     public float speed = 8;
     public float maximumFlyAmount = FarthestThrow;
@@ -68,7 +68,7 @@ public class ItemProjectile : Component, ITapRange
     bool isMoving, hasPressed;
     Vector3 startedAt, forward;
 
-    Body Body => Get<Body>()!;
+    RigidBody Body => Get<RigidBody>()!;
 
     protected override void OnCreated() => Body.touched = Press;
 
@@ -93,7 +93,7 @@ public class ItemProjectile : Component, ITapRange
     void FallDown(Vector3 push)
     {
         isMoving = false;
-        Get<Volume>()!.isTrigger = false;
+        Get<Collider>()!.isTrigger = false;
         Body.Push(push);
     }
 
@@ -118,7 +118,7 @@ public class ItemProjectile : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!isMoving && WorldTap.Reaches(this) && Bag.AddItemById(ItemProjectileManager.Rock))
+        if (!isMoving && WorldTap.IsInRange(this) && Bag.AddItemById(ItemProjectileManager.Rock))
             gameObject.Remove();
     }
 }

@@ -89,7 +89,7 @@ public class TrapLever : Component
 {
     static readonly Vector3 ActivePose = new(-30, 0, 0), InactivePose = new(30, 0, 0);
 
-    [FilledByCode] public TrapLeverData trapLeverData = new() { isActive = true };
+    [NotSerialized] public TrapLeverData trapLeverData = new() { isActive = true };
     public GameObject lever;
     public List<DeathTrap> deathTraps = [];
 
@@ -97,7 +97,7 @@ public class TrapLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         bool isActive = !trapLeverData.isActive;
         AudioManager2.PlayAt(this, "world/lever");
@@ -127,7 +127,7 @@ public class TrapLever : Component
 }
 
 /// <summary>Rotates continuously.</summary>
-public class Turning : Component
+public class Rotator : Component
 {
     public float degreesPerSecond = 300;
 

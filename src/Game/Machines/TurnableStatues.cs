@@ -45,7 +45,7 @@ public class TurnableStatue : Component
 
     protected override void OnWorldTap()
     {
-        if (isTurning || turnableStatueManager.IsSolved() || !WorldTap.ReachesOrSaysSo(this))
+        if (isTurning || turnableStatueManager.IsSolved() || !WorldTap.IsInRangeOrNotify(this))
             return;
         isTurning = true;
         AudioManager2.PlayAt(this, turnSound);

@@ -20,7 +20,7 @@ public static class Boards
         [.. (board == boards.Length ? SeasonsOverallRank() : Saves().Select(save => boards[board](save).MaxBy(score => score.Value)!))
             .Where(score => score.Value > 0).OrderByDescending(score => score.Value)];
 
-    static IEnumerable<SaveFile> Saves() => profiles.Select(SaveManager.Look).OfType<SaveFile>();
+    static IEnumerable<SaveFile> Saves() => profiles.Select(SaveManager.Preview).OfType<SaveFile>();
 
     static IEnumerable<CharacterData> PartyOf(SaveFile save) =>
         new[] { save.player1Data, save.player2Data, save.player3Data, save.player4Data }.OfType<CharacterData>();
@@ -42,16 +42,16 @@ public static class Boards
 
     /// <summary>All profiles share the progress in a season, so only the one that was played last is listed.</summary>
     static IEnumerable<BoardScore> SeasonsOverallRank() =>
-        profiles.OrderByDescending(SaveManager.GetLastPlayed).Select(SaveManager.Look).OfType<SaveFile>().Take(1)
+        profiles.OrderByDescending(SaveManager.GetLastPlayed).Select(SaveManager.Preview).OfType<SaveFile>().Take(1)
             .Select(save => ScoreOf(save.player1Data!, SaveManager.GetCurrentPermanentSaveFile().seasonsData.GetAllTimeRank()));
 
     // ---- The medal ----
 
     public static bool IsVictorious => Preferences.Int(VictoryKey) == 1;
 
-    public static void Hear(Deed deed)
+    public static void OnGameEvent(GameEvent gameEvent)
     {
-        if (deed is FightWon && World.sceneName == SaveChecks.FirstLevel)
+        if (gameEvent is FightWon && World.sceneName == SaveChecks.FirstLevel)
             Preferences.Set(VictoryKey, 1);
     }
 }

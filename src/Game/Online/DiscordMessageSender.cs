@@ -45,7 +45,7 @@ public static class DiscordMessageSender
                 Post();
             return;
         }
-        Question.Ask("UI/ANNOUNCE_ASK", "UI/ANNOUNCE_YES", () =>
+        ConfirmDialog.Ask("UI/ANNOUNCE_ASK", "UI/ANNOUNCE_YES", () =>
         {
             wish.value = 1;
             Post();
@@ -69,7 +69,7 @@ public static class DiscordMessageSender
     {
         return string.Join("\n\n",
             Group(("Level", hero.level), ("Initiative", hero.GetInitative())),
-            Group([.. HeroInTheMaking.Attributes.Select(attribute => ($"{attribute}", (object)hero.GetCalculatedAttribute(attribute)))]),
+            Group([.. NewHero.Attributes.Select(attribute => ($"{attribute}", (object)hero.GetCalculatedAttribute(attribute)))]),
             Group(("Armor", hero.GetArmor()), ("Health", $"{hero.GetMaxHp():0}"), ("Weapon Damage", hero.GetWeaponDamageSumText()),
                 ("Critical chance", $"{hero.GetCriticalChance():0.0}%"), ("Critical damage", $"{hero.GetCriticalDamage()}%"),
                 ("Start AP", hero.GetStartActionPoints()), ("Turn AP", hero.GetTurnActionPoints()), ("Max AP", hero.GetMaxActionPoints())),

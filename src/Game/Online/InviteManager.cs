@@ -16,7 +16,7 @@ public class InviteManager : Component
     public Button claimRecruitRewardButton, claimGiftButton, copyRecruitCodeButton;
     public GameObject invitedContGo, recruitCodeRow, giftTakenGo;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     static int Level => Party.player1.level;
 
@@ -188,7 +188,7 @@ public class InviteBoardWorldClick : Component
 {
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             InviteManager.instance!.OpenInvitePanel();
     }
 }

@@ -35,7 +35,7 @@ public class TheContestManager : Component
     DateTime lastRefreshDateTime, lastEventTriggerDateTime;
     Task<string?>? reading;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- State of the contest ----
 
@@ -188,7 +188,7 @@ public class TheContestManager : Component
         int own = SaveManager.GetSaveProfiles().selectedProfileNumber;
         return from profile in new[] { 1, 2, 3 }
                where profile != own
-               let save = SaveManager.Look(profile)
+               let save = SaveManager.Preview(profile)
                where save?.theContestData.contestId == Data.contestId && save.theContestData.itemCollectedAmount > 0
                select new Score(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount);
     }
@@ -246,7 +246,7 @@ public class TheContestWorldItem : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             TheContestManager.instance!.OpenWindowButtonClick();
     }
 }

@@ -33,7 +33,7 @@ public partial class BaseNpc
         Enumerable.Range(1, Math.Min(npcData.currentTalkRow - 1, numberOfTalkRows)).Select(GetRow).Where(row => row != "");
 
     /// <summary>The last row, which is repeated at every later visit.</summary>
-    public string GetUsualWords() => GetRow(numberOfTalkRows);
+    public string GetLastRow() => GetRow(numberOfTalkRows);
 
     string GetRow(int row) => Texts.Exists(TermOf(row)) ? Texts.Get(TermOf(row)) : "";
 

@@ -4,7 +4,7 @@ namespace Pell2;
 public partial class NpcManagerUi
 {
     public Fader npcServicesPanelGo;
-    public TitleRow npcServicesPanelnpcNameText;
+    public TitleBar npcServicesPanelnpcNameText;
     public Text npcServicesPanelGoldAmount, npcServicesPanelHealPriceText, npcServicesPanelResurrectPriceText;
     public GameObject npcServicesHealGo, npcServicesResurrectGo;
 

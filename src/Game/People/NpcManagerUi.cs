@@ -7,8 +7,8 @@ public partial class NpcManagerUi : Component
 
     public static NpcManagerUi? instance;
 
-    [FilledByCode] public BaseNpc openedNpc;
-    Speaker? speaker;
+    [NotSerialized] public BaseNpc openedNpc;
+    TalkingNpc? talkingNpc;
 
     public GameObject npcTalkPanelGo, npcTalkCloseButton, npcTalkPanelTapToContinueGo, buttonsContGo;
     public Widget npcTalkPanelInnerGo;
@@ -17,7 +17,7 @@ public partial class NpcManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (SingleInstance.FirstWins(this, ref instance))
+        if (Singleton.KeepFirst(this, ref instance))
             buyMultipleSlider.Changed += BuyMultipleSliderChanged;
     }
 
@@ -25,15 +25,15 @@ public partial class NpcManagerUi : Component
 
     // ---- Talk ----
 
-    public void OpenNpcTalkPanel(BaseNpc npc, Speaker newSpeaker)
+    public void OpenNpcTalkPanel(BaseNpc npc, TalkingNpc newSpeaker)
     {
         if (npcTalkPanelGo.activeSelf)
             return;
-        (openedNpc, speaker) = (npc, newSpeaker);
-        speaker.TurnToParty();
-        Game.OnceStanding(() =>
+        (openedNpc, talkingNpc) = (npc, newSpeaker);
+        talkingNpc.TurnToParty();
+        Game.AfterStep(() =>
         {
-            if (speaker == newSpeaker)
+            if (talkingNpc == newSpeaker)
                 StepNearer(newSpeaker.Get<Figure>()!);
         });
         AudioManager2.UiCommonClick2();
@@ -62,7 +62,7 @@ public partial class NpcManagerUi : Component
 
     void ShowRow()
     {
-        speaker!.Gesture();
+        talkingNpc!.Gesture();
         npcTalkMainText.Get<Text>()!.text = $"<color=#F2C27A><i>{openedNpc.fancyName}:</i></color> {openedNpc.GetCurrentTalkRow()}";
         npcTalkPanelTapToContinueGo.SetActive(openedNpc.HasNextRow());
         buttonsContGo.SetActive(!openedNpc.HasNextRow());
@@ -102,9 +102,9 @@ public partial class NpcManagerUi : Component
         CloseNpcTalkPanel();
         if (npcServicesPanelGo.gameObject.activeSelf)
             npcServicesPanelGo.Vanish();
-        if (speaker.Exists())
-            speaker.TalkPanelClosed();
-        speaker = null;
+        if (talkingNpc.Exists())
+            talkingNpc.TalkPanelClosed();
+        talkingNpc = null;
         StepBack();
     }
 

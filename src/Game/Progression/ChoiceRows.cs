@@ -7,7 +7,7 @@ public abstract class ChoiceRow : Component
     public Picture selectedGo;
 
     /// <summary>Called after each change, because a choice can affect the other rows.</summary>
-    [FilledByCode] public Action whenChosen = () => { };
+    [NotSerialized] public Action whenChosen = () => { };
 
     protected abstract bool isChosen { get; }
     protected abstract bool isPossible { get; }
@@ -39,9 +39,9 @@ public class LevelUpTalentElementUi : ChoiceRow
     public Text costsText;
 
     BaseTalent talent;
-    PointsToSpend hero;
+    PointAllocation hero;
 
-    public void SetTalent(BaseTalent shown, PointsToSpend forHero)
+    public void SetTalent(BaseTalent shown, PointAllocation forHero)
     {
         (talent, hero) = (shown, forHero);
         gameObject.name = talent.className;
@@ -51,7 +51,7 @@ public class LevelUpTalentElementUi : ChoiceRow
     public override void UpdateUi()
     {
         base.UpdateUi();
-        bool isKnown = hero.least.IsTalentLearned(talent);
+        bool isKnown = hero.minimum.IsTalentLearned(talent);
         costsText.text = isKnown ? Texts.Get("UI/TALENT_KNOWN") : Texts.Get("UI/COST_X_POINTS", talent.cost);
         if (isKnown)
             (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (false, true);   // can't be deselected, but isn't locked either

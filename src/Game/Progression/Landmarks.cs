@@ -7,7 +7,7 @@ public abstract class Landmark : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             Touched();
     }
 

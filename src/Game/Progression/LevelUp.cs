@@ -4,7 +4,7 @@ namespace Pell2;
 /// A level-up or a rebirth. The points are spent on a copy of the hero, who only changes when the player saves. So nothing is lost if the player
 /// leaves or the game ends before.
 /// </summary>
-public class LevelUp : PointsToSpend
+public class LevelUp : PointAllocation
 {
     public readonly Character hero;
     public readonly bool isRebirth;
@@ -39,6 +39,6 @@ public class LevelUp : PointsToSpend
         hero.savedTalentPoints = availableTalentPoints;
         if (!isRebirth)
             hero.level++;
-        hero.KeepHealthInBounds();
+        hero.ClampHealth();
     }
 }

@@ -14,13 +14,13 @@ public class LevelUpManager : Component
 
     public static LevelUpManager? instance;
 
-    [FilledByCode] public LevelUp levelUp;
-    [FilledByCode] public int currentStep = AttributeStep;
+    [NotSerialized] public LevelUp levelUp;
+    [NotSerialized] public int currentStep = AttributeStep;
 
     public Fader levelUpScreenGo, levelUpStep0Go, levelUpDoneGo;
     public Picture levelUpPortraitImage, levelUpDonePortraitImage;
     public Text levelUpDoneText, levelUpTitleText, levelUpStep0Text, levelUpDescriptionText, levelUpAvailablePointsText;
-    public TitleRow levelUpStepTitle;
+    public TitleBar levelUpStepTitle;
     public StepMarks levelUpStepMarks;
     public AttributesPage levelUpAttributes;
     public AbilitiesPage levelUpAbilities;
@@ -30,7 +30,7 @@ public class LevelUpManager : Component
 
     static GuiManager Screen => GuiManager.instance!;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- Opening and closing ----
 
@@ -62,7 +62,7 @@ public class LevelUpManager : Component
         levelUpTitleText.text = title;
         levelUpPortraitImage.sprite = "Portraits/" + levelUp.hero.avatarImage;
         fastAddButton.gameObject.SetActive(levelUp.isRebirth);
-        fastAddButton.text = $"+{levelUp.pointsAPress}";
+        fastAddButton.text = $"+{levelUp.pointsPerClick}";
         levelUpAttributes.Open(levelUp, UpdateCharacterUi);
         levelUpAbilities.Open(levelUp, UpdateCharacterUi);
         FillTalents();
@@ -74,7 +74,7 @@ public class LevelUpManager : Component
         AudioManager2.CombatWin();
         Screen.HideItemInfo(false);
         Screen.HideSkillInfoPopup();
-        Screen.LookPastSheet(true);
+        Screen.ShowWorldBehindSheet(true);
         levelUpStep0Go.gameObject.SetActive(false);
         levelUpScreenGo.Appear();
     }
@@ -85,7 +85,7 @@ public class LevelUpManager : Component
         levelUpStep0Go.Vanish();
     }
 
-    public void CloseLevellingUpScreen_Click() => Question.Ask(levelUp.isRebirth ? "UI/REBIRTH_LEAVE" : "UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
+    public void CloseLevellingUpScreen_Click() => ConfirmDialog.Ask(levelUp.isRebirth ? "UI/REBIRTH_LEAVE" : "UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
     {
         levelUpScreenGo.Vanish();
         BackToSheet();
@@ -93,7 +93,7 @@ public class LevelUpManager : Component
 
     static void BackToSheet()
     {
-        Screen.LookPastSheet(false);
+        Screen.ShowWorldBehindSheet(false);
         AudioManager2.PlayAmbientTorch();
         AudioManager2.PlayAmbientSound();
     }
@@ -105,7 +105,7 @@ public class LevelUpManager : Component
         levelUp.Save();
         if (levelUp.isRebirth)
             Bag.RemoveItemById(RebirthElixir, 1);
-        Screen.MemberHasGrown();
+        Screen.UpdateAfterLevelUp();
         SaveManager.SavePell2();
         if (!levelUp.isRebirth)
             DiscordMessageSender.SendPlayerLevelReached(levelUp.hero);
@@ -117,7 +117,7 @@ public class LevelUpManager : Component
     void ShowWhatIsNew()
     {
         AudioManager2.LevelReached();
-        string name = GuiManager.NameInNews(levelUp.hero.name);
+        string name = GuiManager.HighlightName(levelUp.hero.name);
         levelUpDoneText.text = levelUp.isRebirth ? Texts.Get("UI/REBIRTH_DONE", name) : Texts.Get("UI/LEVEL_UP_DONE", name, levelUp.hero.level);
         levelUpDonePortraitImage.sprite = levelUpPortraitImage.sprite;
         levelUpDoneGo.Appear();
@@ -176,8 +176,8 @@ public class LevelUpManager : Component
     public void FastAddButton_Click()
     {
         AudioManager2.UiCommonClick();
-        levelUp.pointsAPress = pressSizes[(Array.IndexOf(pressSizes, levelUp.pointsAPress) + 1) % pressSizes.Length];
-        fastAddButton.text = $"+{levelUp.pointsAPress}";
+        levelUp.pointsPerClick = pressSizes[(Array.IndexOf(pressSizes, levelUp.pointsPerClick) + 1) % pressSizes.Length];
+        fastAddButton.text = $"+{levelUp.pointsPerClick}";
         UpdateCharacterUi();
     }
 

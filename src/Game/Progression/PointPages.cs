@@ -11,13 +11,13 @@ public class AttributesPage : Component
     public List<PointRow> attributeRows = [];
     public Text statsTitleText, statsText, statsText2;
 
-    PointsToSpend hero;
+    PointAllocation hero;
 
-    public void Open(PointsToSpend forHero, Action whenPressed)
+    public void Open(PointAllocation forHero, Action whenPressed)
     {
         hero = forHero;
         statsTitleText.term = heading;
-        foreach (var (row, attribute) in attributeRows.Zip(PointsToSpend.Attributes))
+        foreach (var (row, attribute) in attributeRows.Zip(PointAllocation.Attributes))
             row.press = way =>
             {
                 hero.Press(attribute, way);
@@ -27,8 +27,8 @@ public class AttributesPage : Component
 
     public void UpdateUi()
     {
-        foreach (var (row, attribute) in attributeRows.Zip(PointsToSpend.Attributes))
-            row.Show(hero.character.GetBaseAttribute(attribute), hero.least.GetBaseAttribute(attribute), hero.CanLower(attribute), hero.CanRaise(attribute));
+        foreach (var (row, attribute) in attributeRows.Zip(PointAllocation.Attributes))
+            row.Show(hero.character.GetBaseAttribute(attribute), hero.minimum.GetBaseAttribute(attribute), hero.CanLower(attribute), hero.CanRaise(attribute));
         UpdateStatsPanel(hero.character);
     }
 
@@ -64,13 +64,13 @@ public class AbilitiesPage : Component
     public List<PointRow> abilityRows = [];
     public Text tiersTitleText, tiersText, tiersText2, firstSkillsText;
 
-    PointsToSpend hero;
+    PointAllocation hero;
 
-    public void Open(PointsToSpend forHero, Action whenPressed)
+    public void Open(PointAllocation forHero, Action whenPressed)
     {
         hero = forHero;
-        UpdateTiersPanel(PointsToSpend.Schools.MaxBy(hero.character.GetBaseAbility));
-        foreach (var (row, school) in abilityRows.Zip(PointsToSpend.Schools))
+        UpdateTiersPanel(PointAllocation.Schools.MaxBy(hero.character.GetBaseAbility));
+        foreach (var (row, school) in abilityRows.Zip(PointAllocation.Schools))
             row.press = way =>
             {
                 hero.Press(school, way);
@@ -81,8 +81,8 @@ public class AbilitiesPage : Component
 
     public void UpdateUi()
     {
-        foreach (var (row, school) in abilityRows.Zip(PointsToSpend.Schools))
-            row.Show(hero.character.GetBaseAbility(school), hero.least.GetBaseAbility(school), hero.CanLower(school), hero.CanRaise(school));
+        foreach (var (row, school) in abilityRows.Zip(PointAllocation.Schools))
+            row.Show(hero.character.GetBaseAbility(school), hero.minimum.GetBaseAbility(school), hero.CanLower(school), hero.CanRaise(school));
     }
 
     /// <summary>Shows what the points of a school give: the number of skills of each tier, the damage bonus, and the first skills.</summary>
@@ -98,7 +98,7 @@ public class AbilitiesPage : Component
             next == null ? "" : Texts.Get("UI/NEXT_SKILL_AT"), "", Texts.Get("UI/Damage bonus"),
         ]);
         tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{Texts.Percent(bonus, "0.00")}"]);
-        firstSkillsText.text = string.Join(", ", HeroInTheMaking.SkillsOf(school).Select(skill => skill.GetSkillName()));
+        firstSkillsText.text = string.Join(", ", NewHero.SkillsOf(school).Select(skill => skill.GetSkillName()));
     }
 }
 
@@ -109,7 +109,7 @@ public class PointRow : Component
     public Button minus, plus;
 
     /// <summary>Called with 1 to raise the value and with -1 to lower it.</summary>
-    [FilledByCode] public Action<int> press = _ => { };
+    [NotSerialized] public Action<int> press = _ => { };
 
     /// <summary>Names the buttons for play scripts, such as "tap Luck plus".</summary>
     protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");

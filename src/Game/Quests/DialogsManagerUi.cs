@@ -17,7 +17,7 @@ public class DialogsManagerUi : Component, IPressable
 
     bool IsLastRow => currentDialogRowIndex == currentDialog!.rows.Length - 1;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void OpenDialogPanel(int id, bool fromClick = false)
     {
@@ -77,6 +77,6 @@ public class DialogsManagerUi : Component, IPressable
         DialogsManager.triggeredDialogs.Add(dialog.id);
         if (dialog.recipe != "" && !Game.learnedRecipes.Contains(dialog.recipe))
             Game.learnedRecipes.Add(dialog.recipe);
-        Deeds.Tell(new DialogHeard(dialog.id));
+        GameEvents.Raise(new DialogHeard(dialog.id));
     }
 }

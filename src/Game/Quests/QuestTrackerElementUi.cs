@@ -10,7 +10,7 @@ public class QuestTrackerElementUi : Component, IPressable
     public Text nameText, goalShortText, goalShortCompletedText;
     public Fader updatedGlowGo, goalShortCompletedGo;
 
-    [FilledByCode] public SideQuest sideQuest;
+    [NotSerialized] public SideQuest sideQuest;
 
     /// <summary>Goal in the text. A reached goal stays visible for a moment.</summary>
     SideQuestGoal? shownGoal;

@@ -1,10 +1,10 @@
 namespace Pell2;
 
-public sealed class QuestIdAttribute() : NameMark("quest");
-public sealed class DialogIdAttribute() : NameMark("dialog");
+public sealed class QuestIdAttribute() : NameReferenceAttribute("quest");
+public sealed class DialogIdAttribute() : NameReferenceAttribute("dialog");
 
 /// <summary>Component beside a door or lever: blocks it until a condition is met, and shows what to do. Has no effect in elite worlds.</summary>
-public abstract class LessonLock : Component
+public abstract class ConditionalLock : Component
 {
     [TextTerm] public string refusal;
 
@@ -13,7 +13,7 @@ public abstract class LessonLock : Component
 
     public static bool Refuses(Component thing)
     {
-        if (thing.Get<LessonLock>() is not { } found || Game.currentEliteModeLevel > 0 || found.isLearnt)
+        if (thing.Get<ConditionalLock>() is not { } found || Game.currentEliteModeLevel > 0 || found.isLearnt)
             return false;
         FloatingTextManager.SayText(found.due == "" ? Texts.Get(found.refusal) : $"{Texts.Get(found.refusal)}\n<i>{found.due}</i>", 4);
         return true;
@@ -21,7 +21,7 @@ public abstract class LessonLock : Component
 }
 
 /// <summary>Unlocked by a quest goal.</summary>
-public class QuestLock : LessonLock
+public class QuestLock : ConditionalLock
 {
     [QuestId] public int sideQuestId;
     public int goalId;
@@ -32,7 +32,7 @@ public class QuestLock : LessonLock
 }
 
 /// <summary>Unlocked when gems have been found in any profile.</summary>
-public class GemChestLock : LessonLock
+public class GemChestLock : ConditionalLock
 {
     protected override bool isLearnt => Game.isShopUnlocked;
 }
@@ -43,7 +43,7 @@ public class DialogTrigger : Component
     [DialogId] public int dialogId;
 
     /// <summary>Subject of the dialog, if it is visible from here. The party turns to it first.</summary>
-    public GameObject? talkedAbout;
+    public GameObject? lookAt;
 }
 
 /// <summary>A tap reaches a quest goal, starts a quest if there is no goal, or starts a dialog.</summary>
@@ -57,7 +57,7 @@ public class ClickTrigger : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.IsInRange(this))
             return;
         if (dialogId != 0)
             DialogsManagerUi.instance!.OpenDialogPanel(dialogId);

@@ -47,13 +47,13 @@ public partial class SideQuest
     [JsonProperty] public List<int> foundNotes = [];
 
     /// <summary>Part of the main story, which leads to the last gate.</summary>
-    public bool isOnTheRoad;
+    public bool isMainStory;
 
     /// <summary>Level with a trigger that starts the quest, for the content check.</summary>
     public string startLevel = "";
 
     /// <summary>Events that start the quest without a quest giver.</summary>
-    public Func<Deed, bool> isStartedBy = _ => false;
+    public Func<GameEvent, bool> isStartedBy = _ => false;
 
     public SideQuestGoal? GetGoalById(int goalId) => goals.Find(goal => goal.id == goalId);
 
@@ -61,7 +61,7 @@ public partial class SideQuest
     public SideQuestGoal? GetNextGoal() => goals.Find(goal => !goal.IsGoalReached(this));
 
     /// <summary>Time of the start or of the last reached goal.</summary>
-    public DateTime movedAt => goals.Select(goal => goal.goalReachedAt).Append(startedAt).Max();
+    public DateTime lastProgressAt => goals.Select(goal => goal.goalReachedAt).Append(startedAt).Max();
 
     public bool IsGoalsReached() => sideQuesType == SideQuesType.New
         ? goals.MaxBy(goal => goal.id)!.isGoalReached
@@ -71,7 +71,7 @@ public partial class SideQuest
         requirementSideQuestId == 0 || Game.sideQuestManager.GetById(requirementSideQuestId) is { isCompleted: true };
 
     public bool IsWaitingForRepeat() => isRepeatable && UntilRepeat > TimeSpan.Zero;
-    TimeSpan UntilRepeat => Cooldown.Left(ref lastCompletedDateTime, Clock.LocalNow, TimeSpan.FromMinutes(minutesBetweenRepeat));
+    TimeSpan UntilRepeat => Cooldown.Remaining(ref lastCompletedDateTime, Clock.LocalNow, TimeSpan.FromMinutes(minutesBetweenRepeat));
 
     public SideQuestState GetState() => this switch
     {

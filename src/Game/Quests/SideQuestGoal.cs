@@ -25,7 +25,7 @@ public class SideQuestGoal
     public string level = "";
 
     /// <summary>Events that reach the goal. Triggers in a level use the goal's id instead.</summary>
-    public Func<Deed, bool> isReachedBy = _ => false;
+    public Func<GameEvent, bool> isReachedBy = _ => false;
 
     int AmountInBag => Bag.inventory.GetItemCount(itemIdToCollect);
 

@@ -26,7 +26,7 @@ public class SideQuestManager
     public event Action<SideQuest>? onUpdated;
 
     /// <summary>A counter has changed.</summary>
-    public event Action<SideQuest>? onCounted;
+    public event Action<SideQuest>? onCounterChanged;
 
     public SideQuestManager() => InitQuests();
 
@@ -128,16 +128,16 @@ public class SideQuestManager
     // ---- Events ----
 
     /// <summary>Reaches goals first, then starts new quests.</summary>
-    public void Hear(Deed deed)
+    public void HandleEvent(GameEvent gameEvent)
     {
-        if (deed is EnemyKilled enemy)
+        if (gameEvent is EnemyKilled enemy)
             EnemyKilled(enemy.Race);
-        if (deed is ItemFound item)
+        if (gameEvent is ItemFound item)
             ItemPickedUp(item.Id);
         foreach (SideQuest quest in sideQuests)
-            foreach (SideQuestGoal goal in quest.goals.Where(goal => !goal.isGoalReached && goal.isReachedBy(deed)))
+            foreach (SideQuestGoal goal in quest.goals.Where(goal => !goal.isGoalReached && goal.isReachedBy(gameEvent)))
                 SetGoalToReached(quest.id, goal.id);
-        foreach (SideQuest quest in sideQuests.Where(quest => quest.isStartedBy(deed)))
+        foreach (SideQuest quest in sideQuests.Where(quest => quest.isStartedBy(gameEvent)))
             StartQuest(quest.id);
     }
 
@@ -157,7 +157,7 @@ public class SideQuestManager
             List<SideQuestGoal> goals = quest.goals.FindAll(isMeant);
             goals.ForEach(count);
             if (goals.Count > 0)
-                onCounted?.Invoke(quest);
+                onCounterChanged?.Invoke(quest);
             if (quest.sideQuesType != Classic || quest.isGoalsReachedMessageShowed || !quest.IsGoalsReached())
                 continue;
             quest.isGoalsReachedMessageShowed = true;

@@ -16,7 +16,7 @@ public partial class SideQuestManagerUi
     public GameObject questTrackerCloseButtonGo, questTrackerOpenButtonGo;
     public Template QuestTrackerElement;
 
-    [FilledByCode] public bool isQuestTrackerMinimized;
+    [NotSerialized] public bool isQuestTrackerMinimized;
 
     /// <summary>Ids of quests that changed since the game was loaded, the latest one last.</summary>
     readonly List<int> moved = [];
@@ -34,7 +34,7 @@ public partial class SideQuestManagerUi
     {
         Quests.onStarted += ShowNewQuestAvailablePopup;
         Quests.onUpdated += ShowQuestUpdatedPopup;
-        Quests.onCounted += ShowCount;
+        Quests.onCounterChanged += ShowCount;
         Texts.LanguageChanged += UpdateQuestTracker;
         UpdateQuestTracker();
     }
@@ -55,10 +55,10 @@ public partial class SideQuestManagerUi
     /// <summary>Shows the next quest of the main story and the ones that changed last.</summary>
     void ChooseEntries()
     {
-        QuestTrackerElementUi? next = Entries.FirstOrDefault(entry => entry.sideQuest is { isOnTheRoad: true } quest && !quest.IsGoalsReached());
+        QuestTrackerElementUi? next = Entries.FirstOrDefault(entry => entry.sideQuest is { isMainStory: true } quest && !quest.IsGoalsReached());
         List<QuestTrackerElementUi> chosen =
             [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => moved.IndexOf(entry.sideQuest.id))
-                .ThenByDescending(entry => entry.sideQuest.movedAt).Take(MostShown)];
+                .ThenByDescending(entry => entry.sideQuest.lastProgressAt).Take(MostShown)];
         foreach (QuestTrackerElementUi entry in Entries)
             entry.gameObject.SetActive(chosen.Contains(entry));
         int more = Entries.Count() - chosen.Count;

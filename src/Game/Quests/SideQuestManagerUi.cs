@@ -15,12 +15,12 @@ public partial class SideQuestManagerUi : Component
 
     public QuestPanelOpenType panelOpenType;
     public QuestPanelListType questPanelListType;
-    [FilledByCode] public SideQuest? selectedSideQuest;
+    [NotSerialized] public SideQuest? selectedSideQuest;
 
     public Template SideQuestRow, SideQuestRewardSlot;
 
     public Fader npcSideQuestsPanelGo;
-    public TitleRow npcSideQuestsPanelTitle;
+    public TitleBar npcSideQuestsPanelTitle;
     public GameObject filterButtonsContGo, questButtonsContainerTransform, noQuestsYetPanelGo;
     public Button activeButton, completedButton;
 
@@ -36,7 +36,7 @@ public partial class SideQuestManagerUi : Component
 
     static SideQuestManager Quests => Game.sideQuestManager;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- Opening and closing ----
 
@@ -204,7 +204,7 @@ public partial class SideQuestManagerUi : Component
 public class SideQuestButtonUi : Component
 {
     public Text stateText;
-    [FilledByCode] public SideQuest sideQuest;
+    [NotSerialized] public SideQuest sideQuest;
 
     public void Init(SideQuest quest)
     {

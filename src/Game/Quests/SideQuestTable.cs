@@ -13,7 +13,7 @@ static class SideQuestTable
     public static List<SideQuest> All() =>
     [
         Steps(1, "The Chapel", TheChapel, [Xp(120), Gold(600)],
-            Step(deed => deed is Equipped && Party.player1.GetEquippedWeapon() != null),
+            Step(gameEvent => gameEvent is Equipped && Party.player1.GetEquippedWeapon() != null),
             Step("level1"),
             Have(9001),
             Step("level1", new Opened("Door_Level1_2")),
@@ -30,7 +30,7 @@ static class SideQuestTable
             Step("level1"), Step("level1"))
             .StartedIn("level1"),
         Steps(4, "The Arcane Box", Tutorial, [Xp(50), Thing(1003, 2)],
-            Step(new Forged("SmallHealthPotion")), Have(1003), Step(deed => deed is TierRaised))
+            Step(new Forged("SmallHealthPotion")), Have(1003), Step(gameEvent => gameEvent is TierRaised))
             .StartedBy(new ArcaneBoxFound()),
         Steps(5, "The Arcane Box Part 2", Tutorial, [Xp(380), Thing(1008, 2)],
             Have(1008), Step(new RunestoneSet()))
@@ -70,9 +70,9 @@ static class SideQuestTable
         Errand(16,  "Elementals",                  Level9,      OrcAtLevel9,                  [Kill(Elemental, 6)],             [Xp(880), Thing(9014)]).After(15),
 
         Steps(17, "The Arcane Box Part 3", Level6, [Xp(1250)],
-            Step(deed => deed is TierRaised { Tier: >= 4 }),
-            Step(deed => IsGearChanged(deed) && Party.GetCharacters().Any(member => WornAboveTier(1, member) >= 5)),
-            Step(deed => IsGearChanged(deed) && Party.GetCharacters().Count(member => WornAboveTier(0, member) >= 2) == 4))
+            Step(gameEvent => gameEvent is TierRaised { Tier: >= 4 }),
+            Step(gameEvent => IsGearChanged(gameEvent) && Party.GetCharacters().Any(member => WornAboveTier(1, member) >= 5)),
+            Step(gameEvent => IsGearChanged(gameEvent) && Party.GetCharacters().Count(member => WornAboveTier(0, member) >= 2) == 4))
             .StartedBy(new DialogHeard(13)),
 
         Errand(18,  "Timmy's Lost Shield",         Cirrane,     NpcV2CirraneChild1,           [Have(20005)],                    [Xp(850), Thing(20010), Thing(20008)]),
@@ -146,9 +146,9 @@ static class SideQuestTable
         return quest;
     }
 
-    static SideQuest StartedBy(this SideQuest quest, Deed start)
+    static SideQuest StartedBy(this SideQuest quest, GameEvent start)
     {
-        quest.isStartedBy = deed => deed == start;
+        quest.isStartedBy = gameEvent => gameEvent == start;
         return quest;
     }
 
@@ -160,7 +160,7 @@ static class SideQuestTable
 
     static SideQuest OnTheRoad(this SideQuest quest)
     {
-        quest.isOnTheRoad = true;
+        quest.isMainStory = true;
         return quest;
     }
 
@@ -186,16 +186,16 @@ static class SideQuestTable
 
     /// <summary>Reached by a row that a character says.</summary>
     static SideQuestGoal Told() => new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.TRIGGER };
-    static SideQuestGoal Step(Deed reachedBy) => Step(deed => deed == reachedBy);
+    static SideQuestGoal Step(GameEvent reachedBy) => Step(gameEvent => gameEvent == reachedBy);
 
-    static SideQuestGoal Step(string level, Deed? reachedBy = null)
+    static SideQuestGoal Step(string level, GameEvent? reachedBy = null)
     {
-        SideQuestGoal goal = Step(deed => deed == reachedBy);
+        SideQuestGoal goal = Step(gameEvent => gameEvent == reachedBy);
         goal.level = level;
         return goal;
     }
 
-    static SideQuestGoal Step(Func<Deed, bool> isReachedBy)
+    static SideQuestGoal Step(Func<GameEvent, bool> isReachedBy)
     {
         SideQuestGoal goal = Told();
         goal.isReachedBy = isReachedBy;
@@ -208,7 +208,7 @@ static class SideQuestTable
     static SideQuestGoal Kill(EnemyRace race, int amount) =>
         new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.KILL_MONSTER, enemyRaceToKill = race, amountToKill = amount };
 
-    static bool IsGearChanged(Deed deed) => deed is Equipped or TierRaised;
+    static bool IsGearChanged(GameEvent gameEvent) => gameEvent is Equipped or TierRaised;
     static int WornAboveTier(int tier, Character member) => member.itemsOnCharacter.Values.Count(item => item.tier > tier);
 
     // ---- Rewards ----

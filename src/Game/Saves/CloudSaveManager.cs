@@ -40,10 +40,10 @@ public class CloudSaveManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
-        Look();
+        Refresh();
     }
 
     public void Choose(string folder)
@@ -52,7 +52,7 @@ public class CloudSaveManager : Component
         KeepCopy();
         (isSynced, hasFailed, newest, setAside) = (false, false, null, []);
         (underWay, next) = (null, null);   // the new folder doesn't wait for the old one
-        Look();
+        Refresh();
     }
 
     /// <summary>Protects the copy in the folder from being replaced, because the next game doesn't continue it.</summary>
@@ -61,7 +61,7 @@ public class CloudSaveManager : Component
     // ---- Background access to the folder ----
 
     /// <summary>Reads the folder again, because another computer may have changed it.</summary>
-    public void Look()
+    public void Refresh()
     {
         next ??= _ => { };
         SetOut();

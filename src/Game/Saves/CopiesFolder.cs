@@ -31,7 +31,7 @@ public static class CopiesFolder
         string newest = Path.Combine(folder, Newest), temporary = Path.Combine(folder, Temporary);
         SavedCopy? there = Read(newest);
         bool isForeign = there != null && !known.Contains(there.stamp);
-        File.WriteAllBytes(temporary, isForeign ? box : SaveArchive.KeepWhatIsLost(box, newest));
+        File.WriteAllBytes(temporary, isForeign ? box : SaveArchive.CarryOverMissing(box, newest));
         if (isForeign)
         {
             File.Move(newest, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {there!.when:yyyy-MM-dd HH.mm.ss}.zip")), overwrite: true);

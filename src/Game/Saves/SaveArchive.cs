@@ -47,7 +47,7 @@ public static class SaveArchive
     }
 
     /// <summary>If no intact copy of a save is left, the replaced file may contain the last one. It is taken over into the new file.</summary>
-    public static byte[] KeepWhatIsLost(byte[] box, string replacedBox)
+    public static byte[] CarryOverMissing(byte[] box, string replacedBox)
     {
         if (!File.Exists(replacedBox))
             return box;
@@ -166,7 +166,7 @@ public static class SaveArchive
     }
 
     /// <summary>Undoes the last restore because its saves can't be played. False if there is nothing to undo.</summary>
-    public static bool TakeBack()
+    public static bool UndoRestore()
     {
         if (!Folder.Exists(ReplacedName))
             return false;

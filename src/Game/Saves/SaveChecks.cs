@@ -7,10 +7,10 @@ static class SaveChecks
 {
     public const string FirstLevel = "level1";
 
-    public static void Mend(SaveFile save)
+    public static void Repair(SaveFile save)
     {
         FillGaps(save);
-        HouseCode.Sound(FillGaps(save.playerHousingSaveData));
+        HouseCode.Sanitize(FillGaps(save.playerHousingSaveData));
         foreach (EliteModeData tier in save.eliteModeDatas)
             FillGaps(tier);
         foreach (LevelData level in save.eliteModeDatas.SelectMany(tier => tier.levelData.Values).Concat(save.levelData.Values))
@@ -24,12 +24,12 @@ static class SaveChecks
             save.combatDataForSave = new();   // drops the fight; the party continues in its level
         foreach (Inventory inventory in new[] { save.inventory, save.storageInventory }.OfType<Inventory>())
         {
-            inventory.Mend();
-            if (!inventory.itemsDictionary.Values.All(CharacterDataCheck.IsSound))
+            inventory.Repair();
+            if (!inventory.itemsDictionary.Values.All(CharacterDataCheck.IsValid))
                 throw new InvalidDataException("Something in the bag is broken.");
         }
         foreach (MailboxManager.MailboxData mailbox in save.eliteModeDatas.Select(tier => tier.mailboxData).Append(save.mailboxData))
-            mailbox.items = [.. (mailbox.items ?? []).Where(entry => entry?.item != null && CharacterDataCheck.IsSound(entry.item))];
+            mailbox.items = [.. (mailbox.items ?? []).Where(entry => entry?.item != null && CharacterDataCheck.IsValid(entry.item))];
         if (save.Tier(save.currentEliteModeLevel) == null)
             save.currentEliteModeLevel = 0;
     }

@@ -48,7 +48,7 @@ public static partial class SaveManager
     public static SaveFile Open(string storedText)
     {
         SaveFile save = SaveText.FromJson<SaveFile>(SaveText.Decompress(storedText), withStatusEffects: true);
-        SaveChecks.Mend(save);
+        SaveChecks.Repair(save);
         return save;
     }
 
@@ -184,7 +184,7 @@ public static partial class SaveManager
     }
 
     /// <summary>A profile's save, for display only. Null if it is missing or unreadable.</summary>
-    public static SaveFile? Look(int profile)
+    public static SaveFile? Preview(int profile)
     {
         try
         {
@@ -234,7 +234,7 @@ public static partial class SaveManager
             }
             catch (Exception error)
             {
-                if (!SaveArchive.TakeBack())
+                if (!SaveArchive.UndoRestore())
                     throw;
                 throw new InvalidDataException("the saves that were fetched can't be played. Your own are back.", error);
             }
@@ -251,7 +251,7 @@ public static partial class SaveManager
         }
         catch (Exception error)
         {
-            Leave();
+            EndSession();
             Log.Warning($"The saved game could not be started. {error}");
             if (GameManager.instance is { } game)
                 game.ExitToMainMenu(ShowError);
@@ -288,7 +288,7 @@ public static partial class SaveManager
     }
 
     /// <summary>Ends the current game session, so that nothing is written to its profile afterwards.</summary>
-    internal static void Leave() => (currentProfile, current) = (0, null);
+    internal static void EndSession() => (currentProfile, current) = (0, null);
 
     // ---- Developers ----
 
@@ -300,6 +300,6 @@ public static partial class SaveManager
                     select file;
         foreach (string file in saves.Append(IndexName).Where(Folder.Exists))
             Folder.Delete(file);
-        Leave();
+        EndSession();
     }
 }

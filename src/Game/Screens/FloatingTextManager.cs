@@ -17,7 +17,7 @@ public class FloatingTextManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         (widget, fader) = (floatingTextGo.Get<Widget>()!, floatingTextGo.Get<Fader>()!);
         floatingTextGo.SetActive(false);

@@ -22,17 +22,17 @@ public partial class GuiManager
         game.inventoryManager.Changed += UpdateBag;
         game.inventoryManager.Received += (item, amount) => LootOverlayManager.instance?.ShowLoot(item, amount);
         game.inventoryManager.Full += BagIsFull;
-        Deeds.Done += ExplainSurvival;
+        GameEvents.Raised += ExplainSurvival;
         SetupPlayerUis();
     }
 
     /// <summary>Shown once. After that, only the log of the fight mentions it.</summary>
-    void ExplainSurvival(Deed deed)
+    void ExplainSurvival(GameEvent gameEvent)
     {
-        if (deed is not Spared)
+        if (gameEvent is not Spared)
             return;
-        Deeds.Done -= ExplainSurvival;
-        ShowNews(Texts.Get("UI/TUTORIAL_DEAD"));
+        GameEvents.Raised -= ExplainSurvival;
+        ShowAnnouncement(Texts.Get("UI/TUTORIAL_DEAD"));
     }
 
     /// <summary>Gives each new party member a frame.</summary>
@@ -45,7 +45,7 @@ public partial class GuiManager
     }
 
     /// <summary>While a skill needs a party member as its target, the frames are drawn above the dark overlay and marked with arrows.</summary>
-    public void AskForMember(bool isAsking)
+    public void HighlightMembers(bool isAsking)
     {
         playersContainerGo.drawOrder = isAsking ? 1 : 0;
         foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])
@@ -69,10 +69,10 @@ public partial class GuiManager
 
     // ---- Announcements ----
 
-    public void ShowJoinedPopup(string name) => ShowNews(Texts.Get("UI/X_JOINED_PARTY", NameInNews(name)), AudioManager2.JoinedParty);
+    public void ShowJoinedPopup(string name) => ShowAnnouncement(Texts.Get("UI/X_JOINED_PARTY", HighlightName(name)), AudioManager2.JoinedParty);
 
     public void ShowPlayerReachedLevelPopup(string name, int level) =>
-        ShowNews(Texts.Get("UI/PLAYER_REACHED_LEVEL", NameInNews(name), level), AudioManager2.LevelReached);
+        ShowAnnouncement(Texts.Get("UI/PLAYER_REACHED_LEVEL", HighlightName(name), level), AudioManager2.LevelReached);
 
     public void ShowStatusEffectInfoPopup(BaseStatusEffect effect)
     {

@@ -7,7 +7,7 @@ public partial class GuiManager
     public Text overlayInfoTextWithBgText;
 
     public Fader readBookPanelGo;
-    public TitleRow readBookPanelName;
+    public TitleBar readBookPanelName;
     public Text readBookPanelText, readBookPanelRecipeContText;
 
     Item? readBookItem;
@@ -37,9 +37,10 @@ public partial class GuiManager
         string text = slotsNeeded < 2 ? "UI/Not enough space in inventory." : "UI/Not enough space in inventory for x items.";
         if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MostSlotsToAskFor)
         {
-            Question question = Question.Ask(text, "UI/MORE_ROOM", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
+            ConfirmDialog confirmDialog = ConfirmDialog.Ask(text, "UI/MORE_ROOM",
+                () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
             if (ArcaneBox.isFound && !CombatManagerUi.IsInCombat() && GameTime.stoppedBy.Count == 0)   // only if no other panel is open
-                question.Or("UI/Salvage", MagicForgeManager.instance!.OpenToMakeRoom);
+                confirmDialog.Or("UI/Salvage", MagicForgeManager.instance!.OpenToMakeRoom);
         }
         else
             ShowOverlayInfoWithBg(Texts.Get(text, slotsNeeded));
@@ -48,14 +49,15 @@ public partial class GuiManager
     public void OpenNotEnoughGemsPopup(int price)
     {
         if (Game.isShopUnlocked)
-            Question.Ask("UI/NOT_ENOUGH_GEMS", "UI/TO_THE_GEMS", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems), price, Game.gemAmount);
+            ConfirmDialog.Ask("UI/NOT_ENOUGH_GEMS", "UI/TO_THE_GEMS",
+                () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems), price, Game.gemAmount);
         else
             ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", price, Game.gemAmount));
     }
 
     public void ClickOnInventoryCurrencies() => IapPanelManagerUi.instance!.OpenIapPanelV2();
 
-    public void ShowNewSkillLearnedPopup(string text) => ShowNews(text, AudioManager2.NewSkillLearned);
+    public void ShowNewSkillLearnedPopup(string text) => ShowAnnouncement(text, AudioManager2.NewSkillLearned);
 
     // ---- Books ----
 
@@ -77,7 +79,7 @@ public partial class GuiManager
     {
         AudioManager2.UiBookClose1();
         readBookPanelGo.Vanish();
-        Deeds.Tell(new BookRead(readBookItem!.id));
+        GameEvents.Raise(new BookRead(readBookItem!.id));
         if (readBookItem is { specialAbility: Item.SpecialAbility.DigTreasureMap } map)
             Game.digTreasuresManager.TreasureMapFound((int)map.specialAbilityValue);
     }

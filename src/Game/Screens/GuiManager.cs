@@ -11,7 +11,7 @@ public partial class GuiManager : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
         newsGo.SetActive(false);
@@ -26,13 +26,13 @@ public partial class GuiManager : Component
     public void ShowLevelTitleV2()
     {
         if (!TutorialManager.IsTutorialScene())
-            ShowNews(Texts.Get("Level/" + World.sceneName));
+            ShowAnnouncement(Texts.Get("Level/" + World.sceneName));
     }
 
-    public void ShowTeleportActivatedPopup(string text) => ShowNews(text, AudioManager2.JoinedParty);
+    public void ShowTeleportActivatedPopup(string text) => ShowAnnouncement(text, AudioManager2.JoinedParty);
 
     /// <summary>Highlights the name of a character or thing in an announcement.</summary>
-    public static string NameInNews(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
+    public static string HighlightName(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
     readonly Queue<(string text, Action? sound)> waitingNews = [];
 
@@ -40,7 +40,7 @@ public partial class GuiManager : Component
     static bool HaveNewsToWait => SceneLoadManager.isLoading || CombatManagerUi.instance?.combatState == CombatManagerUi.CombatState.End;
 
     /// <summary>Queues an announcement with its sound. It is shown in a later frame, when it is known whether the fight has just ended.</summary>
-    public void ShowNews(string text, Action? sound = null)
+    public void ShowAnnouncement(string text, Action? sound = null)
     {
         waitingNews.Enqueue((text, sound));
         CallLater(ShowWaitingNews, 0);
@@ -76,7 +76,7 @@ public partial class GuiManager : Component
     public void TapAhead_Click()
     {
         if (!CombatManagerUi.IsInCombat())
-            Game.OnceStanding(WorldTap.TapAhead);   // while the party turns, the target ahead changes every frame
+            Game.AfterStep(WorldTap.TapAhead);   // while the party turns, the target ahead changes every frame
     }
 
     // ---- Intro ----

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-public sealed class FlagNameAttribute() : NameMark("flag");
+public sealed class FlagNameAttribute() : NameReferenceAttribute("flag");
 
 /// <summary>An entry of the menu. It closes the menu and opens a panel.</summary>
 public class MenuEntry : Component
@@ -35,7 +35,7 @@ public class MenuEntry : Component
         ? (bool)ofGame.GetValue(Game)!
         : Game.tutorialData[flag];
 
-    public void ShowNews(bool isNew)
+    public void ShowBadge(bool isNew)
     {
         newsBadge.SetActive(isNew);
         MenuManagerUi.instance!.UpdateNotifications();
@@ -50,7 +50,7 @@ public class MenuEntry : Component
             return;
         }
         wasOpened = true;
-        ShowNews(false);
+        ShowBadge(false);
         MenuManagerUi.instance!.CloseMenu();
         opens();
     }

@@ -15,7 +15,7 @@ public class MenuManagerUi : Component
 
     public static MenuManagerUi? instance;
 
-    [FilledByCode] public MenuManagerData menuManagerData = new();
+    [NotSerialized] public MenuManagerData menuManagerData = new();
 
     public Fader menuPanelGo;
     public GameObject menuColumns;
@@ -35,7 +35,7 @@ public class MenuManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (SingleInstance.FirstWins(this, ref instance))
+        if (Singleton.KeepFirst(this, ref instance))
             Texts.LanguageChanged += UpdateButtonStates;   // the settings open on top of this menu
     }
 
@@ -129,17 +129,17 @@ public class MenuManagerUi : Component
 
     // ---- Saving and leaving ----
 
-    public void SaveAndContinueButtonClick() => Game.OnceStanding(() =>
+    public void SaveAndContinueButtonClick() => Game.AfterStep(() =>
     {
         CloseMenu();
         if (Game.SaveAndContinue())
             FloatingTextManager.Say("UI/GAME_SAVED");
     });
 
-    public void SaveAndExitButtonClick() => Game.OnceStanding(Game.SaveAndExit);
+    public void SaveAndExitButtonClick() => Game.AfterStep(Game.SaveAndExit);
 
     public void ExitUnsavedButtonClick() =>
-        Question.Ask("UI/QUIT_LOSES_X", "UI/Quit unsaved", ExitButtonClick, (int)SaveManager.UnsavedSeconds / 60 + 1);
+        ConfirmDialog.Ask("UI/QUIT_LOSES_X", "UI/Quit unsaved", ExitButtonClick, (int)SaveManager.UnsavedSeconds / 60 + 1);
 
     public void ExitButtonClick()
     {

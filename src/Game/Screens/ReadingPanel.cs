@@ -6,11 +6,11 @@ public class ReadingPanel : Component
     static ReadingPanel? instance;
 
     public Fader readingPanelGo;
-    public TitleRow readingPanelTitle;
+    public TitleBar readingPanelTitle;
     public ScrollArea readingPanelScrollArea;
     public Text readingPanelText;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public static void Show(string titleTerm, string text)
     {

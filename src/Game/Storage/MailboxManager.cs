@@ -15,7 +15,7 @@ public class MailboxManager : Component
     static List<LootItemWithAmount> Waiting => Game.mailboxData.items;
 
     /// <summary>Adds an item to the bag, or to the mailbox if the bag is full.</summary>
-    public static void GiveOrKeep(Item item, int amount)
+    public static void AddToBagOrMailbox(Item item, int amount)
     {
         if (Bag.AddItem(item, chatMessage: true, amount, isWarningMessageNeeded: false))
             return;

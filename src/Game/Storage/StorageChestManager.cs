@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>The storage chest, displayed next to the bag. All storage chests in the world have the same contents.</summary>
 public class StorageChestManager : Component
 {
-    public const int FewestSlots = 15, MostSlots = 225;
+    public const int MinSlots = 15, MaxSlots = 225;
 
     // Item types that aren't in the list come first.
     static readonly List<Item.ItemType> inOrder =
@@ -23,20 +23,20 @@ public class StorageChestManager : Component
     public List<StorageChestElement> chestInventoryContainerTransform = [];
     public List<StoragePageButton> storagePageButtons = [];
 
-    [FilledByCode] public int currentStoragePage = 1;
+    [NotSerialized] public int currentStoragePage = 1;
 
     public static Inventory Storage => Game.storageInventory;
     public bool isStorageChestOpen => storageChestPanelGo.gameObject.isActive;
 
     static GuiManager Screen => GuiManager.instance!;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame() => Bag.Changed += UpdateSlots;
 
     public static void AddSlots(int amount)
     {
-        Storage.numberOfSlots = Math.Min(MostSlots, Storage.numberOfSlots + amount);
+        Storage.numberOfSlots = Math.Min(MaxSlots, Storage.numberOfSlots + amount);
         Bag.UpdateInventory();
     }
 
@@ -98,10 +98,10 @@ public class StorageChestManager : Component
         Screen.HideItemInfo(false);
         switch (Storage.Add(item, Bag.inventory.AmountAt(bagSlot), toSlot == -1 ? Storage.GetFirstAvailableSlotForItem(item) : toSlot))
         {
-            case Placing.NoRoom:
+            case PlacementResult.NoRoom:
                 Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in the storage chest."));
                 return false;
-            case Placing.SlotTaken:
+            case PlacementResult.SlotTaken:
                 return false;
         }
         Bag.RemoveItemAtSlot(bagSlot, -1);

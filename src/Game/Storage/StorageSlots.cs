@@ -19,7 +19,7 @@ public class StorageChestElement : Component
 public class StorageChestDropzone : ItemPlace, IDropTarget
 {
     /// <summary>-1 if the chest doesn't have this slot.</summary>
-    [FilledByCode] public int slotId;
+    [NotSerialized] public int slotId;
 
     static StorageChestManager Chest => StorageChestManager.instance!;
 
@@ -62,7 +62,7 @@ public class StorageChestClick : Component
 {
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             StorageChestManager.instance!.OpenStorageChestPanel();
     }
 }

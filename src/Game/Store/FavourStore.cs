@@ -17,19 +17,19 @@ public class FavourStore : Component
         [TextTerm] public string question = "UI/FAVOURS_ASK";
     }
 
-    [Rows("Price")] public List<Price> prices = [];
+    [ListElement("Price")] public List<Price> prices = [];
 
     /// <summary>Delay before a purchase is completed, in which the player can cancel it.</summary>
     public float wrappingSeconds = 1;
 
-    (Routine wrapping, int favours, Action<PurchaseEnd> whenEnded)? underWay;
+    (Coroutine wrapping, int favours, Action<PurchaseEnd> whenEnded)? underWay;
 
     public static int FavoursLeft => Count(ref Game.firstGameStart, Game.favoursSpent);
 
     /// <summary>Works without a running game, too.</summary>
     public static int Count(ref DateTime firstGameStart, int favoursSpent)
     {
-        Cooldown.SetRight(ref firstGameStart, Clock.LocalNow);
+        Cooldown.ClampToNow(ref firstGameStart, Clock.LocalNow);
         return 1 + (Clock.LocalNow.Date - firstGameStart.Date).Days - favoursSpent;
     }
 
@@ -51,7 +51,7 @@ public class FavourStore : Component
     public void AskFirst(StorePurchase purchase, Action whenAgreed)
     {
         Price price = Find(purchase);
-        Question.Ask(price.question, "UI/Free", whenAgreed, price.favours, FavoursLeft);
+        ConfirmDialog.Ask(price.question, "UI/Free", whenAgreed, price.favours, FavoursLeft);
     }
 
     /// <summary>Takes the price at once and returns it if the purchase is cancelled.</summary>

@@ -88,7 +88,7 @@ public class IAPElementManager
     {
         if (element.buyableCountPerInterval == 0 || element.buyCountPerInterval < element.buyableCountPerInterval)
             return TimeSpan.Zero;
-        TimeSpan left = Cooldown.Left(ref element.lastBoughtDateTime, now, TimeSpan.FromSeconds(element.buyableIntervalInSeconds));
+        TimeSpan left = Cooldown.Remaining(ref element.lastBoughtDateTime, now, TimeSpan.FromSeconds(element.buyableIntervalInSeconds));
         if (left == TimeSpan.Zero)
             element.buyCountPerInterval = 0;
         return left;

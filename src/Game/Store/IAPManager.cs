@@ -21,12 +21,12 @@ public class IAPManager : Component
     /// <summary>Raised after a purchase was granted and saved.</summary>
     public event Action? Granted;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void Buy(StorePurchase purchase)
     {
         if (store.GetObstacle(purchase) == null)
-            store.AskFirst(purchase, () => Game.OnceStanding(() => Begin(purchase)));
+            store.AskFirst(purchase, () => Game.AfterStep(() => Begin(purchase)));
     }
 
     public void BuySeasonsTier2() => Buy(new(KeySeasonsTier2Pass));

@@ -36,9 +36,9 @@ public class IapPanelManagerUi : Component
 
     public bool IsOpen => iapPanelV2Go.gameObject.isActive;
 
-    IEnumerable<StallPlaceUi> Places => iapElementsCommonContainerTransform.gameObject.Children.Select(place => place.Get<StallPlaceUi>()!);
+    IEnumerable<ShopOfferUi> Places => iapElementsCommonContainerTransform.gameObject.Children.Select(place => place.Get<ShopOfferUi>()!);
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame()
     {
@@ -101,9 +101,9 @@ public class IapPanelManagerUi : Component
         Refresh();
     }
 
-    void Add(Func<StallPlace> look, Action take)
+    void Add(Func<ShopOffer> look, Action take)
     {
-        StallPlaceUi place = ShopPlace.Copy<StallPlaceUi>(iapElementsCommonContainerTransform.gameObject);
+        ShopOfferUi place = ShopPlace.Copy<ShopOfferUi>(iapElementsCommonContainerTransform.gameObject);
         place.Init(look, take);
         place.button.gameObject.name = $"place{Places.Count()}";   // for play scripts
     }
@@ -131,7 +131,7 @@ public class IapPanelManagerUi : Component
 
     void Refresh()
     {
-        foreach (StallPlaceUi place in Places)
+        foreach (ShopOfferUi place in Places)
             place.Refresh();
     }
 
@@ -177,7 +177,7 @@ public class IapPanelManagerUi : Component
         const float MetresAUnit = 0.00484f, Middle = 24, AtTheEdge = 27.6f;
         Vector3 counter = new(0, 1.5f, -12.6f), perch = new(25.55f, 2.41f, -11.35f);
         Widget page = iapPanelV2Go.Get<Widget>()!;
-        hen.transform.position = Places.FirstOrDefault(place => place.IsGone)?.Get<Widget>() is { } free
+        hen.transform.position = Places.FirstOrDefault(place => place.IsSoldOut)?.Get<Widget>() is { } free
             ? counter with { X = Middle + (page.ShareOf(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit }
             : placesTaken >= PlacesInView ? perch : counter with { X = placesTaken > 0 ? AtTheEdge : Middle };
     }
@@ -192,7 +192,7 @@ public class IapPanelManagerUi : Component
             instance!.Refresh();
     }
 
-    static StallPlace Look(IAPElement element)
+    static ShopOffer Look(IAPElement element)
     {
         if (element.type == GEM)
             return LookAtJar(element);
@@ -209,12 +209,12 @@ public class IapPanelManagerUi : Component
         {
             Tooltip = item?.GetDescription() ?? "",
             Button = Texts.Get("UI/Free"), Gems = element.price, IsGift = element.price == 0, Countdown = wait,
-            IsGone = wait > TimeSpan.Zero || IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
+            IsSoldOut = wait > TimeSpan.Zero || IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
                 StorageChestManager.Storage.numberOfSlots, Game.dealsManager.AreStarterPacksOffered),
         };
     }
 
-    static StallPlace LookAtJar(IAPElement jar)
+    static ShopOffer LookAtJar(IAPElement jar)
     {
         int bonus = Game.iapElementManager.GetFirstBuyBonus(jar.amount);
         string? obstacle = Store.GetObstacle(new(jar.product));
@@ -225,13 +225,13 @@ public class IapPanelManagerUi : Component
         };
     }
 
-    static StallPlace Look(IAPDealElement deal) => new(deal.ColouredName, $"{GlobalGameManager.Countdown(deal.Over - Clock.LocalNow)}   {deal.LeftText}", "")
+    static ShopOffer Look(IAPDealElement deal) => new(deal.ColouredName, $"{GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow)}   {deal.LeftText}", "")
     {
         Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",
     };
 
-    static StallPlace LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"),
+    static ShopOffer LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"),
         Ads.IsAdCanBeWatchedForChest() ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTimeForChest()), "Signs/clip")
     {
         Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = Ads.IsAdCanBeWatchedForChest(),

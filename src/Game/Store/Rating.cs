@@ -7,7 +7,7 @@ public static class RatePanel
     {
         AudioManager2.UiBookOpen1();
         AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameOpenRatePanelAuto" : "RateV2InGameOpenRatePanel");
-        Question.Ask("UI/RATE_GAME", "UI/RATE_GAME_YES", () => Rate(isAutoPopup))
+        ConfirmDialog.Ask("UI/RATE_GAME", "UI/RATE_GAME_YES", () => Rate(isAutoPopup))
             .OrElse("UI/RATE_GAME_NO", () => AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameNoThanksButtonAuto" : "RateV2InGameNoThanksButton"));
     }
 
@@ -41,11 +41,11 @@ public class RateGameTrigger : Component
 /// <summary>A statue that asks for a rating when clicked.</summary>
 public class RateGameStatueClick : Component, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             RatePanel.Open(isAutoPopup: false);
     }
 }

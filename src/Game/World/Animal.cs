@@ -16,9 +16,9 @@ public class Animal : Component
     public GameObject? originTransform;
 
     /// <summary>Distance at which it runs away from the party, and how far it runs. 0 for animals that don't.</summary>
-    public float shyness;
+    public float fleeDistance;
 
-    [FilledByCode] public State state = State.Eating;
+    [NotSerialized] public State state = State.Eating;
 
     double lasteEatStartTime;
     bool isFleeing;
@@ -37,7 +37,7 @@ public class Animal : Component
     }
 
     /// <summary>Makes the current position its home, after it was placed in the house.</summary>
-    public void LiveHere()
+    public void SetHome()
     {
         home = transform.position;
         agent.ClearPath();
@@ -50,7 +50,7 @@ public class Animal : Component
         (agent.isStopped, animator.rate) = (isHeld, isHeld ? 0 : 1);
         if (isHeld)
             return;
-        if (!isFleeing && WorldTap.DistanceToParty(transform.position) < shyness)
+        if (!isFleeing && WorldTap.DistanceToParty(transform.position) < fleeDistance)
             Flee();
         else if (state == State.Eating && isEating && GameTime.now >= lasteEatStartTime + eatTime)
             SetNewDestination();
@@ -74,7 +74,7 @@ public class Animal : Component
     {
         isFleeing = true;
         Vector3 away = (transform.position - Game.playerObject.transform.position) with { Y = 0 };
-        WalkTo(transform.position + Vector3.Normalize(away + new Vector3(0.01f, 0, 0)) * shyness, "Run", usualSpeed * 3);
+        WalkTo(transform.position + Vector3.Normalize(away + new Vector3(0.01f, 0, 0)) * fleeDistance, "Run", usualSpeed * 3);
     }
 
     /// <summary>Walks to a random point nearby.</summary>
@@ -104,7 +104,7 @@ public class Animal : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.IsInRange(this))
             return;
         if (animalType == AnimalType.Cow)
             AudioManager2.PlayAnimalCow();

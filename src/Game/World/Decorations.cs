@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>Scenery with a text. If there are several texts, each tap shows the next one, and the last one is repeated.</summary>
-public class DecorationClick : Component, ITapRange, IStandsStill
+public class DecorationClick : Component, ITapRange, IStaticObject
 {
     public float TapRange => 7;
 
@@ -22,7 +22,7 @@ public class DecorationClick : Component, ITapRange, IStandsStill
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (sideQuestNoteId != 0)
             Game.sideQuestManager.SetNoteToFound(sideQuestId, sideQuestNoteId);

@@ -11,21 +11,21 @@ public class HalloweenRagdoll : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.IsInRange(this))
             return;
         AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // lower pitch than for a jar
         if (!isOnRack)
         {
-            if (Pointer.ThingBelow?.GetInParents<Body>() is { } kicked)
+            if (Pointer.ThingBelow?.GetInParents<RigidBody>() is { } kicked)
                 Push(kicked, Kick, degrees: 180);
             return;
         }
         isOnRack = false;
-        foreach (Body piece in gameObject.GetAllBelow<Body>())
+        foreach (RigidBody piece in gameObject.GetAllBelow<RigidBody>())
             Push(piece, 0, degrees: 90);
     }
 
-    static void Push(Body piece, float upwards, float degrees)
+    static void Push(RigidBody piece, float upwards, float degrees)
     {
         piece.Push(new(GameRandom.Range(-1.2f, 1.2f), upwards, GameRandom.Range(-1.2f, 1.2f)));
         piece.transform.TurnBy(new(0, 0, degrees), FallSeconds);

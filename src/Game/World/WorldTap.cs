@@ -10,19 +10,19 @@ public interface ITapRange
 public static class WorldTap
 {
     /// <summary>Maximum distances in units, for objects in the party's cell or in the next one.</summary>
-    public const float ThisCell = 5, NextCellToo = 8;
+    public const float SameCellRange = 5, NextCellRange = 8;
 
-    public static float RangeOf(Component thing) => thing is ITapRange custom ? custom.TapRange : ThisCell;
+    public static float RangeOf(Component thing) => thing is ITapRange custom ? custom.TapRange : SameCellRange;
 
     /// <summary>True if no part of the interface is under the pointer and the level isn't changing.</summary>
     static bool IsWorldAtHand => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
 
-    public static bool Reaches(Component thing) => IsWorldAtHand && DistanceToParty(thing.transform.position) <= RangeOf(thing);
+    public static bool IsInRange(Component thing) => IsWorldAtHand && DistanceToParty(thing.transform.position) <= RangeOf(thing);
 
     /// <summary>Also tells the player to come closer. Not for hidden objects, which the message would reveal.</summary>
-    public static bool ReachesOrSaysSo(Component thing)
+    public static bool IsInRangeOrNotify(Component thing)
     {
-        bool isNear = Reaches(thing);
+        bool isNear = IsInRange(thing);
         if (!isNear && IsWorldAtHand)
             FloatingTextManager.Say("UI/TOO_FAR_AWAY");
         return isNear;

@@ -28,13 +28,13 @@ static class Bench
         while (game.Scenes.isLoading)
             window.Frame(game);
         Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s", "2 s at most, except for the first start");
-        using var saves = new PassingFolder();
+        using var saves = new TemporaryDataFolder();
 
         Console.WriteLine();
         Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage per frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
-        Measure(House, scenes, window, whenThere: () => ShortWays.Furnish(PlayerHousingManager.instance!, HouseCode.MostElements));
+        Measure(House, scenes, window, whenThere: () => DeveloperCommands.Furnish(PlayerHousingManager.instance!, HouseCode.MaxElements));
 
         Console.WriteLine();
         MeasureSave(scenes);
@@ -55,7 +55,7 @@ static class Bench
 
     static void Frame()
     {
-        Runtime.Current.Step(Hand.FrameSeconds);
+        Runtime.Current.Step(SimulatedPlayer.FrameSeconds);
         Runtime.Current.EndFrame();
     }
 
@@ -75,7 +75,7 @@ static class Bench
         double logic = Milliseconds(Frame, Frames);
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
         LookAtMost(window);
-        DrawingTimes drawing = window.Measure(game);
+        RenderBenchmark drawing = window.Measure(game);
         Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}{drawing.triangles,11:#,0}"
             + $"   {garbage} B, {drawing.garbage} B");
     }
@@ -139,14 +139,14 @@ static class Bench
             var item = new GameObject("walker");
             item.transform.position = new(i % 50 * 3, 0, i / 50 * 3);
             item.Add(new Walker());
-            item.Add(new BoxVolume());
+            item.Add(new BoxCollider());
             game.Tree.Add(item);
         }
         Milliseconds(Frame, Frames);
         Row("2,000 objects with OnFrame", $"{Milliseconds(Frame, Frames):0.00} ms", "1 ms per frame at most");
 
         int ray = 0;
-        void Ray() => game.Space.Ray(new(ray++ % 150, 0, 1.5f), new(ray % 7 - 3, 0, 5), 20, out _);
+        void Ray() => game.Space.Raycast(new(ray++ % 150, 0, 1.5f), new(ray % 7 - 3, 0, 5), 20, out _);
         double rays = Enumerable.Range(0, 50).Min(_ => Milliseconds(Ray, 10000) * 10000);   // the first ones are not compiled yet
         Row("10,000 rays", $"{rays:0.0} ms", "5 ms per frame at most");
     }

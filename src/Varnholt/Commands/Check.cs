@@ -9,7 +9,7 @@ static class Check
     [Command("--check", "checks all content for errors")]
     static int Run(Options options)
     {
-        using var saves = new PassingFolder();
+        using var saves = new TemporaryDataFolder();
         SceneBuilder scenes = Play.OpenContent();
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
@@ -35,17 +35,17 @@ static class Check
     static void EnterAll(SceneBuilder scenes)
     {
         var levels = new LevelCheck();
-        var words = new WordsCheck();
+        var words = new TextFitCheck();
         foreach (string scene in scenes.SceneNames)
             try
             {
                 Runtime game = scenes.NewGame();
                 game.Scenes.Load(scene);
-                var hand = new Hand(game);
-                hand.Wait(1);
-                foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
+                var simulatedPlayer = new SimulatedPlayer(game);
+                simulatedPlayer.Wait(1);
+                foreach (string mistake in levels.Mistakes(simulatedPlayer).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
                     scenes.Problems.Add(mistake);
-                hand.HearErrors();
+                simulatedPlayer.HearErrors();
             }
             catch (PlayException error)
             {

@@ -74,7 +74,7 @@ static class FightTable
                         deepest = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
                 };
                 fight.Begin(ambushedBy);
-                bool? hasWon = AutomaticFight.Play(fight);
+                bool? hasWon = FightSimulator.Play(fight);
                 wound += deepest;
                 rounds += fight.currentRound;
                 if (hasWon == null)
@@ -90,7 +90,7 @@ static class FightTable
 
     static PlayerManager Visit(string scene, string name, CombatDataSo encounter, Character hero)
     {
-        int level = metLater.GetValueOrDefault(name, levels.GetValueOrDefault(scene, encounter.foes[0].level));
+        int level = metLater.GetValueOrDefault(name, levels.GetValueOrDefault(scene, encounter.enemyGroups[0].level));
         int company = friends.GetValueOrDefault(name, 3);
         var party = new PlayerManager { player1 = hero };
         if (company > 0)

@@ -50,7 +50,7 @@ sealed class HintPictures
     static int Run(Options options)
     {
         string folder = options.Text("--hints") ?? throw new UsageException("--hints needs a folder for the screenshots.");
-        using var saves = new PassingFolder();
+        using var saves = new TemporaryDataFolder();
         Runtime game = Play.OpenContent().NewGame();
         using Window window = Play.OpenWindow(options.Text("--size"));
         var pictures = new HintPictures(game, window, folder);
@@ -63,7 +63,7 @@ sealed class HintPictures
     readonly Runtime game;
     readonly Window window;
     readonly string folder;
-    readonly Hand hand;
+    readonly SimulatedPlayer simulatedPlayer;
     int number, misfits;
 
     static TutorialManager Lessons => TutorialManager.instance!;
@@ -72,9 +72,9 @@ sealed class HintPictures
     {
         const int FramesADrawing = 20;
         (this.game, this.window, this.folder) = (game, window, folder);
-        hand = new(game, () => ScriptedPlay.Frame(game, window, FramesADrawing));
+        simulatedPlayer = new(game, () => ScriptedPlay.Frame(game, window, FramesADrawing));
         game.Scenes.Load("mainMenu");
-        hand.Frames(1);
+        simulatedPlayer.Frames(1);
     }
 
     void TakeAll()
@@ -110,15 +110,15 @@ sealed class HintPictures
     void BeginWithEverything()
     {
         SaveManager.NewGame(PremadeHeroes.All()[0].character);
-        hand.Wait(1);
+        simulatedPlayer.Wait(1);
         Game.tutorialData.SetAllCompleted();
         Game.tutorialData.isMinigameClickerCompleted = true;
         Game.isShopUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
-        ArcaneBox.ComeAlong();
+        ArcaneBox.Obtain();
         foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])   // these quests unlock the other pages of the box
             Game.sideQuestManager.GetById(quest)!.goals.ForEach(goal => goal.isGoalReached = true);
-        hand.Tap("skipButton");
-        hand.Settle();
+        simulatedPlayer.Tap("skipButton");
+        simulatedPlayer.Settle();
         foreach (int item in (int[])[50, 7001, 1003])
             Bag.AddItemById(item);
     }
@@ -129,10 +129,10 @@ sealed class HintPictures
     {
         Lesson lesson = Pell2.Lessons.Find(name);
         Game.tutorialData[lesson.begun] = Game.tutorialData[lesson.learnt] = false;
-        TutorialManager.Teach(lesson with { isKnown = null, isDone = null, after = () => { } });
+        TutorialManager.QueueLesson(lesson with { isKnown = null, isDone = null, after = () => { } });
         Take(name);
-        hand.Key("Escape");
-        hand.Settle();
+        simulatedPlayer.Key("Escape");
+        simulatedPlayer.Settle();
     }
 
     /// <summary>Shows the announcement, then the way to the feature through the menu.</summary>
@@ -141,14 +141,14 @@ sealed class HintPictures
         Game.tutorialData[feature.mark] = false;
         feature.Announce();
         Take(feature.name);
-        hand.Key("Enter");
-        hand.Settle();
+        simulatedPlayer.Key("Enter");
+        simulatedPlayer.Settle();
         if (feature.menuEntry == "")
             return;
         Take(feature.name + " 2");
-        hand.Tap("menuButton");
+        simulatedPlayer.Tap("menuButton");
         Take(feature.name + " 3");
-        hand.Tap(feature.menuEntry);
+        simulatedPlayer.Tap(feature.menuEntry);
         CloseAll();
     }
 
@@ -156,25 +156,25 @@ sealed class HintPictures
     {
         foreach (string step in way.Split(' '))
         {
-            hand.Tap(step.StartsWith("UI/") ? Texts.Get(step) : step);
-            hand.Settle();
+            simulatedPlayer.Tap(step.StartsWith("UI/") ? Texts.Get(step) : step);
+            simulatedPlayer.Settle();
         }
     }
 
     void CloseAll()
     {
-        hand.Settle();
+        simulatedPlayer.Settle();
         while (game.Interface.HitAt(Screen.size / 2) != null)
         {
-            hand.Key("Escape");
-            hand.Settle();
+            simulatedPlayer.Key("Escape");
+            simulatedPlayer.Settle();
         }
     }
 
     void Take(string name)
     {
-        hand.Wait(0.2f);
-        hand.Settle();
+        simulatedPlayer.Wait(0.2f);
+        simulatedPlayer.Settle();
         string file = Path.Combine(folder, $"{++number:00} {name}.png");
         window.SavePicture(game, file);
         string fault = FindFault();
@@ -191,7 +191,7 @@ sealed class HintPictures
         Vector2 low = words.ToScreen(Vector2.Zero), high = words.ToScreen(Vector2.One);
         if (Vector2.Clamp(low, Vector2.Zero, Screen.size) != low || Vector2.Clamp(high, Vector2.Zero, Screen.size) != high)
             return "is cut off";
-        Darkness light = Lessons.candleDarkness;
+        CutoutOverlay light = Lessons.candleDarkness;
         return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y ? "covers what it points at" : "";
     }
 }

@@ -12,7 +12,7 @@ sealed class Wander
     [Command("--wander [SCENE]", "walks into every cell of a level and taps everything, twice; without a name, of all levels")]
     static int Run(Options options)
     {
-        using var saves = new PassingFolder();
+        using var saves = new TemporaryDataFolder();
         SceneBuilder scenes = Play.OpenContent();
         string[] levels = options.Text("--wander") is { } name ? [name, .. options.Rest]
             : [.. AllLevels().Intersect(scenes.SceneNames)];
@@ -28,15 +28,15 @@ sealed class Wander
         return table.levels.Select(level => level.id).Except(["levelCombatTest"]);   // only for tests of fights
     }
 
-    readonly Hand hand;
+    readonly SimulatedPlayer simulatedPlayer;
     readonly string level;
     string doing = "";
 
     Wander(Runtime game, string level)
     {
-        (hand, this.level) = (new(game), level);
+        (simulatedPlayer, this.level) = (new(game), level);
         game.Scenes.Load("mainMenu");
-        hand.Frames(1);
+        simulatedPlayer.Frames(1);
     }
 
     void Go()
@@ -44,7 +44,7 @@ sealed class Wander
         try
         {
             SaveManager.NewGame(PremadeHeroes.All()[1].character);
-            hand.Settle();
+            simulatedPlayer.Settle();
             Calm();
             TakeAllKeys();
             for (int round = 1; round <= Rounds; round++)
@@ -52,9 +52,9 @@ sealed class Wander
                 Console.WriteLine($"{level}, round {round}: {WalkEverywhere()}");
                 SaveManager.SavePell2();
                 Game.ExitToMainMenu();
-                hand.Settle();
+                simulatedPlayer.Settle();
                 SaveManager.Load();   // the second round continues from the save of the first
-                hand.Settle();
+                simulatedPlayer.Settle();
             }
         }
         catch (PlayException error)
@@ -85,8 +85,8 @@ sealed class Wander
                     {
                         doing = $"tapping {thing.name} from {cell}";
                         tapped.Add(thing.name);
-                        hand.Tap(thing.name);
-                        hand.Wait(0.3f);
+                        simulatedPlayer.Tap(thing.name);
+                        simulatedPlayer.Wait(0.3f);
                         Calm();
                     }
         }
@@ -100,8 +100,8 @@ sealed class Wander
         Cell from = Cell.Directions.Select(way => cell + way).FirstOrDefault(map.IsOpen, cell);
         doing = $"stepping into {cell}";
         Stand(from, new(cell.column - from.column, cell.row - from.row));
-        hand.Key("W");
-        hand.Wait(0.6f);
+        simulatedPlayer.Key("W");
+        simulatedPlayer.Wait(0.6f);
         Calm();
         Stand(cell, Cell.North);
     }
@@ -110,7 +110,7 @@ sealed class Wander
     {
         GridMovement.instance!.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
         Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
-        hand.Frames(1);
+        simulatedPlayer.Frames(1);
     }
 
     /// <summary>The next object within reach that hasn't been tapped yet.</summary>
@@ -119,7 +119,7 @@ sealed class Wander
         Calm();
         Stand(cell, way, isLookingDown);
         return World.FindAll<Component>().Find(thing => thing.reactsToPointer && !tapped.Contains(thing.name)
-            && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
+            && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && simulatedPlayer.CanTouch(thing.gameObject));
     }
 
     // ---- Back to normal movement ----
@@ -130,14 +130,14 @@ sealed class Wander
         for (int tries = 0; !IsCalm(); tries++)
         {
             if (tries == MostTries)
-                hand.Expect("a view without panels");   // fails with a list of the texts on the screen
+                simulatedPlayer.Expect("a view without panels");   // fails with a list of the texts on the screen
             if (IsAtTable)
-                Game.ComeBack();   // leaves the card game or another minigame
+                Game.ReturnToWorld();   // leaves the card game or another minigame
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
             else if (!GameManager.IsLevelChanging)
-                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
-            hand.Wait(0.5f);
+                simulatedPlayer.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
+            simulatedPlayer.Wait(0.5f);
         }
         Party.ResurrectAllAfterDeath(100);
         ComeBack();
@@ -157,6 +157,6 @@ sealed class Wander
         if (World.sceneName == level)
             return;
         Game.LevelChangeFromPlayerMovement(level, "LevelStartPoint");
-        hand.Settle();
+        simulatedPlayer.Settle();
     }
 }

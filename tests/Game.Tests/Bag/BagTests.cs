@@ -117,7 +117,7 @@ public class BagTests
         bag.inventory.itemsCount = new() { [Potion] = -5, [Mushroom] = 99 };
         (bag.inventory.goldAmount, bag.inventory.numberOfSlots) = (-1, int.MaxValue);
 
-        bag.inventory.Mend();
+        bag.inventory.Repair();
 
         Assert.That(bag.inventory.itemsDictionary, Is.EquivalentTo(new Dictionary<int, Item> { [3] = bag.GetItemAtSlot(3)!, [0] = ring, [1] = hat }));
         Assert.That((bag.inventory.GetItemCount(Potion), bag.inventory.GetItemCount(Mushroom), bag.inventory.goldAmount), Is.EqualTo((1, 0, 0)));
@@ -127,7 +127,7 @@ public class BagTests
     public void HugeBagIsRepairedQuickly()
     {
         bag.inventory.itemsDictionary = Enumerable.Range(1, 200_000).ToDictionary(slot => -slot, _ => Gear(RING));
-        bag.inventory.Mend();
+        bag.inventory.Repair();
         Assert.That(bag.inventory.GetShownSlots(), Is.EqualTo(200_000));
     }
 
@@ -143,14 +143,14 @@ public class BagTests
     }
 
     //        gold  answer                   gold left
-    [TestCase(335,  Purchase.Done,           0)]
-    [TestCase(334,  Purchase.TooExpensive,   334)]
-    public void BuyingTakesThePriceOrNothing(int gold, Purchase answer, int goldLeft)
+    [TestCase(335,  PurchaseResult.Done,           0)]
+    [TestCase(334,  PurchaseResult.TooExpensive,   334)]
+    public void BuyingTakesThePriceOrNothing(int gold, PurchaseResult answer, int goldLeft)
     {
         bag.inventory.goldAmount = gold;
 
         Assert.That(bag.BuyFromNpc(ItemManager.Catalogue.GetItemById(Potion)!, toSlotId: -1, buyAmount: 1, isBuyback: false), Is.EqualTo(answer));
-        Assert.That((bag.inventory.goldAmount, bag.inventory.GetItemCount(Potion)), Is.EqualTo((goldLeft, answer == Purchase.Done ? 1 : 0)));
+        Assert.That((bag.inventory.goldAmount, bag.inventory.GetItemCount(Potion)), Is.EqualTo((goldLeft, answer == PurchaseResult.Done ? 1 : 0)));
     }
 
     [Test]

@@ -10,7 +10,7 @@ public class CardManagerTests
         var cards = new CardManager();
         Assert.That((cards.GetNumberOfOwnedCards(), CardManager.GetNumberOfCards(), cards.GetCurrentCharacterLevel()), Is.EqualTo((26, 134, 1)));
         Assert.That(cards.SelectedDeck.cards.Values.Sum(), Is.EqualTo(30));
-        Assert.That(cards.SelectedDeck.cards.All(card => card.Value <= cards.GetMaxAmountAvailableForCard(CardManager.Look(card.Key))));
+        Assert.That(cards.SelectedDeck.cards.All(card => card.Value <= cards.GetMaxAmountAvailableForCard(CardManager.GetPrototype(card.Key))));
     }
 
     [TestCase(11, 1)]

@@ -128,12 +128,12 @@ public class MatchTests
 
         for (int i = 0; i < 2; i++)
         {
-            match.Pass(1);
+            match.Advance(1);
             Assert.That(match.playState, Is.EqualTo(PlayState.WaitingForPlayerTargetSelect));
             match.CardSelectedForTargeting(foe);
         }
         Assert.That(foe.isGone);
-        match.Pass(0.1f);
+        match.Advance(0.1f);
         Assert.That(match.playState, Is.Not.EqualTo(PlayState.WaitingForPlayerMove));
         table.UntilMyMove();
         Assert.That(match.rounds, Is.EqualTo(3));
@@ -160,7 +160,7 @@ public class MatchTests
         table.Put("Boar", match.enemy, 1);
         match.player.cardsAtPlaces[0].power = 0;
         match.EndTurn();
-        match.Pass(20);
+        match.Advance(20);
 
         Assert.That(table.results, Is.EqualTo(new[] { true }));
         Assert.That((match.player.health, match.enemy.health), Is.EqualTo((1, 0)));
@@ -181,7 +181,7 @@ public class MatchTests
             side.deck.Clear();
         }
         match.EndTurn();
-        match.Pass(20);
+        match.Advance(20);
         Assert.That(table.results, Is.EqualTo(new[] { true }));
     }
 
@@ -199,7 +199,7 @@ public class MatchTests
         player.deck.Clear();
         player.deck.Add(4, inDeck);
         table.Play(drawn == 3 ? "Bedip" : "Dassu", 0);
-        table.match.Pass(5);
+        table.match.Advance(5);
         Assert.That(player.hand, Has.Count.EqualTo(inHand + gets));
     }
 }

@@ -3,7 +3,7 @@ using CardGame;
 namespace Game.Tests;
 
 /// <summary>A match in its second round, with the player to move and an empty board that tests can fill.</summary>
-sealed class TestMatch : ITable
+sealed class TestMatch : IMatchListener
 {
     const int Unplayable = 107;   // costs more mana than available
 
@@ -17,23 +17,23 @@ sealed class TestMatch : ITable
         GameRandom.Seed(2);
         match = new(new() { id = 1, enemyHealth = enemyHealth, enemyCards = deck }, deck, this);
         match.Begin();
-        match.Pass(1);
+        match.Advance(1);
         match.TakeStartingHand();
         UntilMyMove();
         match.EndTurn();
-        match.Pass(0.5f);
+        match.Advance(0.5f);
         UntilMyMove();
     }
 
-    void ITable.GameOver(bool hasWon) => results.Add(hasWon);
-    void ITable.TargetWanted(Card source, IReadOnlyList<Card> targets) => offeredTargets = targets.Count;
+    void IMatchListener.GameOver(bool hasWon) => results.Add(hasWon);
+    void IMatchListener.TargetWanted(Card source, IReadOnlyList<Card> targets) => offeredTargets = targets.Count;
 
     public void UntilMyMove()
     {
         for (int moments = 0; match.playState != PlayState.WaitingForPlayerMove && !match.isOver; moments++)
         {
             Assert.That(moments, Is.LessThan(1000), $"The match doesn't continue from the state {match.playState}.");
-            match.Pass(0.1f);
+            match.Advance(0.1f);
         }
     }
 
@@ -65,7 +65,7 @@ sealed class TestMatch : ITable
     public void Play(string name, int place)
     {
         Assert.That(match.PlayCard(Hold(name), place));
-        match.Pass(0.3f);
+        match.Advance(0.3f);
     }
 
     /// <summary>Ends the turn and lets the player's creatures attack.</summary>
@@ -73,7 +73,7 @@ sealed class TestMatch : ITable
     {
         match.EndTurn();
         do
-            match.Pass(0.05f);
+            match.Advance(0.05f);
         while (match.playState == PlayState.FightingAfterPlayerMove);
     }
 }

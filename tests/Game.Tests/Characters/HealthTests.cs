@@ -112,14 +112,14 @@ public class HealthTests
         Character mira = fight.party.player1, enemy = fight.participants[1], fireproof = fight.participants[2];
         fireproof.resistanceFire = 200;
         int counted = 0;
-        void Count(Deed deed) => counted += deed is EnemyHurt hurt ? hurt.Damage : 0;
-        Deeds.Done += Count;
+        void Count(GameEvent gameEvent) => counted += gameEvent is EnemyHurt hurt ? hurt.Damage : 0;
+        GameEvents.Raised += Count;
 
         float taken = enemy.HurtBySKill(Skill("FireBlaze").For(mira, enemy));
         fireproof.HurtBySKill(Skill("FireBlaze").For(mira, fireproof));
         enemy.HurtByStatus(new StatusEffect.Burning { damagePerTurn = new(FIRE, 10, 10) });
 
-        Deeds.Done -= Count;
+        GameEvents.Raised -= Count;
         Assert.That(counted, Is.EqualTo(taken).And.Positive);
     }
 }

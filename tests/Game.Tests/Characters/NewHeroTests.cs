@@ -9,7 +9,7 @@ public class NewHeroTests
     [TestCase(-1,  1,  50, 50)]   // the minimum
     public void AttributesChangeInStepsOfFive(int way, int presses, int value, int pointsLeft)
     {
-        var hero = new HeroInTheMaking();
+        var hero = new NewHero();
         for (int i = 0; i < presses; i++)
             hero.Press(CharacterAttribute.Luck, way);
         Assert.That((hero.character.luck, hero.availableAttributePoints), Is.EqualTo((value, pointsLeft)));
@@ -20,7 +20,7 @@ public class NewHeroTests
     [TestCase(-1, 1,  0, 40)]
     public void AbilitiesChangeInStepsOfFive(int way, int presses, int value, int pointsLeft)
     {
-        var hero = new HeroInTheMaking();
+        var hero = new NewHero();
         for (int i = 0; i < presses; i++)
             hero.Press(AbilityType.Fire, way);
         Assert.That((hero.character.abilities[AbilityType.Fire], hero.availableAbilityPoints), Is.EqualTo((value, pointsLeft)));
@@ -37,7 +37,7 @@ public class NewHeroTests
     [Test]
     public void SkillBarKeepsTheOrderOfSelection()
     {
-        var hero = new HeroInTheMaking();
+        var hero = new NewHero();
         for (int i = 0; i < 8; i++)
             hero.Press(AbilityType.Fire, 1);
 
@@ -56,7 +56,7 @@ public class NewHeroTests
     [Test]
     public void OnlyBeginnersSkillsAreOffered()
     {
-        IEnumerable<BaseSkill> offered = HeroInTheMaking.Schools.SelectMany(HeroInTheMaking.SkillsOf);
+        IEnumerable<BaseSkill> offered = NewHero.Schools.SelectMany(NewHero.SkillsOf);
         Assert.That(offered.Select(skill => skill.className), Has.Member("FistStrike").And.No.Member("WeaponAttack").And.No.Member("Fireball").And.No.Member("EnemyFire"));
     }
 
@@ -66,7 +66,7 @@ public class NewHeroTests
         foreach (PremadeHero premade in PremadeHeroes.All())
         {
             Character hero = premade.character;
-            Assert.That(HeroInTheMaking.Attributes.Sum(hero.GetBaseAttribute), Is.EqualTo(300), hero.name);
+            Assert.That(NewHero.Attributes.Sum(hero.GetBaseAttribute), Is.EqualTo(300), hero.name);
             Assert.That(hero.abilities.Values.Sum(), Is.EqualTo(40), hero.name);
             Assert.That(hero.skillBar.Values, Has.All.Matches<string>(name => hero.IsSkillEquipable(Skill(name))), hero.name);
         }

@@ -66,7 +66,7 @@ public class PartyScreenTests
     public void AldernGetsUpOnlyAfterAPotion()
     {
         var game = TestGame.InCorridor("""
-            <Group name="Aldern" component="SecondCharacter Figure Animator BoxVolume" body="man" at="2 1" size="3 3 3"/>
+            <Group name="Aldern" component="SecondCharacter Figure Animator BoxCollider" body="man" at="2 1" size="3 3 3"/>
             """);
         var aldern = game.Find<SecondCharacter>("Aldern");
 

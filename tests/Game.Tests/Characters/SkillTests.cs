@@ -249,7 +249,7 @@ public class SkillTests
         IReadOnlyList<BaseSkill> skills = SkillManager.Catalogue.GetAllSkill();
         IEnumerable<string> looks = [.. skills.Select(skill => skill.GetEffect()), .. weapons,
             .. skills.Where(skill => skill.GetIsProjectile()).Select(skill => skill.GetEffect()).Concat(weapons).Select(look => look + "Flight")];
-        Assert.That(looks.Where(look => look != "").Except(EffectLook.All.Select(look => look.Name)), Is.Empty);
+        Assert.That(looks.Where(look => look != "").Except(EffectDefinition.All.Select(look => look.Name)), Is.Empty);
     }
 
     [Test]

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-public class AchievementTests : OnTheRoad
+public class AchievementTests : ClickerFixture
 {
     [Test]
     public void EachAchievementGivesOneChest()

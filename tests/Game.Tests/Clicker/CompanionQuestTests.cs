@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-public class CompanionQuestTests : OnTheRoad
+public class CompanionQuestTests : ClickerFixture
 {
     static CompanionQuestUIManager Quests => Road.companionQuestUIManager;
 

@@ -3,7 +3,7 @@ namespace Game.Tests;
 using MinigameClicker;
 using static MinigameClicker.DailyQuest.QuestType;
 
-public class DailyQuestTests : OnTheRoad
+public class DailyQuestTests : ClickerFixture
 {
     static DailyQuestManager Quests => Road.dailyQuestManager;
 

@@ -3,7 +3,7 @@ namespace Game.Tests;
 using MinigameClicker;
 using static MinigameClicker.Item;
 
-public class GearTests : OnTheRoad
+public class GearTests : ClickerFixture
 {
     readonly ItemManager items = new();
 

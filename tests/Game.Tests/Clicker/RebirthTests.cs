@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-public class RebirthTests : OnTheRoad
+public class RebirthTests : ClickerFixture
 {
     [Test]
     public void RebirthResetsProgressAndGivesLifeStones()

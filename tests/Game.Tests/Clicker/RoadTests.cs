@@ -5,7 +5,7 @@ using System.Text;
 using MinigameClicker;
 
 /// <summary>The clicker game, played with real input.</summary>
-public class RoadTests : OnTheRoad
+public class RoadTests : ClickerFixture
 {
     const string Data = "minigameSave.data", Hash = "minigameSaveHash.data";
 
@@ -111,11 +111,11 @@ public class RoadTests : OnTheRoad
     [Test]
     public void ABossWhoIsNotBeatenInTimeComesBack()
     {
-        int boss = Enumerable.Range(1, 80).First(level => { ComeBack(new() { maximumLevelReached = 80, currentLevel = level }); return RoadRules.IsBoss(Road.GetCurrentEnemySpawnLocation().enemyType); });
+        int boss = Enumerable.Range(1, 80).First(level => { ComeBack(new() { maximumLevelReached = 80, currentLevel = level }); return ClickerRules.IsBoss(Road.GetCurrentEnemySpawnLocation().enemyType); });
         ComeBack(new() { maximumLevelReached = boss - 1, currentLevel = boss });
         game.Tap("Take it");
         Enemy first = Road.currentEnemy!;
-        game.Wait(RoadRules.TimeFor(Road.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
+        game.Wait(ClickerRules.TimeFor(Road.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
         Assert.That(first.isDead);
         game.Tap("All right");
         game.Wait(3);

@@ -3,7 +3,7 @@ namespace Game.Tests;
 using MinigameClicker;
 
 /// <summary>Spells, blessings and the gem shop of the clicker game.</summary>
-public class SpellTests : OnTheRoad
+public class SpellTests : ClickerFixture
 {
     static SpellManager Spells => Road.spellManager;
     static Spell Spell(int id) => Spells.GetSpellById(id)!;
@@ -106,7 +106,7 @@ public class SpellTests : OnTheRoad
     public void ReadySpellsAreAnnouncedAfterLoading()
     {
         SetOut(new() { maximumLevelReached = 2, currentLevel = 3, spells = [new() { id = 2, isOnCooldown = true }] });
-        Assert.That(MenuUi.instance!.entries.Find(entry => entry.menu == RoadMenu.Spells)!.newsBadge.isActive);
+        Assert.That(MenuUi.instance!.entries.Find(entry => entry.menu == ClickerMenu.Spells)!.newsBadge.isActive);
     }
 
     /// <summary>The spell ended an hour ago, when the player left.</summary>

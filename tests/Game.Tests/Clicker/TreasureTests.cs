@@ -5,7 +5,7 @@ using static MinigameClicker.ChestContent.Type;
 using static MinigameClicker.ChestReward;
 
 /// <summary>Chests, keys and runes of the clicker game.</summary>
-public class TreasureTests : OnTheRoad
+public class TreasureTests : ClickerFixture
 {
     void ComeBack(SaveData save)
     {

@@ -1,17 +1,17 @@
 namespace Game.Tests;
 
 using MinigameClicker;
-using static MinigameClicker.RoadMenu;
+using static MinigameClicker.ClickerMenu;
 
 /// <summary>The menus of the clicker game are unlocked one after the other.</summary>
-public class UnlockTests : OnTheRoad
+public class UnlockTests : ClickerFixture
 {
     static FeaturesUnlockManager Unlocks => Road.featuresUnlockManager;
 
     [Test]
     public void ProgressUnlocksMenus()
     {
-        (SaveData save, RoadMenu[] open)[] saves =
+        (SaveData save, ClickerMenu[] open)[] saves =
         [
             (new() { maximumLevelReached = 2 }, []),
             (new() { maximumLevelReached = 3 }, [DailyQuests]),
@@ -26,7 +26,7 @@ public class UnlockTests : OnTheRoad
         foreach (var (save, open) in saves)
         {
             Continue(save);
-            Assert.That(Enum.GetValues<RoadMenu>().Where(Unlocks.IsUnlocked), Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
+            Assert.That(Enum.GetValues<ClickerMenu>().Where(Unlocks.IsUnlocked), Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
         }
     }
 

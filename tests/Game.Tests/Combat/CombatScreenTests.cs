@@ -162,7 +162,7 @@ public class CombatScreenTests
     public void RightAfterAHintOnlyAClickEndsTheTurn()
     {
         Running.tutorialData.isBattleOthersInfoCompleted = false;
-        TutorialManager.Teach("BattleOthers");
+        TutorialManager.QueueLesson("BattleOthers");
         game.Wait(1);
         Assert.That(TutorialManager.IsMovingDisabled(), Is.True);
         game.Key("Space");
@@ -228,7 +228,7 @@ public class CombatScreenTests
     [Test]
     public void BagOpensForTheActingCharacter()
     {
-        Fighting.BreakOff();
+        Fighting.AbortFight();
         Running.playerManager.AddPlayer2();
         Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
         for (Character friend = Running.playerManager.player2!; !Fighting.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend; game.Wait(0.5f))
@@ -368,7 +368,7 @@ public class CombatScreenTests
             Win();
         Enemies[0].health = health;
         game.Wait(60);
-        CombatDataForSave left = SaveManager.Look(1)!.combatDataForSave!;
+        CombatDataForSave left = SaveManager.Preview(1)!.combatDataForSave!;
         Assert.That((left.combatState, left.participantsCharacterData[1].health), Is.EqualTo((state, health)));
     }
 
@@ -392,7 +392,7 @@ public class CombatScreenTests
     [TestCase(true,  0)]
     public void LosingAPartyMemberInAFightGivesAnElixir(bool wasDeadBefore, int elixirs)
     {
-        Fighting.BreakOff();
+        Fighting.AbortFight();
         Running.playerManager.AddPlayer2();
         Running.playerManager.player2!.health = wasDeadBefore ? 0 : 1;
         Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
@@ -476,7 +476,7 @@ public class CombatScreenTests
         {
             var chest = new GameObject("chest");
             chest.transform.position = party.position + party.forward * 2.2f;
-            chest.Add(new BoxVolume { size = new(1.5f, 9, 1) });
+            chest.Add(new BoxCollider { size = new(1.5f, 9, 1) });
             Runtime.Current.Tree.Add(chest);
         }
         while (Bag.GetEmptySpaceCount() > 0)
@@ -604,7 +604,7 @@ public class CombatScreenTests
     public void FightClosesAllPanelsAndBegins()
     {
         WalkingEnemy foe = Fighting.walkingEnemy!;
-        Fighting.BreakOff();
+        Fighting.AbortFight();
         GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
         SkillUpgradeManagerUi.instance!.OpenPopup(Running.skillManager.GetSkillByClassName("Renewal")!);
         Fighting.CombatTriggerFromEnemyDistance(foe, CombatManagerUi.CombatStartType.PlayerAdvantage);

@@ -132,7 +132,7 @@ public class FightTests
     {
         Fight fight = Against(1);
         fight.EndTurns();
-        fight.StartRoundOver();
+        fight.RestartRound();
         fight.party.player1.AddStatusEffect(new StatusEffect.Haste());
         fight.End();
         Assert.That(fight.party.player1.activeStatusEffects, Is.Empty);
@@ -142,7 +142,7 @@ public class FightTests
     [TestCase("", "Mimic")]
     [TestCase("BarrelMimic", "BarrelMimic")]
     public void PortraitShowsTheBodyOfTheEnemy(string body, string portrait) =>
-        Assert.That(new Foe { kind = EnemyClass.Mimic, ownBody = body }.Create(company: 1).CreateCharacter().avatarImage, Is.EqualTo(portrait));
+        Assert.That(new EnemyGroup { kind = EnemyClass.Mimic, ownBody = body }.Create(company: 1).CreateCharacter().avatarImage, Is.EqualTo(portrait));
 
     [Test]
     public void FightContinuesAsItWasSaved()

@@ -126,7 +126,7 @@ public class ForgeScreenTests
         game.Tap($"BagSlot{hat}");   // and marked again
         Assert.That(Things.GetUsedSpace(), Is.EqualTo(4));
         int told = 0;
-        Deeds.Done += deed => told += deed is GearSalvaged ? 1 : 0;
+        GameEvents.Raised += gameEvent => told += gameEvent is GearSalvaged ? 1 : 0;
         game.Tap("salvageButton");
         game.Wait(1.5f);
 

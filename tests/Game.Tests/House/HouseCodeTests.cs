@@ -14,7 +14,7 @@ public class HouseCodeTests
 
     [Test]
     public void HouseCodeKeepsTheOrderOfItsFields() =>
-        Assert.That(StringCompression.Decompress(HouseCode.Of(new())),
+        Assert.That(StringCompression.Decompress(HouseCode.Encode(new())),
             Is.EqualTo("""{"name":"","musicIndex":-1,"lightColor":{"r":0,"g":0,"b":0,"a":0},"elements":[]}"""));
 
     [Test]
@@ -23,7 +23,7 @@ public class HouseCodeTests
         PlayerHousingSaveData mine = House(700);
         mine.unlockedElements!.Add("Chicken3");
 
-        var (theirs, problem) = HouseCode.Read(HouseCode.Of(mine));
+        var (theirs, problem) = HouseCode.Decode(HouseCode.Encode(mine));
 
         Assert.That(problem, Is.Empty);
         Assert.That(theirs!.elements, Is.EqualTo(mine.elements));
@@ -32,7 +32,7 @@ public class HouseCodeTests
     }
 
     static string Pack(string text) => StringCompression.Compress(text);
-    static string Good => HouseCode.Of(House(20));
+    static string Good => HouseCode.Encode(House(20));
 
     static string ZlibInPlaceOfDeflate()
     {
@@ -76,7 +76,7 @@ public class HouseCodeTests
     [TestCaseSource(nameof(DamagedCodes))]
     public void ADamagedCodeSaysWhatIsWrong(string code, string problem)
     {
-        var (house, found) = HouseCode.Read(code);
+        var (house, found) = HouseCode.Decode(code);
         Assert.That(house, Is.Null);
         Assert.That(found, Is.EqualTo(problem));
     }
@@ -91,12 +91,12 @@ public class HouseCodeTests
         ];
         string good = """{"n":"Chair02","pX":1,"s":1}""";
 
-        var (house, _) = HouseCode.Read(Pack($$"""{"name":"{{new string('x', 9000)}}","elements":[{{string.Join(',', absurd.Append(good))}}]}"""));
-        var (crowd, _) = HouseCode.Read(Pack($$"""{"elements":[{{string.Join(',', Enumerable.Repeat(good, 5000))}}]}"""));
+        var (house, _) = HouseCode.Decode(Pack($$"""{"name":"{{new string('x', 9000)}}","elements":[{{string.Join(',', absurd.Append(good))}}]}"""));
+        var (crowd, _) = HouseCode.Decode(Pack($$"""{"elements":[{{string.Join(',', Enumerable.Repeat(good, 5000))}}]}"""));
 
         Assert.That(house!.elements.Select(thing => thing.n), Is.EqualTo((string[])["Chair02"]));
-        Assert.That(house.name, Has.Length.EqualTo(HouseCode.LongestName));
-        Assert.That(crowd!.elements, Has.Count.EqualTo(HouseCode.MostElements));
+        Assert.That(house.name, Has.Length.EqualTo(HouseCode.MaxNameLength));
+        Assert.That(crowd!.elements, Has.Count.EqualTo(HouseCode.MaxElements));
     }
 
     /// <summary>Save files from before houses existed contain an empty record.</summary>

@@ -102,7 +102,7 @@ public class HouseTests
         game.Tap("Leave it here");
         game.Tap("Finish");
 
-        Assert.That(SaveManager.Look(1)!.playerHousingSaveData.elements.Select(element => element.pX), Is.EqualTo((float[])[chair.transform.position.X]));
+        Assert.That(SaveManager.Preview(1)!.playerHousingSaveData.elements.Select(element => element.pX), Is.EqualTo((float[])[chair.transform.position.X]));
     }
 
     [Test]
@@ -112,9 +112,9 @@ public class HouseTests
         game.Settle();
         game.Tap("lampBlue");
         House.ChangeMusicElementClick();
-        Assert.That(Surroundings.Here.ambience, Is.EqualTo("places/music box lute"));
+        Assert.That(LevelEnvironment.Current.ambience, Is.EqualTo("places/music box lute"));
         QuitAndContinue();
-        Assert.That((World.FindFirst<LevelMap>()!.lightColour, Surroundings.Here.ambience), Is.EqualTo((Colour.Parse("A8C4FF"), "places/music box lute")));
+        Assert.That((World.FindFirst<LevelMap>()!.lightColour, LevelEnvironment.Current.ambience), Is.EqualTo((Colour.Parse("A8C4FF"), "places/music box lute")));
 
         House.ChooseLight("own");
         Assert.That(World.FindFirst<LevelMap>()!.lightColour, Is.EqualTo(Colour.White));
@@ -169,7 +169,7 @@ public class HouseTests
         game.Tap("Furnish");
         game.Tap("Place something");
         game.Expect("Not even a pillow");
-        Assert.That((House.currentElementInEditGo, House.GetSaveData().elements.Count), Is.EqualTo(((GameObject?)null, HouseCode.MostElements)));
+        Assert.That((House.currentElementInEditGo, House.GetSaveData().elements.Count), Is.EqualTo(((GameObject?)null, HouseCode.MaxElements)));
     }
 
     [Test]
@@ -210,7 +210,7 @@ public class HouseTests
     public void VisitingAHouseDoesNotChangeThePlayersOwn()
     {
         House.PlaceObjectsFromData(new() { elements = [new() { n = "Bed01", pX = 30, pZ = -24, s = 1 }] }, Placed);
-        Device.Clipboard = HouseCode.Of(new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
+        Device.Clipboard = HouseCode.Encode(new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
         game.Tap("Visit");
         game.Settle();
         game.Tap("Paste and go");

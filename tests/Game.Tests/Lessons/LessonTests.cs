@@ -21,7 +21,7 @@ public class LessonTests
         GridMovement.instance!.Place(new Cell(7, 10).Centre, 0);   // before the first secret
         if (page != "")
             game.Tap(page);
-        TutorialManager.Teach(lesson);
+        TutorialManager.QueueLesson(lesson);
         game.Expect(Texts.Get($"Hint/{lesson}"));
         GameManager.instance!.SaveAndExit();
         game.Settle();
@@ -131,7 +131,7 @@ public class LessonTests
     {
         var game = TestGame.InCorridor("""<WoodenDoor name="door" at="2 1"/>""");
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
-        TutorialManager.Teach("Skills");
+        TutorialManager.QueueLesson("Skills");
         game.Expect(Texts.Get("Hint/Skills"));
         foreach (bool opens in (bool[])[false, true])
         {
@@ -165,7 +165,7 @@ public class LessonTests
     {
         var game = TestGame.In("level1");
         Marks.isAmbushCompleted = false;
-        TutorialManager.Teach("Ambush");
+        TutorialManager.QueueLesson("Ambush");
         game.Expect("He hasn't seen you");
 
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
@@ -185,7 +185,7 @@ public class LessonTests
         var game = TestGame.InCorridor("");
         Marks.isShopCompleted = Marks.isBestiaryCompleted = false;
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
-        Bestiary.Find();
+        Bestiary.Unlock();
         foreach (string sign in (string[])["New: Shop", "New: Bestiary"])
         {
             game.Expect(sign);
@@ -214,7 +214,7 @@ public class LessonTests
         game.Tap("compass");
         game.Key("Escape");
         game.Settle();
-        TutorialManager.Teach("Map");
+        TutorialManager.QueueLesson("Map");
         game.Wait(1);
 
         Assert.That(game.Sees(Texts.Get("Hint/Map")), Is.False);

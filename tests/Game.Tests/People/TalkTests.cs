@@ -10,7 +10,7 @@ public class TalkTests
     [Test]
     public void AldernJoinsOnlyWhenTheBagHasRoomForHisKey()
     {
-        TestGame game = TestGame.InCorridor("""<Figure name="Aldern" body="man" component="SecondCharacter BoxVolume" at="2 1" size="3 3 3"/>""");
+        TestGame game = TestGame.InCorridor("""<Figure name="Aldern" body="man" component="SecondCharacter BoxCollider" at="2 1" size="3 3 3"/>""");
         SpecialVariableManager.instance!.specialVariableData.isLevel1SecondCharacterWaked = true;
         game.Frames(2);
         while (Bag.GetEmptySpaceCount() > 0)
@@ -37,7 +37,7 @@ public class TalkTests
     public void CharacterWhoHasStoodUpCanBeTappedOnHisFace()
     {
         TestGame game = TestGame.InCorridor("""
-            <Figure name="Aldern" body="man" component="SecondCharacter BoxVolume" at="2 1" yaw="90" size="2 1 2.4" centre="0 0.5 -1"/>
+            <Figure name="Aldern" body="man" component="SecondCharacter BoxCollider" at="2 1" yaw="90" size="2 1 2.4" centre="0 0.5 -1"/>
             """);
         GameObject aldern = World.Find("Aldern")!;
         aldern.Get<SecondCharacter>()!.UseItem(GameManager.instance!.itemManager.GetItemById(SecondCharacter.ReviveElixir)!);
@@ -108,7 +108,7 @@ public class TalkTests
         game.Wait(2);
 
         Assert.That(World.Find(panel), Is.Null);
-        Assert.That(GameManager.instance!.mainCamera.transform.localPosition, Is.EqualTo(GridMovement.EyePlace));
+        Assert.That(GameManager.instance!.mainCamera.transform.localPosition, Is.EqualTo(GridMovement.CameraOffset));
         Assert.That(GameManager.instance!.mainCamera.fieldOfView, Is.EqualTo(usualFieldOfView).Within(0.01));
     }
 

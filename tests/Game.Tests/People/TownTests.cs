@@ -66,7 +66,7 @@ public class TownTests
         TestGame game = TestGame.InCorridor("""
             <Group name="Round"><Group name="a" at="3 1"/><Group name="b" position="36 0 0"/><Group name="c" at="6 1"/><Group name="d" at="3 1"/></Group>
             <Patrol name="Guard" npc="NpcV2CirraneGuard2" body="Guard" at="2 1" patrolPoints="a b c d"/>
-            <Group name="OwnDoor" component="AutoOpenDoor" at="5 1" moveTime="1"><Group name="sill" component="AutoOpenDoorCollider BoxVolume" isTrigger="true" size="1 4 6"/></Group>
+            <Group name="OwnDoor" component="AutoOpenDoor" at="5 1" moveTime="1"><Group name="sill" component="AutoOpenDoorCollider BoxCollider" isTrigger="true" size="1 4 6"/></Group>
             """);
         game.Tap("Guard");
         game.Wait(3);

@@ -62,7 +62,7 @@ public class LevelUpTests
         Character mira = Mira();
         mira.constitution = 100;
         mira.Init();
-        var rebirth = new LevelUp(mira, mira.RebirthElixirUsed()) { pointsAPress = 50 };
+        var rebirth = new LevelUp(mira, mira.RebirthElixirUsed()) { pointsPerClick = 50 };
         Assert.That((rebirth.availableAttributePoints, rebirth.availableTalentPoints), Is.EqualTo((120, 3)));
 
         for (int i = 0; i < 3; i++)

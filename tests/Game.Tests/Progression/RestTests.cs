@@ -10,7 +10,7 @@ public class RestTests
     InventoryManager bag;
     Rest rest;
 
-    Helping Helping => rest.helpings[0];
+    MealPlan MealPlan => rest.mealPlans[0];
 
     /// <summary>Maximum health is 100.</summary>
     [SetUp]
@@ -38,14 +38,14 @@ public class RestTests
     {
         Has(Food, Food, Food);
         mira.health = health;
-        for (int i = 0; i < portions && rest.CanAddFood(Helping); i++)
-            Helping.food1Amount++;
-        Assert.That(Rest.GetNewHealth(Helping), Is.EqualTo(after));
+        for (int i = 0; i < portions && rest.CanAddFood(MealPlan); i++)
+            MealPlan.food1Amount++;
+        Assert.That(Rest.GetNewHealth(MealPlan), Is.EqualTo(after));
         Assert.That(Left(Food), Is.EqualTo(3), "No food may be used up before the rest begins.");
 
         rest.Begin();
         Assert.That((mira.GetHp(), Left(Food)), Is.EqualTo((after, foodLeft)));
-        Assert.That(Helping.isEmpty);
+        Assert.That(MealPlan.isEmpty);
     }
 
     /// <summary>The most wounded come first, and nobody gets food for a minor wound.</summary>
@@ -60,7 +60,7 @@ public class RestTests
         rest = new(new PlayerManager { player1 = mira, player2 = friend }, bag);
         rest.HandOutFood();
         rest.HandOutFood();
-        Assert.That(rest.helpings.Select(helping => helping.food1Amount), Is.EqualTo(new[] { first, second }));
+        Assert.That(rest.mealPlans.Select(mealPlan => mealPlan.food1Amount), Is.EqualTo(new[] { first, second }));
     }
 
     static int[] Meals(Character member) => member.activeStatusEffects.Select(effect => effect.itemId).ToArray();
@@ -72,7 +72,7 @@ public class RestTests
     {
         Has(Beer, Beer);
         mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 }, new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 2 });
-        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (first, second);
+        (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (first, second);
         rest.Begin();
         Assert.That(Meals(mira), Is.EqualTo(after));
         Assert.That(mira.activeStatusEffects[^1].remainingCombat, Is.EqualTo(1));
@@ -84,7 +84,7 @@ public class RestTests
         Has(Beer, Elixir50);
         mira.health = 10;
         mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 });
-        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Beer, Elixir50);
+        (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (Beer, Elixir50);
         rest.Begin();
         Assert.That((Meals(mira), mira.health), Is.EqualTo((new[] { Apple, Beer }, 50)));
     }
@@ -96,8 +96,8 @@ public class RestTests
         mira.With(SlotId.HAT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 3)));
         Has(Food);
         mira.health = 31;
-        Helping.food1Amount = 1;
-        float promised = Rest.GetNewHealth(Helping);
+        MealPlan.food1Amount = 1;
+        float promised = Rest.GetNewHealth(MealPlan);
         rest.Begin();
         Assert.That((promised, mira.GetHp()), Is.EqualTo((52, 52)));
     }
@@ -110,10 +110,10 @@ public class RestTests
         Has(Strawberry, Food, Food, Food);
         mira.constitution = 200;
         mira.health = mira.GetMaxHp() - 1;
-        Helping.additionalItemIds[0] = Strawberry;
-        while (rest.CanAddFood(Helping))
-            Helping.food1Amount++;
-        var (promised, full) = (Rest.GetNewHealth(Helping), Rest.GetNewMaxHp(Helping));
+        MealPlan.additionalItemIds[0] = Strawberry;
+        while (rest.CanAddFood(MealPlan))
+            MealPlan.food1Amount++;
+        var (promised, full) = (Rest.GetNewHealth(MealPlan), Rest.GetNewMaxHp(MealPlan));
         rest.Begin();
         Assert.That((mira.health, mira.GetMaxHp()), Is.EqualTo((promised, full)));
         Assert.That(Left(Food), Is.LessThan(3));
@@ -124,8 +124,8 @@ public class RestTests
     {
         Has(Beer, Elixir50);
         mira.health = 0;
-        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Beer, Elixir50);
-        Assert.That(Rest.GetNewHealth(Helping), Is.EqualTo(50));
+        (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (Beer, Elixir50);
+        Assert.That(Rest.GetNewHealth(MealPlan), Is.EqualTo(50));
         rest.Begin();
         Assert.That((mira.health, Meals(mira).Length, Left(Beer), Left(Elixir50)), Is.EqualTo((50, 1, 0, 0)));
     }
@@ -135,7 +135,7 @@ public class RestTests
     {
         Has(Elixir20);
         mira.health = 50;
-        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Elixir20, Cheese);
+        (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (Elixir20, Cheese);
         Assert.That((rest.GetAvailableElixirs(), rest.GetSpecialFoodAmount(Elixir20)), Is.EqualTo((0, 0)));
         rest.Begin();
         Assert.That((Left(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)),

@@ -162,15 +162,15 @@ public class SeasonTests
         Assert.That(missions.GetSeasonMissions(), Has.Count.EqualTo(9));
         Assert.That(Of(Mission.MissionType.DEAL_DAMAGE).goalAmount, Is.InRange(100, 500));
 
-        Deeds.Tell(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
-        Deeds.Tell(new Gathered(ItemProjectileManager.Rock));
+        GameEvents.Raise(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
+        GameEvents.Raise(new Gathered(ItemProjectileManager.Rock));
         Assert.That((Of(Mission.MissionType.KILL_ANY_ENEMY).amount, Of(Mission.MissionType.COLLECTIBLES_X_TIMES).amount), Is.EqualTo((1, 0)));
 
         Mission hunt = Of(Mission.MissionType.KILL_RACE);
         missions.ClaimReward(hunt);
         Assert.That(Running.seasonsData.seasonTokens, Is.Zero, "A mission must not be rewarded before it is completed.");
         for (int i = 0; i < 5; i++)
-            Deeds.Tell(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
+            GameEvents.Raise(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
         missions.ClaimReward(hunt);
         missions.ClaimReward(hunt);
         Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(10));

@@ -38,7 +38,7 @@ public class SkillUpgradeTests
         game.Tap("upgradeButton");
         game.Settle();
         int told = 0;
-        Deeds.Done += deed => told += deed is SkillImproved ? 1 : 0;
+        GameEvents.Raised += gameEvent => told += gameEvent is SkillImproved ? 1 : 0;
         game.Tap("upgradeButtonGo");
         game.Wait(0.5f);
         game.Expect(answer);

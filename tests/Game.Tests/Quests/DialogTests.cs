@@ -57,7 +57,7 @@ public class DialogTests
     [Test]
     public void PartyTurnsToTheSubjectOfADialog()
     {
-        var game = TestGame.InCorridor("""<Group name="village" at="1 1"/><DialogTrigger name="view" at="2 1" dialogId="8" talkedAbout="village"/>""");
+        var game = TestGame.InCorridor("""<Group name="village" at="1 1"/><DialogTrigger name="view" at="2 1" dialogId="8" lookAt="village"/>""");
         game.Key("W");
         game.Wait(2);
         game.Expect("The village.");
@@ -77,8 +77,8 @@ public class DialogTests
     public void TappedObjectStartsItsDialogEveryTime()
     {
         var game = TestGame.InCorridor("""
-            <Group name="ham" component="DecorationClick BoxVolume" size="2 4 1" at="2 1" dialogId="19"/>
-            <Group name="saint" component="DecorationClick BoxVolume" size="2 4 1" at="3 1" shift="2 0 0" descriptions="DecorationClick/Altar, Dynamic/Nobody is at home."/>
+            <Group name="ham" component="DecorationClick BoxCollider" size="2 4 1" at="2 1" dialogId="19"/>
+            <Group name="saint" component="DecorationClick BoxCollider" size="2 4 1" at="3 1" shift="2 0 0" descriptions="DecorationClick/Altar, Dynamic/Nobody is at home."/>
             """);
         for (int time = 1; time <= 2; time++)
         {

@@ -82,7 +82,7 @@ public class QuestBookTests
         Quests.StartQuest(1);
         game.Settle();
         game.Expect("The Chapel 0/5");
-        Deeds.Tell(new Opened("Door_Level1_2"));
+        GameEvents.Raise(new Opened("Door_Level1_2"));
         game.Settle();
         game.Expect("The Chapel 4/5");
         game.Expect("Find the way out of the chapel.");

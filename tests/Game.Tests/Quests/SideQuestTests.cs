@@ -28,16 +28,16 @@ public class SideQuestTests
     [Test]
     public void StepAlsoCompletesThoseBeforeIt()
     {
-        Deeds.Tell(new Opened("Door_Level1_2"));
+        GameEvents.Raise(new Opened("Door_Level1_2"));
         Assert.That(Reached(Chapel), Is.Empty, "The goals of a quest must not count before it has started.");
 
         Quests.StartQuest(Chapel);
-        Deeds.Tell(new Opened("Door_Level1_2"));
-        Deeds.Tell(new Opened("Door_Level1_2"));
+        GameEvents.Raise(new Opened("Door_Level1_2"));
+        GameEvents.Raise(new Opened("Door_Level1_2"));
 
         Assert.That(Reached(Chapel), Is.EqualTo("1 2 3 4"));
         Assert.That(news, Is.EqualTo(new[] { "new 1", "step 1", "step 1", "step 1", "step 1" }));
-        Deeds.Tell(new Arrived("level2"));
+        GameEvents.Raise(new Arrived("level2"));
         Assert.That(Quests.GetById(Chapel)!.IsGoalsReached());
     }
 
@@ -54,7 +54,7 @@ public class SideQuestTests
     [Test]
     public void ItemFoundEarlierCountsWhenItsStepBegins()
     {
-        Deeds.Tell(new DialogHeard(8));
+        GameEvents.Raise(new DialogHeard(8));
         Bag.AddItemById(9006);
         Assert.That(Reached(Destroyed), Is.Empty);
         GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(204)!);
@@ -82,13 +82,13 @@ public class SideQuestTests
     public void OnlyEnemiesKilledAfterTheStartOfTheQuestCount()
     {
         var cultist = new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire);
-        Deeds.Tell(cultist);
+        GameEvents.Raise(cultist);
         Quests.StartQuest(Revenge);
-        Deeds.Tell(new EnemyKilled(EnemyRace.Skeleton, EnemyClass.SkeletonWarrior));
-        Deeds.Tell(cultist);
-        Deeds.Tell(cultist);
+        GameEvents.Raise(new EnemyKilled(EnemyRace.Skeleton, EnemyClass.SkeletonWarrior));
+        GameEvents.Raise(cultist);
+        GameEvents.Raise(cultist);
         Assert.That(Quests.GetById(Revenge)!.goals[0].GetGoalText(Quests.GetById(Revenge)!), Does.EndWith("(2 / 3)"));
-        Deeds.Tell(cultist);
+        GameEvents.Raise(cultist);
         Assert.That(Quests.GetById(Revenge)!.IsGoalsReached());
     }
 
@@ -142,7 +142,7 @@ public class SideQuestTests
     public void SavedProgressIsAppliedToTheCurrentQuests()
     {
         Quests.StartQuest(Chapel);
-        Deeds.Tell(new Opened("Door_Level1_2"));
+        GameEvents.Raise(new Opened("Door_Level1_2"));
         Quests.SetNoteToFound(25, 2);
         List<SideQuest> saved = SaveText.FromJson<List<SideQuest>>(SaveText.ToJson(Quests.sideQuests));
         saved.Add(new() { id = 2000, isStarted = true });

@@ -83,7 +83,7 @@ public class ArchiveTests
         byte[] box = SaveArchive.Pack();
         PlayOn();
         SaveArchive.Restore(box);
-        Assert.That(SaveArchive.TakeBack());
+        Assert.That(SaveArchive.UndoRestore());
         Assert.That(GoldAfterContinuing(), Is.EqualTo(100));
     }
 
@@ -196,6 +196,6 @@ public class ArchiveTests
         GoToMenu();
         SaveArchive.Restore(box);
         game.BeginInChapel("Wilhelmine");
-        Assert.That(SaveArchive.TakeBack(), Is.False);
+        Assert.That(SaveArchive.UndoRestore(), Is.False);
     }
 }

@@ -126,7 +126,7 @@ public class SaveTests
     {
         static string Lived() => $"{Party.player2?.name}, quests {string.Join(' ', GameManager.instance!.trackedQuestIds)}, "
             + $"dialogs {string.Join(' ', DialogsManager.triggeredDialogs)}";
-        Deeds.Tell(new Arrived("level2"));
+        GameEvents.Raise(new Arrived("level2"));
         DialogsManager.triggeredDialogs.Add(8);
         Party.AddPlayer2();
         SaveManager.SavePell2();
@@ -463,7 +463,7 @@ public class SaveTests
         Bag.inventory.goldAmount = 70;
         game.Tap("playerUi1");
         game.Wait(60);
-        Assert.That(SaveManager.Look(1)!.inventory!.goldAmount, Is.EqualTo(70));
+        Assert.That(SaveManager.Preview(1)!.inventory!.goldAmount, Is.EqualTo(70));
     }
 
     /// <summary>Even in the middle of a step, and with the menu open.</summary>

@@ -10,7 +10,7 @@ public class HelpTests
     public void HelpButtonsOpenTheirPanels(string way, string words)
     {
         var game = TestGame.InCorridor("");
-        GameManager.instance!.tutorialData.LeaveChapelBehind();
+        GameManager.instance!.tutorialData.CompleteFirstLevel();
         game.Tap("menuButton");
         game.Settle();
         game.Tap("Stuck?");

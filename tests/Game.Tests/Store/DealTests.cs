@@ -93,7 +93,7 @@ public class DealTests
         Running.dealsManager.HandleDealsStatus(mayBegin: true);
         (Running.isShopUnlocked, Running.firstGameStart) = (true, Clock.LocalNow.AddDays(-3));
         Running.playerManager.player1.level = 3;
-        Deeds.Tell(new Arrived("level2"));
+        GameEvents.Raise(new Arrived("level2"));
         game.Wait(2);
 
         Assert.That((DealPage.instance!.IsOpen, Theatre.instance!.IsChestShown), Is.EqualTo((deals > 0, scenes > 0)));

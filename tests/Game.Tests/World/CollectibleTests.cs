@@ -66,7 +66,7 @@ public class CollectibleTests
     public void SearchedBasketIsEmptyAndShowsItsText()
     {
         TestGame game = TestGame.InCorridor("""
-            <Group name="basket" component="CorpseLoot BoxVolume" at="1 1" wall="E" size="2 2 1" emptyText="QuietBasket"><Loot item="100"/></Group>
+            <Group name="basket" component="CorpseLoot BoxCollider" at="1 1" wall="E" size="2 2 1" emptyText="QuietBasket"><Loot item="100"/></Group>
             """);
         game.Frames(2);
         game.Tap("basket");

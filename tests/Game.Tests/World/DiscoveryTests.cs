@@ -14,14 +14,14 @@ public class DiscoveryTests
         bool IsMarked() => site.minimapPoiGo.activeSelf;
         Assert.That(IsMarked(), Is.False);
         Running.digTreasuresManager.TreasureMapFound(1);
-        Assert.That((IsMarked(), Running.digTreasuresManager.IsWaitingIn("level2")), Is.EqualTo((true, true)));
+        Assert.That((IsMarked(), Running.digTreasuresManager.HasTreasureIn("level2")), Is.EqualTo((true, true)));
         game.Tap("site");
         game.Expect("That takes a shovel.");
 
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
         Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)), Is.EqualTo((true, true, false)));
         Assert.That((Running.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
-        Assert.That(Running.digTreasuresManager.IsWaitingIn("level2"), Is.False);
+        Assert.That(Running.digTreasuresManager.HasTreasureIn("level2"), Is.False);
     }
 
     [Test]
@@ -81,7 +81,7 @@ public class DiscoveryTests
         {
             List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
             Assert.That(steps, Is.LessThan(MostSteps), $"{herd.Count} rabbits aren't caught yet.");
-            if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellToo && game.CanTouch(rabbit.gameObject)) is { } near)
+            if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellRange && game.CanTouch(rabbit.gameObject)) is { } near)
             {
                 game.Tap(near.name);
                 if (game.WaitUntil(() => game.Sees("Skip"), 0.5f))   // a dialog starts at the first one

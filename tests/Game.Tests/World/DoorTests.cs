@@ -29,7 +29,7 @@ public class DoorTests
     {
         var game = TestGame.InCorridor("""
             <WoodenDoor name="door" at="2 1" yaw="90" openType="SEPARATE_KEYHOLE"/>
-            <Group name="keyhole" component="DoorKeyhole BoxVolume" at="1 1" wall="E" height="1.6" shift="1.9 0 0" size="0.7 0.9 0.6" door="door" requiredItemId="9026"/>
+            <Group name="keyhole" component="DoorKeyhole BoxCollider" at="1 1" wall="E" height="1.6" shift="1.9 0 0" size="0.7 0.9 0.6" door="door" requiredItemId="9026"/>
             """);
         game.Frames(2);
         GameManager.instance!.inventoryManager.AddItemById(9026);
@@ -100,7 +100,7 @@ public class DoorTests
     [Test]
     public void VisitToAHouseEndsWhereItBegan()
     {
-        var game = TestGame.InCorridor("""<Group name="house" component="EnterHouseTrigger BoxVolume" at="2 1" size="1 4 4" centre="0 2 0" shift="-2.5 0 0"/>""");
+        var game = TestGame.InCorridor("""<Group name="house" component="EnterHouseTrigger BoxCollider" at="2 1" size="1 4 4" centre="0 2 0" shift="-2.5 0 0"/>""");
         game.Key("W");
         game.Expect("Nobody is at home.");
         game.Wait(2);

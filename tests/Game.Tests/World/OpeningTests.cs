@@ -24,7 +24,7 @@ public class OpeningTests
         game.Wait(1);
 
         Assert.That(game.Sees("Skip"), Is.False);
-        Assert.That(game.Find<Camera>("Main Camera").transform.localPosition, Is.EqualTo(GridMovement.EyePlace));
+        Assert.That(game.Find<Camera>("Main Camera").transform.localPosition, Is.EqualTo(GridMovement.CameraOffset));
         game.Key("W");
         game.Wait(0.5f);
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 12)));
@@ -36,7 +36,7 @@ public class OpeningTests
     public void NothingCanBeTappedDuringTheOpening()
     {
         game.Wait(3);
-        Assert.That(World.FindAll<Chest>().Any(WorldTap.ReachesOrSaysSo), Is.False);
+        Assert.That(World.FindAll<Chest>().Any(WorldTap.IsInRangeOrNotify), Is.False);
         game.Wait(0.5f);
         Assert.That(game.Sees(Texts.Get("UI/TOO_FAR_AWAY")), Is.False);
     }

@@ -100,7 +100,7 @@ public class TeleportTests
         if (isWon)
             CombatManagerUi.instance!.HideCombatWinPanel_Click();
         else
-            CombatManagerUi.instance!.BreakOff();
+            CombatManagerUi.instance!.AbortFight();
         Assert.That((IsMapOpen(), Running.levelManager.GetCurrentLevel()!.isTeleportUnlocked), Is.EqualTo((isWon, true)));
     }
 

@@ -47,7 +47,7 @@ public class WalkingEnemyTests
         game.Settle();
         game.Tap("restartButton");
         game.Wait(5);
-        Combat.BreakOff();
+        Combat.AbortFight();
         Assert.That(GameManager.instance.mainCamera.transform.yaw, Is.EqualTo(270));
     }
 
@@ -61,12 +61,12 @@ public class WalkingEnemyTests
     {
         const float ToDrink = 15;
         TestGame game = TestGame.In("level2");
-        GameManager.instance!.tutorialData.LeaveChapelBehind();
+        GameManager.instance!.tutorialData.CompleteFirstLevel();
         GridMovement.instance!.Place(new Cell(column, row).Centre, 0);
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, 40), "An enemy must come along on its patrol.");
         game.Wait(1);
         Combat.walkingEnemy!.Killed();
-        Combat.BreakOff();
+        Combat.AbortFight();
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} attacks too soon.");
     }
 

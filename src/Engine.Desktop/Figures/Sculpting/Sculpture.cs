@@ -11,7 +11,7 @@ sealed class Sculpture
     readonly Dictionary<string, Piece> pieces = [];
     readonly Numbers numbers;
 
-    public Rig Rig { get; }
+    public Skeleton Skeleton { get; }
 
     /// <summary>Without pieces that are only paint, such as the hair colour under a helmet.</summary>
     public IReadOnlyList<Piece> Pieces { get; }
@@ -25,7 +25,7 @@ sealed class Sculpture
         return found;
     }
 
-    public Sculpture(FigureBody body, string weapon)
+    public Sculpture(FigureDefinition body, string weapon)
     {
         var bearings = new Dictionary<string, Vector3>();
         var worn = new List<(ArtLine line, string part)>();
@@ -56,7 +56,7 @@ sealed class Sculpture
             ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();
         foreach (ArtLine line in chosen.SelectMany(part => LinesOf(part, parts.Value)).Where(line => line.Key == "bears"))
             ReadPairs(line, (name, value) => bearings[name] = bearings.GetValueOrDefault(name) + numbers.ToPoint(line, value));
-        Rig = new(JointsOf(rig), numbers, bearings) { LidColour = colours.GetValueOrDefault("skin") * 0.85f };
+        Skeleton = new(JointsOf(rig), numbers, bearings) { LidColour = colours.GetValueOrDefault("skin") * 0.85f };
         foreach (ArtLine part in chosen)
             AddPart(part);
         Pieces = [.. pieces.Values.Where(piece => piece.Strokes.Any(stroke => stroke.Kind == StrokeKind.Add))];
@@ -104,7 +104,7 @@ sealed class Sculpture
             else if (line.Key == "of")
                 (piece, softness) = OpenPiece(line);
             else
-                new StrokeReader(line, numbers, Rig, word => ToColour(line, word))
+                new StrokeReader(line, numbers, Skeleton, word => ToColour(line, word))
                     .AddTo(piece ?? throw line.Error("A line 'of MATERIAL COLOUR FINENESS' must come before the first shape."), softness);
     }
 
@@ -124,7 +124,7 @@ sealed class Sculpture
                 case "apart": break;
                 case "soft": softness = numbers.At(line, i + 1); break;
                 case "follows":
-                    piece.Follows = [.. Rig.Meant(line.Word(i + 1))];
+                    piece.Follows = [.. Skeleton.Meant(line.Word(i + 1))];
                     if (piece.Follows.Length == 0)
                         throw line.Error($"This rig has no limb '{line.Word(i + 1)}'.");
                     break;

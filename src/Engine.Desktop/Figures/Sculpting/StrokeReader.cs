@@ -8,7 +8,7 @@ sealed class StrokeReader
 {
     readonly ArtLine line;
     readonly Numbers numbers;
-    readonly Rig rig;
+    readonly Skeleton skeleton;
     readonly Func<string, Vector3> toColour;
 
     readonly List<string> words = [];   // the shape and its measures, without the options
@@ -21,9 +21,9 @@ sealed class StrokeReader
     bool isMirrored, hangs;
     int[]? along;
 
-    public StrokeReader(ArtLine line, Numbers numbers, Rig rig, Func<string, Vector3> toColour)
+    public StrokeReader(ArtLine line, Numbers numbers, Skeleton skeleton, Func<string, Vector3> toColour)
     {
-        (this.line, this.numbers, this.rig, this.toColour) = (line, numbers, rig, toColour);
+        (this.line, this.numbers, this.skeleton, this.toColour) = (line, numbers, skeleton, toColour);
         for (int i = 1; i < line.Words.Length; i++)
             i += ReadOption(line.Words[i], i);
     }
@@ -61,25 +61,25 @@ sealed class StrokeReader
         Vector3 pivot = about ?? (words[0] is "ball" or "box" ? numbers.ToPoint(line, words[1]) : Vector3.Zero);
         Matrix4x4 turned = Matrix4x4.CreateTranslation(-pivot) * Turn(tilt) * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
 
-        var limbs = rig.Meant(line.Key).ToList();
+        var limbs = skeleton.Meant(line.Key).ToList();
         if (limbs.Count == 0)
             throw UnknownLimb(line.Key);
         foreach (int limb in limbs)
             for (int copy = 0; copy < times; copy++)
             {
                 Matrix4x4 place = turned * Matrix4x4.CreateScale(Pow(growth, copy)) * Turn(stepTurn * copy)
-                    * Matrix4x4.CreateTranslation(step * copy) * Matrix4x4.CreateScale(rig.Limbs[limb].Girth);
+                    * Matrix4x4.CreateTranslation(step * copy) * Matrix4x4.CreateScale(skeleton.Bones[limb].Girth);
                 foreach (bool flipped in isMirrored ? (bool[])[false, true] : [false])
                     piece.Strokes.Add(new(shape,
-                        place * Matrix4x4.CreateScale(flipped != rig.Limbs[limb].IsLeft ? -1 : 1, 1, 1) * rig.Shaping[limb],
+                        place * Matrix4x4.CreateScale(flipped != skeleton.Bones[limb].IsLeft ? -1 : 1, 1, 1) * skeleton.BindPose[limb],
                         kind, limb, softness ?? usualSoftness, colour, hangs, along == null ? [limb] : [limb, .. along]));
             }
     }
 
-    int FindLimb(string name) => rig.Find(name) is >= 0 and var limb ? limb : throw UnknownLimb(name);
+    int FindLimb(string name) => skeleton.Find(name) is >= 0 and var limb ? limb : throw UnknownLimb(name);
 
     FormatException UnknownLimb(string name) =>
-        line.Error($"This rig has no limb '{name}'. Limbs: {string.Join(", ", rig.Limbs.Select(limb => limb.Name))}.");
+        line.Error($"This rig has no limb '{name}'. Limbs: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
 
     static Matrix4x4 Turn(Vector3 degrees) =>
         Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));

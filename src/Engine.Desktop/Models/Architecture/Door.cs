@@ -13,7 +13,7 @@ static class Door
     public static readonly Archway Hole = Opening.Grown(0.3f);
 
     /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
-    public static void BuildWoodenLeaf(ModelBuilder model) => model.Shuts()
+    public static void BuildWoodenLeaf(ModelBuilder model) => model.BlocksLight()
         .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, -0.06f))
         .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, 0.02f))
         .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, 0.06f), yaw: PI)

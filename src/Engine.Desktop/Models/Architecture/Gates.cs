@@ -68,7 +68,7 @@ static class Gates
         const float Top = 4.9f;
         void BuildFace(MeshBuilder mesh)
         {
-            void Part(float from, float to, Func<float, float> bottom) => DungeonMason.AddWall(mesh, 0, from, to, bottom, _ => Top, Detail.Coarse, z: Door.WallFace);
+            void Part(float from, float to, Func<float, float> bottom) => DungeonBuilder.AddWall(mesh, 0, from, to, bottom, _ => Top, DetailLevel.Coarse, z: Door.WallFace);
             Part(-2.4f, -Door.Hole.HalfWidth, _ => 0);
             Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
             Part(Door.Hole.HalfWidth, 2.4f, _ => 0);
@@ -109,9 +109,9 @@ static class Gates
         const float PillarHigh = 4.5f;
         void BuildFilling(MeshBuilder mesh)
         {
-            DungeonMason.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHigh, Detail.Coarse, z: Door.WallFace);
-            DungeonMason.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt, _ => PillarHigh, Detail.Coarse, z: Door.WallFace);
-            DungeonMason.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHigh, Detail.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
         }
         model.Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f)
             .Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f, yaw: PI)

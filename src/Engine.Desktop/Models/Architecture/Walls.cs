@@ -8,7 +8,7 @@ static class Walls
     const int BlackIron = 0x5A5450;
 
     /// <summary>Fills its whole cell and sticks out slightly from the walls next to it.</summary>
-    public static void SecretWall(ModelBuilder model) => model.Shuts().Add(model.Look.Wall, mesh =>
+    public static void SecretWall(ModelBuilder model) => model.BlocksLight().Add(model.Look.Wall, mesh =>
     {
         const float Half = 2.98f, Height = 4.7f;
         foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
@@ -55,7 +55,7 @@ static class Walls
         }, 0x7A7168, 0.3f);
     }
 
-    public static void Planks(ModelBuilder model) => model.Shuts().Add(Surfaces.Wood, mesh =>
+    public static void Planks(ModelBuilder model) => model.BlocksLight().Add(Surfaces.Wood, mesh =>
     {
         for (int plank = 0; plank < 7; plank++)
         {

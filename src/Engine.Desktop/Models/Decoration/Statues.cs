@@ -132,7 +132,7 @@ static class Statues
             mesh.Box(new(0, 1.02f, 0.38f), new(0.14f, 0.025f, 0.025f));
             mesh.Ball(new(0, 1.16f, 0.38f), new(0.04f), 8);
         }, 0xD4D8DC, 0.35f, glow: 0.05f)
-        .Light(new(0, 2.2f, 3.9f), new Vector3(0.5f, 0.62f, 0.9f) * 1.3f, 4).Shuts();
+        .Light(new(0, 2.2f, 3.9f), new Vector3(0.5f, 0.62f, 0.9f) * 1.3f, 4).BlocksLight();
     }
 
     /// <summary>Remains of a stone giant.</summary>

@@ -49,7 +49,7 @@ static class Books
         (mesh.Tint, mesh.Gloss) = (Colours.Rgb(Paper), 0.05f);
         mesh.Quad(new(-half * 0.8f, height - 0.012f, deep - half * 0.5f), new(half * 0.8f, height - 0.012f, deep - half * 0.5f),
             new(half * 0.8f, height - 0.012f, 0), new(-half * 0.8f, height - 0.012f, 0), Vector2.Zero, new(0.1f, 0.3f));
-        if (mesh.SeenFrom == 0)
+        if (mesh.ViewDistance == 0)
         {
             (mesh.Tint, mesh.Gloss) = (Colours.Rgb(Gold), 0.7f);
             for (int band = 0; band < bands; band++)

@@ -76,7 +76,7 @@ static class GlassHedges
             Vector3 normal = new(side * 0.7f, 0, 1), edge = new(side * size * 0.46f, -size * 0.3f, -size * 0.12f), shoulder = new(side * size * 0.36f, size * 0.4f, -size * 0.2f);
             mesh.Tint = own * (side > 0 ? 1.1f : 0.7f);
             Add(foot, edge, tip);
-            if (isFine && side > 0 && mesh.SeenFrom == 0)
+            if (isFine && side > 0 && mesh.ViewDistance == 0)
                 Add(edge, shoulder, tip);
 
             void Add(Vector3 a, Vector3 b, Vector3 c) => mesh.Blade(side > 0 ? a : b, side > 0 ? b : a, c, normal);

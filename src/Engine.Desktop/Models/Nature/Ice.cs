@@ -44,7 +44,7 @@ static class Ice
     }, (u, v) => new(u, v * 4));
 
     /// <summary>Ice that fills the arch and blocks the way.</summary>
-    public static void IceFall(ModelBuilder model) => model.Shuts()
+    public static void IceFall(ModelBuilder model) => model.BlocksLight()
         .Add(Surfaces.Glass, mesh =>
         {
             for (int stream = 0; stream < 11; stream++)

@@ -15,7 +15,7 @@ static class Rocks
     }, 0x70746E, 0.15f);
 
     /// <summary>Fills its cell. Some of them are secret doors.</summary>
-    public static void Boulder(ModelBuilder model) => model.Shuts().Add(Surfaces.Rock, mesh =>
+    public static void Boulder(ModelBuilder model) => model.BlocksLight().Add(Surfaces.Rock, mesh =>
     {
         mesh.Rock(new(0, 1.3f, 0), new(3.5f, 3.6f, 3.5f), 3 + model.Variant, 24);
         mesh.Rock(new(1.8f, 0.5f, 2.2f), new(1.4f, 1.5f, 1.1f), 4 + model.Variant);

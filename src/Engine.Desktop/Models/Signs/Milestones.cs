@@ -41,7 +41,7 @@ static class Milestones
             }, 0x747C84, 0.9f, yaw: PI / 2)
             .Add(Surfaces.Plain, mesh =>
             {
-                int oneIn = 1 + (int)(mesh.SeenFrom / 16);
+                int oneIn = 1 + (int)(mesh.ViewDistance / 16);
                 foreach (int side in BothSides)
                     for (int line = 0; line < 19; line++)
                         for (int letter = line % oneIn; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += oneIn)

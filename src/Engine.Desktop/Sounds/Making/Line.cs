@@ -26,7 +26,7 @@ sealed class OtherRecipe : Line
     readonly Recipe recipe;
     readonly float start, gain, pitch, side;
 
-    public OtherRecipe(ArtLine line, SoundBook book)
+    public OtherRecipe(ArtLine line, SoundLibrary book)
     {
         int numbers = Array.FindIndex(line.Words, word => char.IsAsciiDigit(word[^1]));
         if (numbers < 2)
@@ -60,7 +60,7 @@ sealed class Repeated(int times, bool atRandom, Line[] lines) : Line
         {
             float loudness = atRandom ? 0.2f + 0.8f * Pow(random.NextSingle(), 2) : 0.75f + 0.25f * random.NextSingle();   // few are loud, as if they were near
             var once = new Moment(recording.Seconds * (i + (atRandom ? random.NextSingle() : 0)) / times, moment.Gain * loudness,
-                0.85f + 0.3f * random.NextSingle(), (atRandom ? 0.8f : 0.4f) * Waves.Hiss(random));
+                0.85f + 0.3f * random.NextSingle(), (atRandom ? 0.8f : 0.4f) * Waves.SignedRandom(random));
             foreach (Line line in lines)
                 line.Play(recording, once, random);
         }

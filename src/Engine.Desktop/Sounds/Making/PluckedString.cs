@@ -35,7 +35,7 @@ static class PluckedString
         var noise = new float[length];
         float soft = 0;
         for (int i = 0; i < length; i++)
-            noise[i] = soft += brightness * (Waves.Hiss(random) - soft);
+            noise[i] = soft += brightness * (Waves.SignedRandom(random) - soft);
 
         var plucked = new float[length];
         int finger = Math.Max(1, length / 5);

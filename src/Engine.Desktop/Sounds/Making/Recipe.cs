@@ -10,7 +10,7 @@ sealed class Recipe
 
     readonly ArtLine written;
     readonly List<Line> lines = [];
-    Room room = new(0, 1);
+    Reverb reverb = new(0, 1);
     float press = 1, loopSeconds;
 
     public string Name { get; }
@@ -35,7 +35,7 @@ sealed class Recipe
     public Recipe(string name, ArtLine written) => (Name, this.written) = (name, written);
 
     /// <summary>Call it when all recipes are known, because they can refer to each other.</summary>
-    public void Read(SoundBook book)
+    public void Read(SoundLibrary book)
     {
         foreach (ArtLine line in written.Below)
             switch (line.Key)
@@ -45,13 +45,13 @@ sealed class Recipe
                 case "takes": Takes = (int)line.Number(1); break;
                 case "loop": (IsLoop, loopSeconds) = (true, line.Words.Length > 1 ? line.Number(1) : 0); break;
                 case "pause": Pause = (line.Number(1), line.Number(2)); break;
-                case "room": room = new(line.Number(1), line.Words.Length > 2 ? line.Number(2) : 1); break;
+                case "room": reverb = new(line.Number(1), line.Words.Length > 2 ? line.Number(2) : 1); break;
                 case "layer": Layers.Add(book.Find(string.Join(' ', line.Words[1..]), line)); break;
                 default: lines.Add(ReadLine(line, book)); break;
             }
     }
 
-    static Line ReadLine(ArtLine line, SoundBook book) => line.Key switch
+    static Line ReadLine(ArtLine line, SoundLibrary book) => line.Key switch
     {
         "play" => new OtherRecipe(line, book),
         "tune" => new Tune(line, book),
@@ -78,12 +78,12 @@ sealed class Recipe
     public StereoSound Make(int take = 0)
     {
         var random = new Random(TextHash.Of(Name) + take);
-        float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : room.EchoSeconds + QuickFade);
+        float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : reverb.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
         float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // an instrument on its own plays one note
         float freedom = Takes > 1 ? 1 : 0;
-        Play(recording, new Moment(Pitch: pitch, Freedom: freedom, Slowness: 1 + 0.1f * freedom * Waves.Hiss(random)), random);
-        StereoSound sound = room.Fill(recording);
+        Play(recording, new Moment(Pitch: pitch, Freedom: freedom, Slowness: 1 + 0.1f * freedom * Waves.SignedRandom(random)), random);
+        StereoSound sound = reverb.Fill(recording);
         if (!IsLoop)
             sound.Press(press);
         sound.SetLevel(Level + (Takes > 1 ? Variety * (2f * take / (Takes - 1) - 1) : 0), IsLoop);

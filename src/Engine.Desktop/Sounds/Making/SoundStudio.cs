@@ -8,7 +8,7 @@ public static class SoundStudio
     /// <summary>Saves all recipes whose name contains one of these words, or all recipes if there are no words.</summary>
     public static void Save(string folder, IReadOnlyList<string> words)
     {
-        foreach (Recipe recipe in SoundBook.Own.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
+        foreach (Recipe recipe in SoundLibrary.Own.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
             for (int take = 0; take < recipe.Takes && recipe.Layers.Count == 0; take++)
                 Save(folder, recipe, take);
     }

@@ -20,7 +20,7 @@ static class StruckThings
         return (sound, pitch, random) =>
         {
             foreach (Overtone overtone in all)
-                Ring(sound, pitch * (overtone.Pitch * (1 + 0.006f * Waves.Hiss(random))), overtone);
+                Ring(sound, pitch * (overtone.Pitch * (1 + 0.006f * Waves.SignedRandom(random))), overtone);
         };
     }
 

@@ -37,7 +37,7 @@ sealed class Tune : Line
 
     // ---- Reading ----
 
-    public Tune(ArtLine line, SoundBook book)
+    public Tune(ArtLine line, SoundLibrary book)
     {
         beat = 60 / line.Number(1);
         var parts = new Dictionary<string, Part>();
@@ -53,7 +53,7 @@ sealed class Tune : Line
             order.AddRange(parts.Values);
     }
 
-    static Part ReadPart(ArtLine line, SoundBook book)
+    static Part ReadPart(ArtLine line, SoundLibrary book)
     {
         var part = new Part([], []);
         foreach (string word in line.Words[2..])

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 sealed class Voice : Line
 {
     readonly Wave wave;
-    readonly Course course;
+    readonly Envelope envelope;
     readonly (float value, bool ofNote) length, attack;
     readonly float start, gain, highpass, side;
     readonly Glide pitch, lowpass;
@@ -18,8 +18,8 @@ sealed class Voice : Line
     /// <summary>Reads "wave start length pitch gain attack lowpass [highpass] [side S]".</summary>
     public Voice(ArtLine line)
     {
-        (wave, course) = Waves.Find(line.Key)
-            ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(Throat.Names))}");
+        (wave, envelope) = Waves.Find(line.Key)
+            ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(VoiceSynthesizer.Names))}");
         isTuned = line.Key is "bell" or "glass" or "lute" or "harp" or "strings" or "flute" or "horn" || line.Key.StartsWith("choir");
         (start, length, pitch, gain) = (line.Number(1), Share(line, 2), Range(line, 3), line.Number(4));
         (attack, lowpass) = (Share(line, 5), Range(line, 6));
@@ -42,8 +42,8 @@ sealed class Voice : Line
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {
-        float louder = Pow(2, 0.8f * moment.Freedom * Waves.Hiss(random));
-        float higher = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.Hiss(random);
+        float louder = Pow(2, 0.8f * moment.Freedom * Waves.SignedRandom(random));
+        float higher = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.SignedRandom(random);
         float[] sound = Sound(moment with { Pitch = moment.Pitch * higher }, random);
         recording.Add(sound, moment.Start + start * moment.Slowness, gain * louder * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
     }
@@ -53,7 +53,7 @@ sealed class Voice : Line
         var sound = new float[Math.Max(1, (int)(Seconds(length, moment.NoteSeconds) * StereoSound.Rate))];
         wave(sound, pitch * moment.Pitch, random);
         Shape(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
-        Filter(sound, lowpass * Pow(2, 0.5f * moment.Freedom * Waves.Hiss(random)));
+        Filter(sound, lowpass * Pow(2, 0.5f * moment.Freedom * Waves.SignedRandom(random)));
         float loudest = 1e-6f;
         foreach (float sample in sound)
             loudest = Max(loudest, Abs(sample));
@@ -66,18 +66,18 @@ sealed class Voice : Line
     {
         const float ShortestEnd = 0.004f * StereoSound.Rate;
         bool isSwell = attackSamples > sound.Length * 0.4f;
-        float end = course switch
+        float end = envelope switch
         {
-            Course.Holds when !isSwell => Max(ShortestEnd, sound.Length * 0.3f),
-            Course.Rings when !isSwell => Max(ShortestEnd, sound.Length * 0.15f),
+            Envelope.Holds when !isSwell => Max(ShortestEnd, sound.Length * 0.3f),
+            Envelope.Rings when !isSwell => Max(ShortestEnd, sound.Length * 0.15f),
             _ => Max(ShortestEnd, sound.Length - attackSamples),
         };
         for (int i = 0; i < sound.Length; i++)
         {
             float fading = Min(1, (sound.Length - 1 - i) / end);
-            if (course == Course.Fades && !isSwell)
+            if (envelope == Envelope.Fades && !isSwell)
                 fading = Pow(fading, 2.2f);
-            else if (course == Course.Holds)
+            else if (envelope == Envelope.Holds)
                 fading *= fading * (3 - 2 * fading);
             sound[i] *= fading * Min(1, i / Max(1, attackSamples));
         }

@@ -4,44 +4,44 @@ namespace Engine.Desktop;
 delegate void Wave(Span<float> sound, Glide pitch, Random random);
 
 /// <summary>Envelope of a wave, unless the recipe defines another one.</summary>
-enum Course { Fades, Rings, Holds }
+enum Envelope { Fades, Rings, Holds }
 
 /// <summary>The kinds of waves that recipes are made of, by name.</summary>
 static class Waves
 {
     const float Rate = StereoSound.Rate;
 
-    static readonly Dictionary<string, (Wave wave, Course course)> all = new()
+    static readonly Dictionary<string, (Wave wave, Envelope course)> all = new()
     {
-        ["sine"]    = (Sine, Course.Fades),
-        ["saw"]     = (Saw, Course.Holds),
-        ["noise"]   = (Noise, Course.Fades),
-        ["wind"]    = (Wind, Course.Fades),
-        ["grit"]    = (Grit, Course.Fades),
-        ["creak"]   = (Creak, Course.Holds),
-        ["metal"]   = (StruckThings.Metal, Course.Rings),
-        ["bell"]    = (StruckThings.Bell, Course.Rings),
-        ["glass"]   = (StruckThings.Glass, Course.Rings),
-        ["wood"]    = (StruckThings.Wood, Course.Rings),
-        ["stone"]   = (StruckThings.Stone, Course.Rings),
-        ["skin"]    = (StruckThings.Skin, Course.Rings),
-        ["lute"]    = (PluckedString.Gut, Course.Rings),
-        ["harp"]    = (PluckedString.Wire, Course.Rings),
-        ["strings"] = (Strings, Course.Holds),
-        ["flute"]   = (Flute, Course.Holds),
-        ["horn"]    = (Horn, Course.Holds),
+        ["sine"]    = (Sine, Envelope.Fades),
+        ["saw"]     = (Saw, Envelope.Holds),
+        ["noise"]   = (Noise, Envelope.Fades),
+        ["wind"]    = (Wind, Envelope.Fades),
+        ["grit"]    = (Grit, Envelope.Fades),
+        ["creak"]   = (Creak, Envelope.Holds),
+        ["metal"]   = (StruckThings.Metal, Envelope.Rings),
+        ["bell"]    = (StruckThings.Bell, Envelope.Rings),
+        ["glass"]   = (StruckThings.Glass, Envelope.Rings),
+        ["wood"]    = (StruckThings.Wood, Envelope.Rings),
+        ["stone"]   = (StruckThings.Stone, Envelope.Rings),
+        ["skin"]    = (StruckThings.Skin, Envelope.Rings),
+        ["lute"]    = (PluckedString.Gut, Envelope.Rings),
+        ["harp"]    = (PluckedString.Wire, Envelope.Rings),
+        ["strings"] = (Strings, Envelope.Holds),
+        ["flute"]   = (Flute, Envelope.Holds),
+        ["horn"]    = (Horn, Envelope.Holds),
     };
 
     public static IEnumerable<string> Names => all.Keys;
 
     /// <summary>Names of voices also contain their vowels: "man:a>o".</summary>
-    public static (Wave wave, Course course)? Find(string name) =>
-        all.TryGetValue(name, out var found) ? found : Throat.Find(name) is { } throat ? (throat.Sing, Course.Holds) : null;
+    public static (Wave wave, Envelope course)? Find(string name) =>
+        all.TryGetValue(name, out var found) ? found : VoiceSynthesizer.Find(name) is { } voiceSynthesizer ? (voiceSynthesizer.Sing, Envelope.Holds) : null;
 
     /// <summary>Keeps a phase between 0 and 1.</summary>
     static float Wrap(float turn) => turn >= 1 ? turn - 1 : turn;
 
-    public static float Hiss(Random random) => random.NextSingle() * 2 - 1;
+    public static float SignedRandom(Random random) => random.NextSingle() * 2 - 1;
 
     static void Sine(Span<float> sound, Glide pitch, Random random)
     {
@@ -77,7 +77,7 @@ static class Waves
     static void Noise(Span<float> sound, Glide pitch, Random random)
     {
         for (int i = 0; i < sound.Length; i++)
-            sound[i] = Hiss(random);
+            sound[i] = SignedRandom(random);
     }
 
     /// <summary>Noise around one frequency, like moving air.</summary>
@@ -88,7 +88,7 @@ static class Waves
         for (int i = 0; i < sound.Length; i++)
         {
             low += share * band;
-            band += share * (Hiss(random) - low - Damping * band);
+            band += share * (SignedRandom(random) - low - Damping * band);
             sound[i] = band;
             share *= faster;
         }
@@ -105,7 +105,7 @@ static class Waves
                 ringing = 0.25f + 1.5f * Pow(random.NextSingle(), 3);
                 fading = 0.96f + 0.035f * random.NextSingle();
             }
-            sound[i] = ringing * Hiss(random);
+            sound[i] = ringing * SignedRandom(random);
             ringing *= fading;
             chance *= faster;
         }
@@ -133,7 +133,7 @@ static class Waves
             ringing *= 0.9962f;
             voice *= sliding;
             sound[i] = ringing * (Sin(turnOfLower += lower) + 0.7f * Sin(turnOfUpper += lower * second) + 0.4f * Sin(turnOfHighest += lower * third)
-                + 0.3f * Hiss(random));
+                + 0.3f * SignedRandom(random));
             pace *= faster;
         }
     }
@@ -165,7 +165,7 @@ static class Waves
         {
             float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // vibrato begins gradually
             float angle = turn * Tau;
-            breath += 0.25f * (Hiss(random) - breath);
+            breath += 0.25f * (SignedRandom(random) - breath);
             sound[i] = (Sin(angle) + 0.25f * Sin(2 * angle) + 0.10f * Sin(3 * angle) + 0.03f * Sin(4 * angle))
                 * (1 + 0.12f * vibrato) * 0.8f + 0.10f * breath;
             turn = Wrap(turn + pace * (1 + 0.0035f * vibrato));

@@ -16,10 +16,10 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Milliseconds without a request for samples after which the device is opened again. Also the time limit for closing it.</summary>
     const int Patience = 3000;
 
-    static readonly SoundMix mix = new();
+    static readonly SoundMixer mix = new();
     static int fetches;
 
-    readonly SoundShelf shelf = new();
+    readonly SoundCache shelf = new();
     readonly List<PlayingSound> playing = [];
     AudioStream stream;
     Task opening = Task.CompletedTask;
@@ -45,7 +45,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Null if there is no sound device.</summary>
     public static SoundDevice? Open()
     {
-        QuietAlsa.Begin();
+        AlsaErrorFilter.Begin();
         InitAudioDevice();
         return IsAudioDeviceReady() ? new() : null;
     }
@@ -113,7 +113,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 
     void Start(AudioSource source, string clip, float volume, float pitch, bool isOwn)
     {
-        if (SoundBook.Own.Find(clip) is not { } recipe)
+        if (SoundLibrary.Own.Find(clip) is not { } recipe)
         {
             Log.Error($"There is no sound '{clip}' in content/sounds.");
             return;
@@ -171,14 +171,14 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > Max(LatestStart, LatestShare * sound.Sound.Recipe.End(1));
         }
         sound.IsPaused = Audio.isPaused || sound.IsOwn && source.isPaused;
-        Heard heard = source.place is { } place ? Ears.Hear(place.position - ear, right) : Heard.Near;
+        SpatialGain spatialGain = source.place is { } place ? SpatialAudio.Hear(place.position - ear, right) : SpatialGain.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
-        (sound.Wanted, sound.Clearness) = (heard.Loudness * volume, heard.Clearness);
+        (sound.Wanted, sound.Clearness) = (spatialGain.Loudness * volume, spatialGain.Clearness);
     }
 }
 
 /// <summary>Suppresses the messages of Linux's sound library, which writes a whole page if there is no device.</summary>
-static unsafe class QuietAlsa
+static unsafe class AlsaErrorFilter
 {
     public static void Begin()
     {

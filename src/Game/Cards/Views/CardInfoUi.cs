@@ -13,7 +13,7 @@ public sealed class CardInfoUi : Component
 
     HoldToRead? heldCard;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void Show(HoldToRead held)
     {

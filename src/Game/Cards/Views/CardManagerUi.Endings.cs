@@ -10,13 +10,13 @@ public partial class CardManagerUi
     public Fader playerWinPopupGo, playerLostPopupGo, receivedCardsPopupGo;
     public Text playerWinPopupExperienceText, playerWinPopupCoinsText;
     public GameObject playerWinPopupCoinsContainerGo, noCardRewardGo, godModeButtonsGo;
-    public Prizes wonCards, boughtCards;
+    public RewardCards wonCards, boughtCards;
 
     /// <summary>Rewards are added and saved before they are shown.</summary>
     void MatchEnded(bool hasWon)
     {
         HideCommonMessagePopup();
-        Question.TakeBack();
+        ConfirmDialog.Close();
         CardManager.Winnings? winnings = hasWon ? cardManager.LevelWon(selectedLevel) : null;
         if (!hasWon)
             AnalyticsManager.CustomEvent("CardGameLose", ("level", selectedLevel.id));
@@ -64,7 +64,7 @@ public partial class CardManagerUi
     public void GiveUpButtonClick()
     {
         if (matchUi.IsRunning)
-            Question.Ask("CardGame/GIVE_UP_ASK", "CardGame/GIVE_UP", GiveUp).OrElse("CardGame/GIVE_UP_NO");
+            ConfirmDialog.Ask("CardGame/GIVE_UP_ASK", "CardGame/GIVE_UP", GiveUp).OrElse("CardGame/GIVE_UP_NO");
     }
 
     void GiveUp()

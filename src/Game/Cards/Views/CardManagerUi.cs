@@ -30,7 +30,7 @@ public sealed partial class CardManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         cardManager.LoadCardsDataFromSave(SaveManager.GetCurrentSaveFile()?.playerCardsData);
         (mayCloseOtherwise, Runtime.Current.mayClose) = (Runtime.Current.mayClose, SaveBeforeClosing);
@@ -77,7 +77,7 @@ public sealed partial class CardManagerUi : Component
         return Save() || isSecondTry;
     }
 
-    public void ExitButtonClick() => Question.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard).OrElse("CardGame/LEAVE_TABLE_NO");
+    public void ExitButtonClick() => ConfirmDialog.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard).OrElse("CardGame/LEAVE_TABLE_NO");
 
     /// <summary>Returns to the party in the world. If saving fails and the old save file is damaged as well, the player is warned first.</summary>
     void ExitFromCard()
@@ -86,9 +86,9 @@ public sealed partial class CardManagerUi : Component
         if (GameManager.instance is not { } game)
             SceneLoadManager.Load("mainMenu");
         else if (Save() || SaveManager.IsValidSave(out errorMessage))
-            game.ComeBack();
+            game.ReturnToWorld();
         else
-            Question.Ask("CardGame/SAVE_DAMAGED", "CardGame/TO_MAIN_MENU", () => game.ExitToMainMenu(), errorMessage);
+            ConfirmDialog.Ask("CardGame/SAVE_DAMAGED", "CardGame/TO_MAIN_MENU", () => game.ExitToMainMenu(), errorMessage);
     }
 
     // ---- Pages ----

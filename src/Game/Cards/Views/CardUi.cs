@@ -22,12 +22,12 @@ public sealed class CardUi : Component, IPressable
     public Widget body;
     public Fader glow;
 
-    [FilledByCode] public Card card;
+    [NotSerialized] public Card card;
 
-    [FilledByCode] public Action? whenTapped;
+    [NotSerialized] public Action? whenTapped;
 
     /// <summary>True if holding the card opens its page.</summary>
-    [FilledByCode] public bool isReadable { get => Reading.isOn; set => Reading.isOn = value; }
+    [NotSerialized] public bool isReadable { get => Reading.isOn; set => Reading.isOn = value; }
 
     HoldToRead Reading => Get<HoldToRead>()!;
     public Widget widget => Get<Widget>()!;

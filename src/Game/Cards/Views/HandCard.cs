@@ -19,7 +19,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     public bool isDragged { get; private set; }
 
     /// <summary>True if the card costs more mana than is left. It is dimmed then, except while it is read.</summary>
-    public bool isTooDear
+    public bool isUnaffordable
     {
         set
         {
@@ -42,7 +42,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     {
         if (isDragged || !IsInHand)
             return;
-        isTooDear = tooDear;
+        isUnaffordable = tooDear;
         View.ShowRule(isRead);
         View.widget.drawOrder = isRead || isNear ? MatchUi.OrderInFront : orderInHand;
         if (isRead)

@@ -5,8 +5,8 @@ public sealed class HoldToRead : Component, IPressable
 {
     const float HoldSeconds = 0.15f;
 
-    [FilledByCode] public Card card;
-    [FilledByCode] public bool isOn;
+    [NotSerialized] public Card card;
+    [NotSerialized] public bool isOn;
 
     /// <summary>True if the last press opened the page.</summary>
     public bool wasRead { get; private set; }

@@ -29,7 +29,7 @@ public sealed class ManageDeckUi : Component
         UpdateDeck();
     }
 
-    public void SetDeckToDefault() => Question.Ask("CardGame/DECK_DEFAULT_ASK", "CardGame/DECK_DEFAULT_YES", () =>
+    public void SetDeckToDefault() => ConfirmDialog.Ask("CardGame/DECK_DEFAULT_ASK", "CardGame/DECK_DEFAULT_YES", () =>
     {
         Cards.SelectedDeck.cards = CardManager.DefaultDeck();
         OpenPanel();
@@ -110,7 +110,7 @@ public sealed class ManageDeckUi : Component
 
     void UpdateDeck()
     {
-        (Card card, int copies)[] rows = [.. Deck.Select(entry => (CardManager.Look(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
+        (Card card, int copies)[] rows = [.. Deck.Select(entry => (CardManager.GetPrototype(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
         while (deckRows.Children.Count > rows.Length)
             deckRows.Children[^1].Remove();
         while (deckRows.Children.Count < rows.Length)

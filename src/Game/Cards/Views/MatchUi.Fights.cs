@@ -7,7 +7,7 @@ public partial class MatchUi
 
     // ---- Choosing a target ----
 
-    void ITable.TargetWanted(Card source, IReadOnlyList<Card> targets)
+    void IMatchListener.TargetWanted(Card source, IReadOnlyList<Card> targets)
     {
         foreach (Card target in targets)
             views[target].ShowSelectableForTarget();
@@ -16,9 +16,9 @@ public partial class MatchUi
         buttonEndTurnGo.isPressable = false;
     }
 
-    void ITable.TargetMarked(Card source, Card target) => views[target].ShowSelectableForTarget();
+    void IMatchListener.TargetMarked(Card source, Card target) => views[target].ShowSelectableForTarget();
 
-    void ITable.TargetChosen()
+    void IMatchListener.TargetChosen()
     {
         HideSelectATargetMessage();
         buttonEndTurnGo.isPressable = match!.IsPlayersMove;
@@ -33,7 +33,7 @@ public partial class MatchUi
 
     // ---- Attacks ----
 
-    void ITable.Strikes(Card attacker, Card? target)
+    void IMatchListener.Strikes(Card attacker, Card? target)
     {
         const float ToCard = 82;
         CardPlaceDropZone lane = LaneOf(attacker);
@@ -57,7 +57,7 @@ public partial class MatchUi
         flying.MoveTo(to, 0.25f).With(Ease.QuadIn).Then(flying.gameObject.Remove);
     }
 
-    void ITable.AbilityActs(Card source)
+    void IMatchListener.AbilityActs(Card source)
     {
         if (views.TryGetValue(source, out CardUi? view))
             view.Shine(deed);
@@ -78,7 +78,7 @@ public partial class MatchUi
         blade.Appear(Seconds / 2).Then(() => blade.Vanish(after: Seconds));
     }
 
-    void ITable.SpellLeaves(Card spell)
+    void IMatchListener.SpellLeaves(Card spell)
     {
         views[spell].FadeAway();
         views.Remove(spell);
@@ -86,7 +86,7 @@ public partial class MatchUi
 
     // ---- Changes to cards and heroes ----
 
-    void ITable.CardHurt(Card card, int amount)
+    void IMatchListener.CardHurt(Card card, int amount)
     {
         ShowWhoDidIt(views[card].widget.position);
         views[card].ShowHurt(amount);
@@ -94,32 +94,32 @@ public partial class MatchUi
             CardGameAudioManager.CardHurt();
     }
 
-    void ITable.CardHealed(Card card)
+    void IMatchListener.CardHealed(Card card)
     {
         ShowWhoDidIt(views[card].widget.position);
         views[card].Shine(healing);
     }
 
-    void ITable.CardChanged(Card card)
+    void IMatchListener.CardChanged(Card card)
     {
         ShowWhoDidIt(views[card].widget.position);
         views[card].ShowChange(strength);
     }
 
-    void ITable.CardDies(Card card)
+    void IMatchListener.CardDies(Card card)
     {
         CardGameAudioManager.CardDead();
         views[card].Die();
         views.Remove(card);
     }
 
-    void ITable.HeroHurt(Side side, int amount)
+    void IMatchListener.HeroHurt(Side side, int amount)
     {
         ShowWhoDidIt(HeroOf(side).place);
         HeroOf(side).Hurt(amount);
     }
 
-    void ITable.HeroHealed(Side side)
+    void IMatchListener.HeroHealed(Side side)
     {
         ShowWhoDidIt(HeroOf(side).place);
         HeroOf(side).Heal();

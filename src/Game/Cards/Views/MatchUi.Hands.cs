@@ -11,7 +11,7 @@ public partial class MatchUi
 
     static Vector2 StartingPlace(int index) => new((index - 1) * 320, 24);
 
-    void ITable.StartingHandOffered(IReadOnlyList<Card> cards)
+    void IMatchListener.StartingHandOffered(IReadOnlyList<Card> cards)
     {
         selectStartingHandPopupGo.Appear(0.2f);
         selectStartingHandContinueButtonGo.isPressable = true;
@@ -60,7 +60,7 @@ public partial class MatchUi
         match?.TakeStartingHand();
     }
 
-    void ITable.StartingCardChanged(int index, Card card)
+    void IMatchListener.StartingCardChanged(int index, Card card)
     {
         views.Remove(startingCards[index].card);
         startingCards[index].FadeAway();
@@ -70,7 +70,7 @@ public partial class MatchUi
         view.ShowFront();
     }
 
-    void ITable.StartingHandTaken(IReadOnlyList<Card> cards)
+    void IMatchListener.StartingHandTaken(IReadOnlyList<Card> cards)
     {
         selectStartingHandPopupGo.Vanish(0.3f);
         foreach (CardUi view in startingCards)
@@ -81,7 +81,7 @@ public partial class MatchUi
 
     // ---- Drawing ----
 
-    void ITable.CardDrawn(Card card, float seconds)
+    void IMatchListener.CardDrawn(Card card, float seconds)
     {
         CardGameAudioManager.CardDeal();
         UpdateNumberOfCardsInDecksText();
@@ -174,7 +174,7 @@ public partial class MatchUi
 
     // ---- The opponent plays a card ----
 
-    void ITable.OpponentShows(Card card)
+    void IMatchListener.OpponentShows(Card card)
     {
         Widget back = GameRandom.ForShow.Pick(enemyHand);
         enemyHand.Remove(back);
@@ -187,9 +187,9 @@ public partial class MatchUi
         CardGameAudioManager.CardShow();
     }
 
-    void ITable.OpponentPlays(Card card) => views[card].FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.3f).With(Ease.QuadIn);
+    void IMatchListener.OpponentPlays(Card card) => views[card].FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.3f).With(Ease.QuadIn);
 
-    void ITable.CardPlaced(Card card)
+    void IMatchListener.CardPlaced(Card card)
     {
         CardUi view = views[card];
         CardGameAudioManager.CardPlaced();

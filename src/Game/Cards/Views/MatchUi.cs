@@ -3,7 +3,7 @@ namespace CardGame;
 /// <summary>
 /// The board during a match. Shows the events of the match and passes on the player's actions. Positions are relative to the middle of the board.
 /// </summary>
-public sealed partial class MatchUi : Component, ITable
+public sealed partial class MatchUi : Component, IMatchListener
 {
     public const int OrderInFront = 60;
     const int OrderOfHand = 20;
@@ -32,7 +32,7 @@ public sealed partial class MatchUi : Component, ITable
     readonly List<Widget> enemyHand = [];
     readonly Dictionary<Card, CardUi> views = [];
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     /// <summary>Removes everything from the previous match and starts a new one.</summary>
     public void StartNewGame(Level level, IReadOnlyDictionary<int, int> deck, string portrait)
@@ -71,7 +71,7 @@ public sealed partial class MatchUi : Component, ITable
             match!.HandleGameOver();
     }
 
-    protected override void OnFrame() => match?.Pass(GameTime.delta);
+    protected override void OnFrame() => match?.Advance(GameTime.delta);
 
     static IEnumerable<CardPlaceDropZone> Lanes(GameObject places) => places.Children.Select(child => child.Get<CardPlaceDropZone>()!);
     IEnumerable<CardPlaceDropZone> Lanes(Side side) => Lanes(side.isPlayer ? playerCardPlaces : enemyCardPlaces);
@@ -95,7 +95,7 @@ public sealed partial class MatchUi : Component, ITable
     // ---- Whose turn it is ----
 
     /// <summary>Creatures placed in the last round wake up.</summary>
-    void ITable.RoundBegins()
+    void IMatchListener.RoundBegins()
     {
         foreach (Card card in match!.player.cardsAtPlaces.Values.Concat(match.enemy.cardsAtPlaces.Values))
         {
@@ -104,7 +104,7 @@ public sealed partial class MatchUi : Component, ITable
         }
     }
 
-    void ITable.TurnBegins(Side side)
+    void IMatchListener.TurnBegins(Side side)
     {
         ShowWhoseTurn(isPlayers: false, isEnemys: !side.isPlayer);
         if (!side.isPlayer)
@@ -113,13 +113,13 @@ public sealed partial class MatchUi : Component, ITable
         playerTurnPopupGo.Appear(0.2f).Then(() => playerTurnPopupGo.Vanish(after: 0.9f));
     }
 
-    void ITable.PlayerMayMove()
+    void IMatchListener.PlayerMayMove()
     {
         ShowWhoseTurn(isPlayers: true, isEnemys: false);
         UpdateLayoutForPlayerHand();
     }
 
-    void ITable.PlayerMoveEnds()
+    void IMatchListener.PlayerMoveEnds()
     {
         ShowWhoseTurn(isPlayers: false, isEnemys: false);
         DimWhatIsTooDear();
@@ -138,7 +138,7 @@ public sealed partial class MatchUi : Component, ITable
             CardGameAudioManager.EndTurn();
     }
 
-    void ITable.ManaChanged(Side side)
+    void IMatchListener.ManaChanged(Side side)
     {
         ShowWhoDidIt(HeroOf(side).place);
         HeroOf(side).ManaChanged();
@@ -148,12 +148,12 @@ public sealed partial class MatchUi : Component, ITable
     void DimWhatIsTooDear()
     {
         foreach (CardUi view in hand)
-            view.Get<HandCard>()!.isTooDear = match!.IsPlayersMove && view.card.manaCost > match.player.mana;
+            view.Get<HandCard>()!.isUnaffordable = match!.IsPlayersMove && view.card.manaCost > match.player.mana;
     }
 
     // ---- The end ----
 
-    void ITable.GameOver(bool hasWon)
+    void IMatchListener.GameOver(bool hasWon)
     {
         ShowWhoseTurn(isPlayers: false, isEnemys: false);
         HideSelectATargetMessage();

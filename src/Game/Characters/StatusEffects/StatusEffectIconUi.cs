@@ -11,7 +11,7 @@ public class StatusEffectIconUi : Component, IPressable
     public Text turnText;
     public Text? nameText;
 
-    [FilledByCode] public BaseStatusEffect? statusEffect;
+    [NotSerialized] public BaseStatusEffect? statusEffect;
 
     public void Init(BaseStatusEffect effect)
     {

@@ -13,7 +13,7 @@ public class CompanionSkillsOverlay : Component
 
     Companion? opened;
 
-    protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
     protected override void OnFirstFrame() => GameManager.instance!.GoldChanged += UpdateCompanionSkillUIs;
 
     public void OpenSkillsOverlay(Companion companion)

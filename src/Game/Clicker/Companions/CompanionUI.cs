@@ -11,8 +11,8 @@ public class CompanionUI : Component
     public GameObject upgradeNotificationGO;
 
     /// <summary>Companion level up to which new skills have been announced.</summary>
-    [FilledByCode] public int upgradeNotificationLastCompanionLevel;
-    [FilledByCode] public Companion companion;
+    [NotSerialized] public int upgradeNotificationLastCompanionLevel;
+    [NotSerialized] public Companion companion;
 
     static GameManager Road => GameManager.instance!;
     static CompanionsPanel Panel => CompanionsPanel.instance!;

@@ -11,12 +11,12 @@ public class CompanionsPanel : Component
     public Button companionBuyMultiplierButton;
 
     /// <summary>Levels per press: 1, 10 or 100.</summary>
-    [FilledByCode] public int companionBuyMultiplierState = 1;
+    [NotSerialized] public int companionBuyMultiplierState = 1;
 
     static GameManager Road => GameManager.instance!;
     IEnumerable<CompanionUI> Rows => companionsParentGO.Children.Select(child => child.Get<CompanionUI>()!);
 
-    protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
 
     protected override void OnFirstFrame()
     {

@@ -16,7 +16,7 @@ public class CompanionGearOverlay : Component
 
     static GameManager Road => GameManager.instance!;
 
-    protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
 
     public void OpenGearOverlay(Companion companion)
     {

@@ -30,7 +30,7 @@ public class CraftingManager : Component
         CallRepeatedly(UpdateButtons, 1, 1);
         UpdateButtons();
         if (rollCount < MaxRollCount)
-            MenuUi.instance!.ShowNews(RoadMenu.Crafting);
+            MenuUi.instance!.ShowBadge(ClickerMenu.Crafting);
     }
 
     /// <summary>Called when the panel opens and when another panel has changed the items.</summary>
@@ -60,11 +60,11 @@ public class CraftingManager : Component
 
     void UpdateButtons()
     {
-        TimeSpan timeLeft = rollCount < MaxRollCount ? TimeSpan.Zero : Cooldown.Left(ref lastCommonRollDateTime, Clock.LocalNow, rollCooldown);
+        TimeSpan timeLeft = rollCount < MaxRollCount ? TimeSpan.Zero : Cooldown.Remaining(ref lastCommonRollDateTime, Clock.LocalNow, rollCooldown);
         if (rollCount >= MaxRollCount && timeLeft == TimeSpan.Zero)
         {
             rollCount = 0;
-            MenuUi.instance!.ShowNews(RoadMenu.Crafting);
+            MenuUi.instance!.ShowBadge(ClickerMenu.Crafting);
         }
         craftingButtonCommonGO.isPressable = rollCount < MaxRollCount;
         craftingButtonCommonTimeText.text = rollCount < MaxRollCount

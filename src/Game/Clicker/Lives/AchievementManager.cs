@@ -109,7 +109,7 @@ public class AchievementManager
     {
         foreach (Achievement achievement in achievements.Where(IsClaimable))
             if (announced.Add(achievement.id))
-                MenuUi.instance!.ShowNews(RoadMenu.Achievements);
+                MenuUi.instance!.ShowBadge(ClickerMenu.Achievements);
     }
 
     public void Claim(Achievement achievement)

@@ -13,7 +13,7 @@ public class CompanionQuest
     public DateTime questStartedAt;
 
     public bool isOnQuest => chest != null;
-    public TimeSpan TimeLeft => Cooldown.Left(ref questStartedAt, Clock.UtcNow, TimeSpan.FromSeconds(CompanionQuestUIManager.QuestSeconds));
+    public TimeSpan TimeLeft => Cooldown.Remaining(ref questStartedAt, Clock.UtcNow, TimeSpan.FromSeconds(CompanionQuestUIManager.QuestSeconds));
 }
 
 /// <summary>Companions from a certain level offer to search for chests if the player pays for it.</summary>
@@ -26,7 +26,7 @@ public class CompanionQuestUIManager : Component
     public GameObject companionQuestsParentGO, noCompanionQuestsGO;
     public Template companionQuest;
 
-    [FilledByCode] public List<CompanionQuest> companionQuests = [];
+    [NotSerialized] public List<CompanionQuest> companionQuests = [];
 
     static GameManager Road => GameManager.instance!;
 
@@ -70,7 +70,7 @@ public class CompanionQuestUIManager : Component
             companionQuests.Remove(quest);
             Road.EarnChest(quest.chest!);
             Road.featuresUnlockManager.UnlockRewardsMenu();
-            MenuUi.instance!.ShowNews(RoadMenu.Rewards);
+            MenuUi.instance!.ShowBadge(ClickerMenu.Rewards);
             ShowQuests();
         }
     }

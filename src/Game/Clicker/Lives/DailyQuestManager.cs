@@ -85,7 +85,7 @@ public class DailyQuestManager
             if (quest.TypeOf(goal) == type)
                 quest.Collected(goal) = count(quest.Collected(goal));
             if (quest.IsCompleted(goal) && announced.Add(goal))
-                MenuUi.instance!.ShowNews(RoadMenu.DailyQuests);
+                MenuUi.instance!.ShowBadge(ClickerMenu.DailyQuests);
         }
     }
 
@@ -122,8 +122,8 @@ public class DailyQuestManager
     /// <summary>Replaces expired quests. Called only while the panel is open: until then an expired quest can still be completed.</summary>
     public void UpdateTimes()
     {
-        Cooldown.SetRight(ref currentDailyQuestStartedAt, Clock.LocalNow);
-        Cooldown.SetRight(ref currentDayStartedAt, Clock.LocalNow);
+        Cooldown.ClampToNow(ref currentDailyQuestStartedAt, Clock.LocalNow);
+        Cooldown.ClampToNow(ref currentDayStartedAt, Clock.LocalNow);
         if (TimeLeftForDay < TimeSpan.Zero)
         {
             (currentDayStartedAt, questsCompletedAtCurrentDay) = (Clock.LocalNow, 0);

@@ -64,7 +64,7 @@ public class DailyQuestGoalUi : Component
     public Bar questBar;
     public GameObject completedGO, completeByGemsButton;
 
-    [FilledByCode] public int goal;
+    [NotSerialized] public int goal;
 
     static GameManager Road => GameManager.instance!;
     static DailyQuest Quest => Road.dailyQuestManager.GetDailyQuests();

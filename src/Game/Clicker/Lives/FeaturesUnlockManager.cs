@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-public enum RoadMenu { Companions, Town, Crafting, Spells, Rewards, DailyQuests, GemShop, Achievements, Settings, Rebirth }
+public enum ClickerMenu { Companions, Town, Crafting, Spells, Rewards, DailyQuests, GemShop, Achievements, Settings, Rebirth }
 
 /// <summary>Unlocks the menus one after the other, so that new players don't see all of them at once.</summary>
 public class FeaturesUnlockManager : Component
@@ -9,43 +9,43 @@ public class FeaturesUnlockManager : Component
 
     public int gemsMenuUnlockedAtLevel = 15, rebirthMenuUnlockedAtLevel = 55;
 
-    readonly HashSet<RoadMenu> unlocked = [RoadMenu.Companions, RoadMenu.Town, RoadMenu.Achievements, RoadMenu.Settings];
+    readonly HashSet<ClickerMenu> unlocked = [ClickerMenu.Companions, ClickerMenu.Town, ClickerMenu.Achievements, ClickerMenu.Settings];
 
     public event Action? Changed;
 
     static GameManager Road => GameManager.instance!;
 
-    public bool IsUnlocked(RoadMenu menu) => unlocked.Contains(menu);
+    public bool IsUnlocked(ClickerMenu menu) => unlocked.Contains(menu);
 
     // ---- Unlocking during the game ----
 
-    public void UnlockSpellsMenu() => Unlock(RoadMenu.Spells, hint: 5);
-    public void UnlockRewardsMenu() => Unlock(RoadMenu.Rewards, hint: 4);
-    public void UnlockCraftingMenu() => Unlock(RoadMenu.Crafting, hint: 6);
-    public void UnlockRebirthMenu() => Unlock(RoadMenu.Rebirth, hint: 10);
+    public void UnlockSpellsMenu() => Unlock(ClickerMenu.Spells, hint: 5);
+    public void UnlockRewardsMenu() => Unlock(ClickerMenu.Rewards, hint: 4);
+    public void UnlockCraftingMenu() => Unlock(ClickerMenu.Crafting, hint: 6);
+    public void UnlockRebirthMenu() => Unlock(ClickerMenu.Rebirth, hint: 10);
 
     /// <summary>Starts a new daily quest, because the player couldn't see the old one.</summary>
     public void UnlockQuestsMenu()
     {
-        if (IsUnlocked(RoadMenu.DailyQuests))
+        if (IsUnlocked(ClickerMenu.DailyQuests))
             return;
-        Unlock(RoadMenu.DailyQuests, hint: 8);
+        Unlock(ClickerMenu.DailyQuests, hint: 8);
         Road.dailyQuestManager.GetNewQuest();
     }
 
-    void Unlock(RoadMenu menu, int hint)
+    void Unlock(ClickerMenu menu, int hint)
     {
         if (!unlocked.Add(menu))
             return;
         Changed?.Invoke();
-        MenuUi.instance!.ShowNews(menu);
+        MenuUi.instance!.ShowBadge(menu);
         Road.tutorialManager.Show(hint);
     }
 
     /// <summary>For developers.</summary>
     public void UnlockAll()
     {
-        unlocked.UnionWith(Enum.GetValues<RoadMenu>());
+        unlocked.UnionWith(Enum.GetValues<ClickerMenu>());
         Changed?.Invoke();
     }
 
@@ -55,17 +55,17 @@ public class FeaturesUnlockManager : Component
     public void CheckUnlocksAfterGameLoad(SaveData save)
     {
         bool KnowsSkill(Predicate<Skill> what) => Road.companions.Exists(companion => companion.activatedSkills.Exists(what));
-        SetUnlocked(RoadMenu.Spells, save, KnowsSkill(skill => skill.unlockSpellId != 0));
-        SetUnlocked(RoadMenu.Rewards, save, save.allTimeChestAmount > 0 || save.allTimeKeyAmount > 0);
-        SetUnlocked(RoadMenu.GemShop, save, save.maximumLevelReached >= gemsMenuUnlockedAtLevel);
-        SetUnlocked(RoadMenu.Crafting, save, KnowsSkill(skill => skill.unlockGearSlot));
-        SetUnlocked(RoadMenu.DailyQuests, save, save.maximumLevelReached >= QuestsMenuUnlockedAtLevel - 1);
-        SetUnlocked(RoadMenu.Rebirth, save, save.maximumLevelReached >= rebirthMenuUnlockedAtLevel);
+        SetUnlocked(ClickerMenu.Spells, save, KnowsSkill(skill => skill.unlockSpellId != 0));
+        SetUnlocked(ClickerMenu.Rewards, save, save.allTimeChestAmount > 0 || save.allTimeKeyAmount > 0);
+        SetUnlocked(ClickerMenu.GemShop, save, save.maximumLevelReached >= gemsMenuUnlockedAtLevel);
+        SetUnlocked(ClickerMenu.Crafting, save, KnowsSkill(skill => skill.unlockGearSlot));
+        SetUnlocked(ClickerMenu.DailyQuests, save, save.maximumLevelReached >= QuestsMenuUnlockedAtLevel - 1);
+        SetUnlocked(ClickerMenu.Rebirth, save, save.maximumLevelReached >= rebirthMenuUnlockedAtLevel);
         Changed?.Invoke();
     }
 
     /// <summary>After a rebirth all menus are unlocked.</summary>
-    void SetUnlocked(RoadMenu menu, SaveData save, bool isReached)
+    void SetUnlocked(ClickerMenu menu, SaveData save, bool isReached)
     {
         if (isReached || save.rebirthCount > 0)
             unlocked.Add(menu);

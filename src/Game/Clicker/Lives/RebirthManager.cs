@@ -30,12 +30,12 @@ public class RebirthManager
         lifeStoneOwned += stones;
         rebirthCount++;
         AnalyticsManager.CustomEvent("MinigameRebirth");
-        LeaveAllBehind();
+        ResetProgress();
         Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones), "Items/lifeStone");
     }
 
     /// <summary>Keeps items, gems, purchases and statistics. Nobody wears the items any more.</summary>
-    public void LeaveAllBehind()
+    public void ResetProgress()
     {
         foreach (Companion companion in Road.companions)
         {

@@ -6,40 +6,40 @@ public class MenuUi : Component
     public static MenuUi? instance;
 
     /// <summary>The entries at the bottom, and the rebirth button above the companions.</summary>
-    [FilledByCode] public List<RoadMenuEntry> entries;
+    [NotSerialized] public List<ClickerMenuEntry> entries;
 
     protected override void OnCreated()
     {
-        SingleInstance.NewestWins(this, ref instance);
-        entries = [.. World.FindAll<RoadMenuEntry>(includeInactive: true)];
+        Singleton.KeepNewest(this, ref instance);
+        entries = [.. World.FindAll<ClickerMenuEntry>(includeInactive: true)];
     }
 
     /// <summary>Same as pressing the menu button.</summary>
-    public void Open(RoadMenu menu)
+    public void Open(ClickerMenu menu)
     {
-        RoadMenuEntry entry = entries.Find(entry => entry.menu == menu)!;
-        Get<Selection>()!.Choose(entry.Get<Button>()!);
+        ClickerMenuEntry entry = entries.Find(entry => entry.menu == menu)!;
+        Get<RadioGroup>()!.Choose(entry.Get<Button>()!);
         entry.Click();
     }
 
     /// <summary>Shows a badge on the entry, unless its panel is open or locked.</summary>
-    public void ShowNews(RoadMenu menu) => entries.Find(entry => entry.menu == menu)?.ShowNews();
+    public void ShowBadge(ClickerMenu menu) => entries.Find(entry => entry.menu == menu)?.ShowBadge();
 
     /// <summary>The companions are always there, below all panels.</summary>
-    public void MenuSwitchToCompanions() => Open(RoadMenu.Companions);
+    public void MenuSwitchToCompanions() => Open(ClickerMenu.Companions);
 
     public void SwitchTo(Fader? panel)
     {
-        foreach (Sheet sheet in World.FindAll<Sheet>())
-            if (sheet.gameObject != panel?.gameObject)
-                sheet.Get<Fader>()!.Vanish();
+        foreach (OverlayPanel overlayPanel in World.FindAll<OverlayPanel>())
+            if (overlayPanel.gameObject != panel?.gameObject)
+                overlayPanel.Get<Fader>()!.Vanish();
         panel?.Appear();
     }
 
     /// <summary>Closes the open panel. If none is open, offers to return to the main game.</summary>
     public void GoBack()
     {
-        if (World.FindFirst<Sheet>() != null)
+        if (World.FindFirst<OverlayPanel>() != null)
             MenuSwitchToCompanions();
         else
             GameManager.instance!.popups.OpenExitGamePopup();
@@ -47,4 +47,4 @@ public class MenuUi : Component
 }
 
 /// <summary>A panel that covers the fight or the companions until the menu is used again.</summary>
-public class Sheet : Component;
+public class OverlayPanel : Component;

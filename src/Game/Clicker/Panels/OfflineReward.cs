@@ -27,7 +27,7 @@ public class OfflineReward : Component
         offlineRewardPopupGO.Appear();
     }
 
-    static double GetKilledEnemiesWhileOffline(double offlineSeconds) => RoadRules.KillsWhileAway(
+    static double GetKilledEnemiesWhileOffline(double offlineSeconds) => ClickerRules.KillsWhileAway(
         offlineSeconds, Road.GetEnemyMaxHealth(), Road.GetDps(), Road.GetCurrentEnemySpawnLocation().enemyType);
 
     public static double GetGoldForOfflineSeconds(double seconds) => Road.GetGoldForEnemy(Road.currentLevel) * GetKilledEnemiesWhileOffline(seconds);

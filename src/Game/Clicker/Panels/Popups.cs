@@ -49,8 +49,8 @@ public class Popups : Component
     public void ShowDontHaveEnooughGemPopup()
     {
         string message = Texts.Get("Minigame/NO_GEMS");
-        if (GameManager.instance!.featuresUnlockManager.IsUnlocked(RoadMenu.GemShop))
-            Ask(message, "Minigame/GET_GEMS", () => MenuUi.instance!.Open(RoadMenu.GemShop));
+        if (GameManager.instance!.featuresUnlockManager.IsUnlocked(ClickerMenu.GemShop))
+            Ask(message, "Minigame/GET_GEMS", () => MenuUi.instance!.Open(ClickerMenu.GemShop));
         else
             OpenCommonAlertPopup(message);
     }

@@ -26,7 +26,7 @@ public class PrimaryAdsManagerForMingame : Component
         {
             gameGO.SetActive(false);
             clipPanelGO.Appear();
-            Road.StandBefore(clipStage);
+            Road.MoveCameraTo(clipStage);
             clipStage.Begin();
             CallRepeatedly(Count, 0, 1);
         });

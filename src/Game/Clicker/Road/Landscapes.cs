@@ -16,7 +16,7 @@ public class Landscapes : Component
             landscape.SetActive(landscape == Around(place));
     }
 
-    Routine? lifting;
+    Coroutine? lifting;
 
     /// <param name="arrive">Called while the screen is black.</param>
     /// <param name="whenSeen">Called when the screen becomes visible again.</param>

@@ -28,7 +28,7 @@ public class GemPackStore : Component
         return FavourStore.Count(ref shared.firstGameStart, shared.favoursSpent);
     }
 
-    protected override void OnFirstFrame() => CallLater(GrantWaiting, 1);
+    protected override void OnFirstFrame() => CallLater(DeliverPurchases, 1);
 
     public void Ask(GemPack pack) =>
         Road.popups.Ask(Texts.Get("UI/FAVOURS_ASK", pack.Favours, CountFavours()), "UI/Free", () => Buy(pack));
@@ -41,15 +41,15 @@ public class GemPackStore : Component
         bool isWrittenDown = Road.SaveGame(shared);
         Road.popups.OpenCommonAlertPopup(Texts.Get(isWrittenDown ? "UI/STORE_UNDER_WAY" : "UI/STORE_FAILED"));
         if (isWrittenDown)
-            CallLater(GrantWaiting, WrappingSeconds);
+            CallLater(DeliverPurchases, WrappingSeconds);
     }
 
     /// <summary>Delivers all paid purchases, including those from an earlier session.</summary>
-    public void GrantWaiting()
+    public void DeliverPurchases()
     {
         SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
         int gems = packs.Sum(pack => pack.Gems * shared.purchases.Count(purchase => purchase.IsForRoad && purchase.Product == pack.Product));
-        if (gems == 0 || !Road.HasSetOut)
+        if (gems == 0 || !Road.HasStarted)
             return;
         shared.purchases.RemoveAll(purchase => purchase.IsForRoad);
         Road.EarnGem(gems);

@@ -38,7 +38,7 @@ public class InGameBonusManager : Component
     /// <summary>Does nothing while another blessing is offered or active.</summary>
     public void ShowBonus()
     {
-        if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasSetOut || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
+        if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasStarted || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
             return;
         AudioManager.InGameBonusAppear();
         bonusPanelRemainingTime = BonusPanelStartTime;

@@ -15,7 +15,7 @@ public class SpellBonus(int percentPerLevel)
     public DateTime lastAdded;
 
     public int Percent => percentPerLevel * level;
-    public TimeSpan TimeLeft => level > 0 ? Cooldown.Left(ref lastAdded, Clock.LocalNow, length) : TimeSpan.Zero;
+    public TimeSpan TimeLeft => level > 0 ? Cooldown.Remaining(ref lastAdded, Clock.LocalNow, length) : TimeSpan.Zero;
 
     public void AddLevel() => (level, lastAdded) = (Math.Min(level + 1, MaxLevel), Clock.LocalNow);
 

@@ -15,7 +15,7 @@ public class SpellManager
     public event Action? Changed;
 
     /// <summary>Raised when a spell can be cast again.</summary>
-    public event Action? Rested;
+    public event Action? CooldownEnded;
 
     public SpellManager()
     {
@@ -85,7 +85,7 @@ public class SpellManager
 
     static (float, TimeSpan) Left(bool isRunning, ref DateTime since, TimeSpan whole)
     {
-        TimeSpan left = isRunning ? Cooldown.Left(ref since, Clock.LocalNow, whole) : TimeSpan.Zero;
+        TimeSpan left = isRunning ? Cooldown.Remaining(ref since, Clock.LocalNow, whole) : TimeSpan.Zero;
         return (left == TimeSpan.Zero ? 0 : (float)(left / whole), left);
     }
 
@@ -111,7 +111,7 @@ public class SpellManager
             if (End(ref spell.isActive, GetRemainingActiveTime(spell).time))
                 Changed?.Invoke();
             if (End(ref spell.isOnCooldown, GetRemainingCooldown(spell).time) && !spell.isHidden)
-                Rested?.Invoke();
+                CooldownEnded?.Invoke();
         }
 
         static bool End(ref bool isRunning, TimeSpan left)

@@ -19,7 +19,7 @@ public class SpellsPanel : Component
         durationBonus.bonus = Spells.durationBonus;
         effectBonus.bonus = Spells.effectBonus;
         Spells.Changed += UpdateActivatedSpellsCountText;
-        Spells.Rested += () => MenuUi.instance!.ShowNews(RoadMenu.Spells);
+        Spells.CooldownEnded += () => MenuUi.instance!.ShowBadge(ClickerMenu.Spells);
     }
 
     /// <summary>Ready spells first, then active ones, then those on cooldown. The order doesn't change while the panel is open.</summary>
@@ -92,7 +92,7 @@ public class SpellBonusUI : Component
     /// <summary>Diary event to log when the clip was watched to the end.</summary>
     public string diaryEvent = "";
 
-    [FilledByCode] public SpellBonus bonus;
+    [NotSerialized] public SpellBonus bonus;
 
     protected override void OnFrame()
     {

@@ -29,7 +29,7 @@ public class DailyRewardManager : Component
     /// <summary>A missed day resets the count.</summary>
     void CheckDailyReward()
     {
-        Cooldown.SetRight(ref lastDailyRewardUsed, Clock.LocalNow);
+        Cooldown.ClampToNow(ref lastDailyRewardUsed, Clock.LocalNow);
         int daysAgo = (Clock.LocalNow.Date - lastDailyRewardUsed.Date).Days;
         if (daysAgo > 1 || daysAgo == 1 && dailyRewardUsedCount >= DaysInRow)
             dailyRewardUsedCount = 0;

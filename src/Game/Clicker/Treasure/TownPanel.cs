@@ -30,7 +30,7 @@ public class BuildingUI : Component
     public Text buildingName, levelText, description, requiredLevelText, buildText, priceText;
     public Button buyButton;
 
-    [FilledByCode] public Building building;
+    [NotSerialized] public Building building;
 
     static readonly Colour grey = new(0.5f, 0.5f, 0.5f), shadow = new(0.15f, 0.15f, 0.15f);
 

@@ -12,7 +12,7 @@ public class CombatAvatarUi : Component, IPressable
     public GameObject bloodGo;
     public Text damageAmountText;
 
-    [FilledByCode] public Character character;
+    [NotSerialized] public Character character;
 
     static CombatManagerUi Combat => CombatManagerUi.instance!;
 

@@ -14,7 +14,7 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
     }
 
     /// <summary>Highlights this element if the panel describes its item.</summary>
-    public void ShowWhetherMeant(Item? item) => Get<Slot>()!.isChosen = item == loot.item;
+    public void HighlightIfSelected(Item? item) => Get<Slot>()!.isChosen = item == loot.item;
 
     public void PointerEnter() => gameObject.GetInParents<CombatWinPanelUi>()!.DescribeLoot(loot.item);
     public void PointerExit() { }

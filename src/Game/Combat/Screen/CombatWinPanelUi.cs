@@ -26,7 +26,7 @@ public class CombatWinPanelUi : Component
         combatWinLootNameText.gameObject.SetActive(item != null);
         combatWinLootValuesText.gameObject.SetActive(item is { isGenerated: true });
         foreach (CombatWinLootElement element in combatWinLootElementsContTransform.GetAllBelow<CombatWinLootElement>())
-            element.ShowWhetherMeant(item);
+            element.HighlightIfSelected(item);
         if (item == null)
             return;
         string use = item.GetArmor() > 0 ? item.GetArmorText()

@@ -11,7 +11,7 @@ public class SkillUi : Component, IPressable, IHoverable
     /// <summary>The key that uses this slot.</summary>
     public string keyName = "";
 
-    [FilledByCode] public BaseSkill? skill;
+    [NotSerialized] public BaseSkill? skill;
 
     bool isSkillInfoShownBeforeClick;
     Slot slot;
@@ -66,7 +66,7 @@ public class SkillUi : Component, IPressable, IHoverable
         if (skill is WeaponAttack && Acting.GetEquippedWeapon() != null)
             GuiManager.instance.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front), StrengthAt(CharacterPosition.Middle), StrengthAt(CharacterPosition.Back));
 
-        static float StrengthAt(CharacterPosition row) => Rows.GetPositionPenalityForRow(row, Acting);
+        static float StrengthAt(CharacterPosition row) => WeaponRange.GetPositionPenalityForRow(row, Acting);
     }
 
     void HideSkillInfo()

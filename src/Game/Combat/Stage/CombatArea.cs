@@ -7,13 +7,13 @@ public class CombatArea : Component
 
     static readonly Colour red = new(1, 0.1f, 0.05f), green = new(0.1f, 1, 0.1f), amber = new(1, 0.78f, 0.1f);
 
-    [WrittenAs("CombatCamera")] public Camera combatCamera;
-    [WrittenAs("EnemyAttackParticlePosition")] public Transform enemyAttackParticlePosition;
-    [WrittenAs("PositionLineFrontEffect")] public GameObject frontLine;
-    [WrittenAs("PositionLineMiddleEffect")] public GameObject middleLine;
-    [WrittenAs("PositionLineBackEffect")] public GameObject backLine;
-    [WrittenAs("FormationCont")] public GameObject formationCont;
-    [WrittenAs("CombatEnemiesCont")] public GameObject combatEnemiesCont;
+    [SerializedName("CombatCamera")] public Camera combatCamera;
+    [SerializedName("EnemyAttackParticlePosition")] public Transform enemyAttackParticlePosition;
+    [SerializedName("PositionLineFrontEffect")] public GameObject frontLine;
+    [SerializedName("PositionLineMiddleEffect")] public GameObject middleLine;
+    [SerializedName("PositionLineBackEffect")] public GameObject backLine;
+    [SerializedName("FormationCont")] public GameObject formationCont;
+    [SerializedName("CombatEnemiesCont")] public GameObject combatEnemiesCont;
     public Template CombatEnemy, CombatDrop, SummonedSpider;
 
     public static string NameOf(CombatDataSo encounter) => $"CombatArea_{encounter.combatAreaId}";
@@ -97,7 +97,7 @@ public class CombatArea : Component
     /// <summary>Effect of a skill in a row, from 0 to 1.</summary>
     public static float GetStrength(BaseSkill skill, CharacterPosition row) =>
         skill is not WeaponAttack ? skill.Reaches(row) ? 1 : 0
-        : skill.usingCharacter.GetEquippedWeapon() == null ? 0 : Rows.GetPositionPenalityForRow(row, skill.usingCharacter);
+        : skill.usingCharacter.GetEquippedWeapon() == null ? 0 : WeaponRange.GetPositionPenalityForRow(row, skill.usingCharacter);
 
     public void HideLineEffects()
     {

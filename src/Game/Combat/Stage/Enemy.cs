@@ -20,9 +20,9 @@ public class Enemy : Component
     static readonly Colour chosen = Colour.Parse("00A000"), acting = Colour.Parse("C30000");
 
     public EnemyInfoBar enemyInfoBar;
-    public BoxVolume volume;
+    public BoxCollider volume;
 
-    [FilledByCode] public Character character;
+    [NotSerialized] public Character character;
 
     /// <summary>Status effects that are visible on the figure.</summary>
     readonly Dictionary<Type, GameObject?> looks = new()
@@ -87,7 +87,7 @@ public class Enemy : Component
         if (damage > 0)
             AudioManager2.EnemyBodyStruck(this);
         if (!IsLying)
-            animator.struckFrom = SideOfStriker();
+            animator.hitDirection = SideOfStriker();
         if (character.IsDead())
             Die();
         else if (damage > 0 && !Carries(typeof(Knockdown)) && !Carries(typeof(Frozen)) && !Carries(typeof(Stunned)))

@@ -37,7 +37,7 @@ public class EnemyInfoBar : Component
     {
         targetArrow.SetActive(isTarget);
         namePlate.SetActive(isTarget);
-        Get<Canvas>()!.isRead = isTarget;
+        Get<Canvas>()!.staysReadable = isTarget;
         Get<Widget>()!.drawOrder = isTarget ? 1 : 0;   // in front of the bars of neighbouring enemies
         UpdateHealthBar();
     }

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>The figure of a creature that was summoned for the party. Controlled by the player, and never attacked.</summary>
 public class Summon : Component
 {
-    [FilledByCode] public Character character;
+    [NotSerialized] public Character character;
 
     Animator animator;
 

@@ -18,7 +18,7 @@ public static partial class AudioManager2
     static string coming = "";
 
     /// <summary>Fades out the previous sound first. After a fight, the level's sound continues where it stopped, so that long tracks reach their end.</summary>
-    public static void PlayAmbientSound() => PlayAmbientSound(Surroundings.Here.ambience);
+    public static void PlayAmbientSound() => PlayAmbientSound(LevelEnvironment.Current.ambience);
 
     static void PlayAmbientSound(string sound)
     {
@@ -61,7 +61,7 @@ public static partial class AudioManager2
 
     public static void PlayAmbientTorch()
     {
-        if (Surroundings.Here.hasTorches && !ambientTorchAudioSource.isPlaying)
+        if (LevelEnvironment.Current.hasTorches && !ambientTorchAudioSource.isPlaying)
             ambientTorchAudioSource.Play("places/torches");
     }
 
@@ -86,7 +86,7 @@ public static partial class AudioManager2
     public static void PlayCombatMusic(IReadOnlyCollection<Character> fighters) => combatMusicAudioSource.Play(
         fighters.Any(one => one.enemyRank != EnemyRank.Normal) ? "fights/champion"
         : fighters.Any(one => one.enemyRace == EnemyRace.Golem) ? "fights/machine"
-        : Surroundings.Here.fightMusic);
+        : LevelEnvironment.Current.fightMusic);
 
     /// <summary>Called at the end of every fight, so it also unmutes the steps of enemies.</summary>
     public static void StopCombatMusic()

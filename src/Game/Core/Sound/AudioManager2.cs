@@ -78,7 +78,7 @@ public static partial class AudioManager2
     /// <summary>Two footsteps for each step or turn of the party.</summary>
     public static void StepSound()
     {
-        var (sound, volume) = (Surroundings.Here.StepsAt(GridMovement.instance?.transform.position ?? default), Surroundings.Here.stepVolume);
+        var (sound, volume) = (LevelEnvironment.Current.StepsAt(GridMovement.instance?.transform.position ?? default), LevelEnvironment.Current.stepVolume);
         stepsAudioSource.PlayOnce(sound, volume);
         Tween.Pause(stepsAudioSource, GameRandom.ForShow.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
     }
@@ -90,7 +90,7 @@ public static partial class AudioManager2
 
     /// <summary>Quiet, because a street full of townsfolk makes 13 steps a second on the same ground as the party.</summary>
     public static void StepOfTownsfolk(Component walker, float pitch) => new AudioSource(EnemySteps) { place = walker.transform }
-        .PlayOnce(Surroundings.Here.StepsAt(walker.transform.position), 0.4f, pitch);
+        .PlayOnce(LevelEnvironment.Current.StepsAt(walker.transform.position), 0.4f, pitch);
 
     public static string GetEnemyStepSound(EnemyRace enemyType) => "steps/stone";
     public static void MuteEnemyStepSounds() => Audio.SetVolume(EnemySteps, -80);

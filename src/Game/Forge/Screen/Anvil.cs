@@ -14,7 +14,7 @@ public class Anvil : Component
 
     public bool isBusy => run is { isDone: false };
 
-    Routine? run;
+    Coroutine? run;
 
     /// <summary>Moves the items to the slot of the result. <paramref name="whenDone"/> is called after the last blow.</summary>
     public void Forge(IEnumerable<Slot> things, Slot place, Action whenDone) => run = StartRoutine(Hammer(things, place, whenDone));

@@ -92,7 +92,7 @@ public partial class MagicForgeManager
 
         ShowResult(result);
         RecipeFound(recipe);
-        Deeds.Tell(new Forged(recipe.className));
+        GameEvents.Raise(new Forged(recipe.className));
         UpdateTabButtonStates();
     }
 
@@ -101,6 +101,6 @@ public partial class MagicForgeManager
         if (Game.learnedRecipes.Contains(recipe.className))
             return;
         Game.learnedRecipes.Add(recipe.className);
-        ShowNews(Texts.Get("UI/RECIPE_LEARNED", GuiManager.NameInNews(recipe.GetRecipeName())));
+        ShowNews(Texts.Get("UI/RECIPE_LEARNED", GuiManager.HighlightName(recipe.GetRecipeName())));
     }
 }

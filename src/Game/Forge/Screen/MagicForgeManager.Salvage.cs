@@ -24,7 +24,7 @@ public partial class MagicForgeManager
     }
 
     /// <summary>While the marking mode is on, a click on an item in the bag only marks it.</summary>
-    public bool MarkAtATap(Item item, int slotId)
+    public bool MarkOnClick(Item item, int slotId)
     {
         if (!isPanelOpen || !isSalvageMarkingTurnedOn)
             return false;
@@ -123,7 +123,7 @@ public partial class MagicForgeManager
 
         TurnOffSalvageMarking();
         FillSalvageResult(result);
-        Deeds.Tell(new GearSalvaged());
+        GameEvents.Raise(new GearSalvaged());
         UpdateTabButtonStates();
     }
 }

@@ -24,10 +24,10 @@ public partial class MagicForgeManager
     {
         int socket = gear.Piece.socketIds.Count;
         Bag.RemoveItemById(stone.id, 1);
-        WorkOn(gear.ExchangeFor(gear.Piece.Improved(stones: [.. gear.Piece.socketIds, stone.id])));
+        WorkOn(gear.ReplaceWith(gear.Piece.Improved(stones: [.. gear.Piece.socketIds, stone.id])));
         anvil.Glow(socketSocketInputs[socket].Get<Slot>()!);
         AudioManager2.InsertRunestone();
-        Deeds.Tell(new RunestoneSet());
+        GameEvents.Raise(new RunestoneSet());
         UpdateTabButtonStates();
     }
 
@@ -60,7 +60,7 @@ public partial class MagicForgeManager
             return;
         }
         Bag.RemoveItemById(Sockets.SocketUnlockItemId, price);
-        WorkOn(piece.ExchangeFor(gear.Improved(sockets: socket + 1)));
+        WorkOn(piece.ReplaceWith(gear.Improved(sockets: socket + 1)));
         anvil.Blow(socketSocketInputs[socket].Get<Slot>()!);
         AudioManager2.ForgeSocketCreate();
     }
@@ -72,6 +72,6 @@ public partial class MagicForgeManager
             || !Bag.AddItemsWithAmount([.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
             return;
         AudioManager2.UiItemPositionChange();
-        WorkOn(piece.ExchangeFor(gear.Improved(stones: [])));
+        WorkOn(piece.ReplaceWith(gear.Improved(stones: [])));
     }
 }

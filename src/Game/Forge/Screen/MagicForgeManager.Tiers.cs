@@ -102,11 +102,11 @@ public partial class MagicForgeManager
         int tier = gear.Piece.tier + 1;
         foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(tier))
             Pay(id, amount);
-        WorkOn(gear.ExchangeFor(gear.Piece.Improved(toTier: tier)));
+        WorkOn(gear.ReplaceWith(gear.Piece.Improved(toTier: tier)));
 
         anvil.Blow(tierInput);
         ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(toTier: 0).GetColoredName(), tier));
-        Deeds.Tell(new TierRaised(tier, gear.Piece.level));
+        GameEvents.Raise(new TierRaised(tier, gear.Piece.level));
         DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(toTier: tier));
         UpdateTabButtonStates();
     }

@@ -9,7 +9,7 @@ public partial class MagicForgeManager : Component
     public static MagicForgeManager? instance;
 
     public Fader forgePanelGo;
-    public TitleRow forgePage;
+    public TitleBar forgePage;
     public GameObject forgePanelInventoryContainer;
     public GameObject forgeContGo, tierContGo, salvageContGo, socketContGo;
     public GameObject forgeTabs;
@@ -26,7 +26,7 @@ public partial class MagicForgeManager : Component
 
     public bool isPanelOpen => forgePanelGo.gameObject.isActive;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame() => Bag.Changed += FollowThings;
 

@@ -8,7 +8,7 @@ static class BookItems
 {
     const int ArenaCopy = 850_000;
 
-    public static Item[] ToRead() =>
+    public static Item[] ReadableBooks() =>
     [
         Readable(200, "Guidance and Reflection",     COMMON, "7796",    20),
         Readable(201, "Aged scroll",                 COMMON, "paper_1", 20),
@@ -23,7 +23,7 @@ static class BookItems
         Readable(210, "Parchment",                   EPIC,   "paper_2", 20, recipe: "TwilightShatterer"),
     ];
 
-    public static Item[] ToLearn() =>
+    public static Item[] SkillBooks() =>
     [
         SkillBook(300, "Fire Skill Book",      RARE, "book_28", 2000, "FireShield"),
         SkillBook(301, "Fire Skill Book",      RARE, "book_28", 6000, "BurningTouch"),
@@ -59,9 +59,9 @@ static class BookItems
     ];
 
     /// <summary>Copies for the arena, which have no sell value.</summary>
-    public static IEnumerable<Item> ToLearnFromTheArena()
+    public static IEnumerable<Item> ArenaSkillBooks()
     {
-        foreach (Item book in ToLearn())
+        foreach (Item book in SkillBooks())
         {
             book.id += ArenaCopy;
             book.sellValue = 0;
@@ -72,7 +72,7 @@ static class BookItems
         }
     }
 
-    public static Item[] ToCast() =>
+    public static Item[] SkillScrolls() =>
     [
         Scroll(900, "SkillScrollHaste",        "Haste"),
         Scroll(901, "SkillScrollSpatialShift", "SpatialShift"),

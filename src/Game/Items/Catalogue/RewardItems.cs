@@ -9,7 +9,7 @@ static class RewardItems
     public const int Gold = 50020, Gem = 50021, SeasonToken = 50022, ArenaToken = 50026, Experience = 50027;
 
     /// <summary>The amount is stored separately. Only the last two can be in the bag.</summary>
-    public static Item[] Signs() =>
+    public static Item[] RewardIcons() =>
     [
         Sign(50020, "Gold",                  RARE,      "goldIcon",                  1, GOLD_FOR_SHOW_LOOT, descId: 50020),
         Sign(50021, "Gem",                   LEGENDARY, "gem",                      10, GEM_FOR_SHOW_LOOT, descId: 50021),

@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>A guard who patrols in an endless loop and can open doors. The last point only closes the loop and is skipped: write A, B, C, A.</summary>
-public class PatrolingGuard : Neighbour
+public class PatrolingGuard : ClickableNpc
 {
     const float Arrived = 0.5f;
 
@@ -13,7 +13,7 @@ public class PatrolingGuard : Neighbour
     protected override void OnCreated()
     {
         agent = Get<Agent>()!;
-        Animator.MomentReached += moment =>
+        Animator.EventReached += moment =>
         {
             if (moment == "step")
                 AudioManager2.StepOfTownsfolk(this, GameRandom.ForShow.Range(0.8f, 0.9f));

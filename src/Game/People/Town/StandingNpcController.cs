@@ -32,7 +32,7 @@ public class BlacksmithNpc : Component
     protected override void OnCreated()
     {
         smith = Get<Animator>()!;
-        smith.MomentReached += moment =>
+        smith.EventReached += moment =>
         {
             if (moment == "anvil")
                 Strike();

@@ -6,7 +6,7 @@ namespace Pell2;
 /// A character that walks between waypoints and chats with others on the way. The name of a waypoint contains the activity there: "wait",
 /// "sit" or "loot". The waypoint's yaw is the direction to face.
 /// </summary>
-public class WalkingNpcController : Neighbour
+public class WalkingNpcController : ClickableNpc
 {
     public enum WalkType { None, OnlyWalking, WalkingAndActing }
     public enum TalkTypeWithOtherNpcs { None, NotTalking, TalkingWithEveryone }
@@ -24,15 +24,15 @@ public class WalkingNpcController : Neighbour
     public float detectionRadius = 6, conversationDistance = 2, conversationDuration = 8, conversationCooldown = 80;
     public float waitDuration = 15, sitDuration = 60, lootDuration = 4;
 
-    [FilledByCode] public bool isTalkingToPlayer;
-    [FilledByCode] public WalkingNpcController? talkingToNpc;
+    [NotSerialized] public bool isTalkingToPlayer;
+    [NotSerialized] public WalkingNpcController? talkingToNpc;
 
     IReadOnlyList<GameObject> waypoints = [];
     int currentWaypointIndex;
     double lastConversationTime = double.NegativeInfinity, nextLook;
 
     /// <summary>Current stay at a waypoint, or a chat that this character started.</summary>
-    Routine? doing;
+    Coroutine? doing;
     string pose = "";
     Agent agent;
 
@@ -44,7 +44,7 @@ public class WalkingNpcController : Neighbour
     {
         agent = Get<Agent>()!;
         float pitch = GameRandom.ForShow.Range(0.85f, 1.05f);
-        Animator.MomentReached += moment =>
+        Animator.EventReached += moment =>
         {
             if (moment == "step")
                 AudioManager2.StepOfTownsfolk(this, pitch);
@@ -148,7 +148,7 @@ public class WalkingNpcController : Neighbour
         if (talkTypeWithOtherNpcs != TalkingWithEveryone || GameTime.unscaledNow < Math.Max(nextLook, lastConversationTime + conversationCooldown))
             return null;
         nextLook = GameTime.unscaledNow + SecondsBetweenLooks;
-        return Runtime.Current.Space.Sphere(transform.position, detectionRadius).Select(volume => volume.Get<WalkingNpcController>())
+        return Runtime.Current.Space.Sphere(transform.position, detectionRadius).Select(collider => collider.Get<WalkingNpcController>())
             .FirstOrDefault(other => other != null && other != this && other.talkTypeWithOtherNpcs == TalkingWithEveryone && other.IsFree);
     }
 

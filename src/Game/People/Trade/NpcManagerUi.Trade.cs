@@ -8,16 +8,16 @@ public partial class NpcManagerUi
     const int NewWaresAtNpcCost = 20;
 
     /// <summary>The shelf that is shown.</summary>
-    [FilledByCode] public int currentNpcInventoryCategory = Gears;
-    [FilledByCode] public bool isNpcPanelOpen;
+    [NotSerialized] public int currentNpcInventoryCategory = Gears;
+    [NotSerialized] public bool isNpcPanelOpen;
 
     public Fader npcTradePanelGo;
-    public TitleRow tradePanelNpcNameText;
+    public TitleBar tradePanelNpcNameText;
     public Text tradePanelNpcWordsText, tradePanelGoldAmountText, tradePanelGemAmountText, tradePanelNewWaresButtonCostText;
     public Picture tradePanelNpcImage;
     public Button newWaresButton;
     public GameObject noWaresText, npcTradePanelInventoryContainer;
-    public Selection npcInventoryCategories;
+    public RadioGroup npcInventoryCategories;
     public List<InventoryDropzoneNpc> npcInventorySlotsContTransform = [];
 
     static NpcInventoryManager Stock => Game.npcInventoryManager;
@@ -35,8 +35,8 @@ public partial class NpcManagerUi
         VendorStock.SetupNpcInventory(openedNpc);
         isNpcPanelOpen = true;
         tradePanelNpcNameText.title = openedNpc.fancyName;
-        tradePanelNpcWordsText.text = $"<i>{openedNpc.GetUsualWords()}</i>";
-        tradePanelNpcImage.sprite = PortraitOf(speaker!);
+        tradePanelNpcWordsText.text = $"<i>{openedNpc.GetLastRow()}</i>";
+        tradePanelNpcImage.sprite = PortraitOf(talkingNpc!);
         tradePanelNewWaresButtonCostText.text = $"{NewWaresAtNpcCost}";
         newWaresButton.isPressable = VendorStock.HasWares(openedNpc);
         InventoryPageManagerUi.instance.MoveInto(npcTradePanelInventoryContainer, SellItemToNpc, isOfNoUse: item => GetRefusal(item) != null);
@@ -44,7 +44,7 @@ public partial class NpcManagerUi
         npcTradePanelGo.Appear();
     }
 
-    static string PortraitOf(Speaker trader) => $"Figures/{trader.Get<Figure>()!.body}";
+    static string PortraitOf(TalkingNpc trader) => $"Figures/{trader.Get<Figure>()!.body}";
 
     public void CloseNpcTradePanel()
     {
@@ -137,11 +137,11 @@ public partial class NpcManagerUi
         long price = InventoryManager.GetPrice(item, amount, IsBuybackActive);
         switch (Bag.BuyFromNpc(item, toSlotId: -1, amount, IsBuybackActive))
         {
-            case Purchase.TooExpensive:
+            case PurchaseResult.TooExpensive:
                 AudioManager2.NegativeSound();
                 FloatingTextManager.Say(item.isArenaItem ? "UI/ARENA_NOT_ENOUGH_TOKENS" : "UI/Not enough gold");
                 break;
-            case Purchase.Done:
+            case PurchaseResult.Done:
                 Stock.RemoveItemAtSlot(currentNpcInventoryCategory, slotId, amount);
                 if (!IsBuybackActive)
                     openedNpc.ItemBought(item, amount, currentNpcInventoryCategory, slotId);

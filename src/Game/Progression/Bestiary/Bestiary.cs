@@ -17,7 +17,7 @@ public static class Bestiary
 
     public static bool isFound => Feature.Bestiary.isKnown;
 
-    public static void Find()
+    public static void Unlock()
     {
         if (isFound)
             return;

@@ -15,7 +15,7 @@ public class BestiaryManagerUi : Component
     public List<BestiaryEffectUi> effects = [];
     public Button applyButton;
 
-    [FilledByCode] public int selectedElementIndex;
+    [NotSerialized] public int selectedElementIndex;
 
     static List<BestiaryElement> Pages => Game.bestiaryElements;
     BestiaryElement GetSelectedBestiaryElement() => Pages[selectedElementIndex];
@@ -26,7 +26,7 @@ public class BestiaryManagerUi : Component
     static string InStorageChest(Item soul) =>
         StorageChestManager.Storage.GetItemCount(soul.id) is > 0 and var count ? $"\n{Texts.Get("UI/Storage Chest")}: {count}" : "";
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- Opening and turning pages ----
 
@@ -171,7 +171,7 @@ public class BestiaryEffectUi : Component
     public Button minusButton, plusButton;
 
     /// <summary>Souls that are assigned, but not paid yet.</summary>
-    [FilledByCode] public int pending;
+    [NotSerialized] public int pending;
 
     protected override void OnCreated() => plusButton.gameObject.name = $"More of {effect}";   // a play script can tap it
 

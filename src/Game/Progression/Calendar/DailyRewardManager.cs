@@ -22,7 +22,7 @@ public class DailyRewardManager : Component
     public Picture todayImage;
     public GameObject collectButtonGo;
 
-    [FilledByCode] public bool isAutoPopupShowed;
+    [NotSerialized] public bool isAutoPopupShowed;
 
     readonly List<DailyRewardDayUi> days = [];
 
@@ -37,13 +37,13 @@ public class DailyRewardManager : Component
     public static bool AreAllCollected => Collected >= Days;
     public static bool IsCollectible => !AreAllCollected && TimeLeft == TimeSpan.Zero;
 
-    static TimeSpan TimeLeft => Cooldown.Left(ref Game.lastDailyRewardCollectedAt, Clock.LocalNow, betweenCollect);
+    static TimeSpan TimeLeft => Cooldown.Remaining(ref Game.lastDailyRewardCollectedAt, Clock.LocalNow, betweenCollect);
 
     public static string GetNextCollectibleTime() => GlobalGameManager.Countdown(TimeLeft);
 
     // ---- The panel ----
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame() => SetHouse();
 
@@ -167,11 +167,11 @@ public class DailyRewardEntry : Component
 /// <summary>An object in the world that opens the calendar when clicked.</summary>
 public class DailyRewardChestClick : Component, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this))
+        if (WorldTap.IsInRangeOrNotify(this))
             DailyRewardManager.instance!.DailyRewardOpen_Click();
     }
 }

@@ -15,9 +15,9 @@ public class EliteModeManagerUi : Component
     public GameObject elementsContTransform, currentDifficultyContGo, switchContGo;
     public Template EliteModeElement;
 
-    [FilledByCode] public int selectedModeIndex;
+    [NotSerialized] public int selectedModeIndex;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- The last gate ----
 
@@ -90,7 +90,7 @@ public class EliteModeManagerUi : Component
     public void Switch_Click()
     {
         bool isKnown = selectedModeIndex == 0 || SaveManager.GetCurrentSaveFile()?.Tier(selectedModeIndex) != null;
-        Question.Ask(isKnown ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
+        ConfirmDialog.Ask(isKnown ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
     }
 
     void SwitchMode_Click()
@@ -102,7 +102,7 @@ public class EliteModeManagerUi : Component
         }
         int tier = selectedModeIndex;
         eliteModeSelectorPanelGo.Vanish();
-        Game.OnceStanding(() =>
+        Game.AfterStep(() =>
         {
             if (GameManager.IsLevelChanging || SaveManager.SavePell2() == null)
                 return;

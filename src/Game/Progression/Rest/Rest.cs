@@ -3,7 +3,7 @@ using Pell2.StatusEffect;
 namespace Pell2;
 
 /// <summary>What a party member eats and drinks at the next rest.</summary>
-public class Helping(Character character)
+public class MealPlan(Character character)
 {
     public readonly Character character = character;
 
@@ -31,14 +31,14 @@ public class Rest(PlayerManager party, InventoryManager bag)
     const int Food = ItemManager.ITEM_ID_FOOD;
     static readonly int[] resurrectionElixirs = [130, 131, 132];
 
-    public readonly List<Helping> helpings = party.GetCharacters().Select(member => new Helping(member)).ToList();
+    public readonly List<MealPlan> mealPlans = party.GetCharacters().Select(member => new MealPlan(member)).ToList();
 
     // ---- Items that are not assigned yet ----
 
-    public int GetAvailableFood1Amount() => bag.inventory.GetItemCount(Food) - helpings.Sum(helping => helping.food1Amount);
+    public int GetAvailableFood1Amount() => bag.inventory.GetItemCount(Food) - mealPlans.Sum(mealPlan => mealPlan.food1Amount);
     public int GetAvailableElixirs() => resurrectionElixirs.Sum(GetSpecialFoodAmount);
     public int GetSpecialFoodAmount(int id) =>
-        bag.inventory.GetItemCount(id) - helpings.Sum(helping => helping.additionalItemIds.Count(taken => taken == id));
+        bag.inventory.GetItemCount(id) - mealPlans.Sum(mealPlan => mealPlan.additionalItemIds.Count(taken => taken == id));
 
     // ---- Preview ----
 
@@ -49,13 +49,13 @@ public class Rest(PlayerManager party, InventoryManager bag)
     static bool IsMeal(int itemId) => itemId != 0 && GetResurrection(itemId) == 0;
 
     /// <summary>At most two meals are active. A third one replaces the oldest meal if it is in the first slot, or the newest if it is in the second.</summary>
-    static List<RestConsumable> GetOldMealsThatStay(Helping helping)
+    static List<RestConsumable> GetOldMealsThatStay(MealPlan mealPlan)
     {
         const int Chairs = 2;
-        List<RestConsumable> meals = helping.character.activeStatusEffects.OfType<RestConsumable>().ToList();
-        int newMeals = helping.additionalItemIds.Count(IsMeal);
-        for (int place = 0; place < helping.additionalItemIds.Length; place++)
-            if (IsMeal(helping.additionalItemIds[place]) && meals.Count + newMeals > Chairs && meals.Count > 0)
+        List<RestConsumable> meals = mealPlan.character.activeStatusEffects.OfType<RestConsumable>().ToList();
+        int newMeals = mealPlan.additionalItemIds.Count(IsMeal);
+        for (int place = 0; place < mealPlan.additionalItemIds.Length; place++)
+            if (IsMeal(mealPlan.additionalItemIds[place]) && meals.Count + newMeals > Chairs && meals.Count > 0)
                 meals.RemoveAt(place == 0 ? 0 : meals.Count - 1);
         return meals;
     }
@@ -64,33 +64,33 @@ public class Rest(PlayerManager party, InventoryManager bag)
         new() { itemId = itemId, remainingCombat = (int)ItemManager.Catalogue.GetItemById(itemId)!.specialAbilityValue };
 
     /// <summary>The maximum health after this rest, which meals can raise.</summary>
-    public static float GetNewMaxHp(Helping helping)
+    public static float GetNewMaxHp(MealPlan mealPlan)
     {
-        Character fed = helping.character.GetDouble();
+        Character fed = mealPlan.character.CreateCopy();
         fed.activeStatusEffects.RemoveAll(effect => effect is RestConsumable);
-        fed.activeStatusEffects.AddRange([.. GetOldMealsThatStay(helping), .. helping.additionalItemIds.Where(IsMeal).Select(Served)]);
+        fed.activeStatusEffects.AddRange([.. GetOldMealsThatStay(mealPlan), .. mealPlan.additionalItemIds.Where(IsMeal).Select(Served)]);
         return fed.GetMaxHp();
     }
 
     /// <summary>The displayed health after this rest. Dead members stay dead without an elixir.</summary>
-    public static float GetNewHealth(Helping helping)
+    public static float GetNewHealth(MealPlan mealPlan)
     {
-        Character member = helping.character;
-        float max = GetNewMaxHp(helping), lifted = helping.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
+        Character member = mealPlan.character;
+        float max = GetNewMaxHp(mealPlan), lifted = mealPlan.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
         if (member.IsDead() && lifted == 0)
             return 0;
         float rested = Math.Max(MathF.Floor(max * HealPercentageWithoutFood), Math.Max(member.health, lifted));
-        return MathF.Ceiling(Math.Min(max, rested + max * HealPercentageWithoutFood * helping.food1Amount));
+        return MathF.Ceiling(Math.Min(max, rested + max * HealPercentageWithoutFood * mealPlan.food1Amount));
     }
 
-    public bool CanAddFood(Helping helping) =>
-        !helping.character.IsDead() && GetAvailableFood1Amount() > 0 && GetNewHealth(helping) < GetNewMaxHp(helping);
+    public bool CanAddFood(MealPlan mealPlan) =>
+        !mealPlan.character.IsDead() && GetAvailableFood1Amount() > 0 && GetNewHealth(mealPlan) < GetNewMaxHp(mealPlan);
 
     /// <summary>Members above this share of their health get no food automatically, so that no portion is wasted.</summary>
-    public const float Fed = 0.85f;
+    public const float AutoFeedLimit = 0.85f;
 
-    public static float ShareAfter(Helping helping) => GetNewHealth(helping) / GetNewMaxHp(helping);
-    IEnumerable<Helping> Hungry => helpings.Where(helping => CanAddFood(helping) && ShareAfter(helping) < Fed);
+    public static float ShareAfter(MealPlan mealPlan) => GetNewHealth(mealPlan) / GetNewMaxHp(mealPlan);
+    IEnumerable<MealPlan> Hungry => mealPlans.Where(mealPlan => CanAddFood(mealPlan) && ShareAfter(mealPlan) < AutoFeedLimit);
     public bool isAnybodyHungry => Hungry.Any();
 
     /// <summary>Gives one portion at a time to the member with the lowest share of health.</summary>
@@ -104,30 +104,30 @@ public class Rest(PlayerManager party, InventoryManager bag)
 
     public void Begin()
     {
-        foreach (Helping helping in helpings)
+        foreach (MealPlan mealPlan in mealPlans)
         {
-            Character member = helping.character;
-            UseElixirsAndMeals(helping);
+            Character member = mealPlan.character;
+            UseElixirsAndMeals(mealPlan);
             member.HealTo(HealPercentageWithoutFood);
-            for (int i = 0; i < helping.food1Amount && member.IsHealingNeeded() && TakeFromBag(Food); i++)
+            for (int i = 0; i < mealPlan.food1Amount && member.IsHealingNeeded() && TakeFromBag(Food); i++)
                 member.HealByFood(ItemManager.Catalogue.GetItemById(Food)!);
-            helping.Reset();
+            mealPlan.Reset();
         }
     }
 
     /// <summary>Elixirs first, in whatever slot, because dead members can't eat.</summary>
-    void UseElixirsAndMeals(Helping helping)
+    void UseElixirsAndMeals(MealPlan mealPlan)
     {
-        Character member = helping.character;
-        foreach (int id in helping.additionalItemIds)
+        Character member = mealPlan.character;
+        foreach (int id in mealPlan.additionalItemIds)
             if (GetResurrection(id) is > 0 and var percent && member.health < percent / 100 * member.GetMaxHp() && TakeFromBag(id))
                 member.Resurrect((int)percent);
         if (member.IsDead())
             return;
 
-        foreach (RestConsumable old in member.activeStatusEffects.OfType<RestConsumable>().Except(GetOldMealsThatStay(helping)).ToList())
+        foreach (RestConsumable old in member.activeStatusEffects.OfType<RestConsumable>().Except(GetOldMealsThatStay(mealPlan)).ToList())
             member.EndStatusEffect(old);
-        foreach (int id in helping.additionalItemIds)
+        foreach (int id in mealPlan.additionalItemIds)
             if (IsMeal(id) && TakeFromBag(id))
                 member.AddStatusEffect(Served(id));
     }

@@ -8,7 +8,7 @@ public class RestPanelManagerUi : Component
 
     public static RestPanelManagerUi? instance;
 
-    [FilledByCode] public Rest rest;
+    [NotSerialized] public Rest rest;
 
     public Fader restPanelGo, restingOverlayGo, restingDarkness, specialFoodsPanelGo;
     public Bar restingOverlayClockImage;
@@ -22,7 +22,7 @@ public class RestPanelManagerUi : Component
 
     static GuiManager Screen => GuiManager.instance!;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame() => Bag.Changed += BagChanged;
 
@@ -37,7 +37,7 @@ public class RestPanelManagerUi : Component
     {
         rest = new(Party, Bag);
         for (int i = 0; i < restPanelHealContUis.Count; i++)
-            restPanelHealContUis[i].Show(i < rest.helpings.Count ? rest.helpings[i] : null);
+            restPanelHealContUis[i].Show(i < rest.mealPlans.Count ? rest.mealPlans[i] : null);
         UpdateUi();
         restPanelGo.Appear();
     }
@@ -45,7 +45,7 @@ public class RestPanelManagerUi : Component
     /// <summary>Assigns a meal that was used from the bag to this member.</summary>
     public void Serve(Item item, Character? guest)
     {
-        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.helpings.Find(helping => helping.character == guest) is { } place)
+        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.mealPlans.Find(mealPlan => mealPlan.character == guest) is { } place)
             place.additionalItemIds[0] = item.id;
         UpdateUi();
     }
@@ -75,7 +75,7 @@ public class RestPanelManagerUi : Component
         foodAmountText.text = $"{rest.GetAvailableFood1Amount()}";
         resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
         handOutButton.isPressable = rest.isAnybodyHungry;
-        bool isServed = rest.helpings.Exists(helping => !helping.isEmpty);
+        bool isServed = rest.mealPlans.Exists(mealPlan => !mealPlan.isEmpty);
         tipsText.text = isServed ? ""
             : rest.GetAvailableFood1Amount() == 0 ? Texts.Get("UI/REST_NO_FOOD")
             : rest.isAnybodyHungry ? Texts.Get("UI/REST_NOT_SERVED") : "";
@@ -207,30 +207,30 @@ public class RestPanelHealContUi : Component
     public GameObject mealsTransform;
     public Template StatusEffectIcon;
 
-    [FilledByCode] public Helping? helping;
+    [NotSerialized] public MealPlan? mealPlan;
 
     /// <summary>Index of the slot for which the player selects an item: 0 or 1.</summary>
     int openedItemSlotId;
 
     static RestPanelManagerUi Panel => RestPanelManagerUi.instance!;
 
-    public void Show(Helping? itsHelping)
+    public void Show(MealPlan? itsHelping)
     {
-        helping = itsHelping;
-        gameObject.SetActive(helping != null);
-        if (helping == null)
+        mealPlan = itsHelping;
+        gameObject.SetActive(mealPlan != null);
+        if (mealPlan == null)
             return;
-        plusButton.gameObject.name = $"{helping.character.name} plus";   // a play script can say "tap Aldern plus"
-        additionalItem1Image.gameObject.name = $"{helping.character.name} first";
-        additionalItem2Image.gameObject.name = $"{helping.character.name} second";
+        plusButton.gameObject.name = $"{mealPlan.character.name} plus";   // a play script can say "tap Aldern plus"
+        additionalItem1Image.gameObject.name = $"{mealPlan.character.name} first";
+        additionalItem2Image.gameObject.name = $"{mealPlan.character.name} second";
     }
 
     public void UpdateElements()
     {
-        if (helping == null)
+        if (mealPlan == null)
             return;
-        Character member = helping.character;
-        float max = Rest.GetNewMaxHp(helping), after = Rest.GetNewHealth(helping);
+        Character member = mealPlan.character;
+        float max = Rest.GetNewMaxHp(mealPlan), after = Rest.GetNewHealth(mealPlan);
         avatarImage.sprite = "Portraits/" + member.avatarImage;
         nameText.text = Text.Escape(member.name);
         hpBarImage.Jump(member.GetHp() / max);
@@ -239,12 +239,12 @@ public class RestPanelHealContUi : Component
         afterRestingText.text = Texts.Get(member.IsDead() ? after == 0 ? "UI/REST_STAYS_DEAD" : "UI/REST_WAKES_UP"
             : member.GetHp() < max ? "UI/REST_HEALTH_AFTER" : "UI/REST_HEALTH_FULL", MathF.Round(after / max * 100));
 
-        amount1Text.text = $"{helping.food1Amount}";
-        minusButton.isPressable = helping.food1Amount > 0;
-        plusButton.isPressable = Panel.rest.CanAddFood(helping);
-        resetButton.gameObject.SetActive(!helping.isEmpty);
-        additionalItem1Image.Show(ItemManager.Catalogue.GetItemById(helping.additionalItemIds[0]));
-        additionalItem2Image.Show(ItemManager.Catalogue.GetItemById(helping.additionalItemIds[1]));
+        amount1Text.text = $"{mealPlan.food1Amount}";
+        minusButton.isPressable = mealPlan.food1Amount > 0;
+        plusButton.isPressable = Panel.rest.CanAddFood(mealPlan);
+        resetButton.gameObject.SetActive(!mealPlan.isEmpty);
+        additionalItem1Image.Show(ItemManager.Catalogue.GetItemById(mealPlan.additionalItemIds[0]));
+        additionalItem2Image.Show(ItemManager.Catalogue.GetItemById(mealPlan.additionalItemIds[1]));
 
         mealsTransform.RemoveChildren();
         foreach (StatusEffect.BaseStatusEffect meal in member.activeStatusEffects)
@@ -253,15 +253,15 @@ public class RestPanelHealContUi : Component
 
     // ---- Food ----
 
-    public void Plus1_Click() => AddFood(1, Panel.rest.CanAddFood(helping!));
-    public void Minus1_Click() => AddFood(-1, helping!.food1Amount > 0);
+    public void Plus1_Click() => AddFood(1, Panel.rest.CanAddFood(mealPlan!));
+    public void Minus1_Click() => AddFood(-1, mealPlan!.food1Amount > 0);
 
     void AddFood(int amount, bool isPossible)
     {
         if (!isPossible)
             return;
         AudioManager2.UiCommonClick2();
-        helping!.food1Amount += amount;
+        mealPlan!.food1Amount += amount;
         Panel.UpdateUi();
     }
 
@@ -275,14 +275,14 @@ public class RestPanelHealContUi : Component
 
     public void SpecialFoodAdded(int id)
     {
-        helping!.additionalItemIds[openedItemSlotId] = id;
+        mealPlan!.additionalItemIds[openedItemSlotId] = id;
         Panel.UpdateUi();
     }
 
     public void ClearButton_Click()
     {
         AudioManager2.UiCommonClick2();
-        helping!.Reset();
+        mealPlan!.Reset();
         Panel.UpdateUi();
     }
 }

@@ -104,7 +104,7 @@ public class MissionManager
         int tokens = Data.seasonMissionsDataV2.Where(IsClaimable).Sum(mission => mission.rewards[0].rewardAmount);
         if (tokens == 0)
             return;
-        GuiManager.instance?.ShowNews(Texts.Get("UI/SEASON_BOARD_SENT_ON", tokens));
+        GuiManager.instance?.ShowAnnouncement(Texts.Get("UI/SEASON_BOARD_SENT_ON", tokens));
         Game.season.AddToken(tokens);
     }
 
@@ -148,18 +148,18 @@ public class MissionManager
 
     // ---- Progress ----
 
-    public void Hear(Deed deed)
+    public void OnGameEvent(GameEvent gameEvent)
     {
         if (!Game.isSeasonUnlocked || !Game.season.IsAbleToCollectTokens())
             return;
         int before = GetAllClaimableMissionsCount();
         foreach (Mission mission in Data.seasonMissionsDataV2)
-            mission.amount = (int)Math.Min(int.MaxValue, (long)mission.amount + Progress(mission, deed));
+            mission.amount = (int)Math.Min(int.MaxValue, (long)mission.amount + Progress(mission, gameEvent));
         if (GetAllClaimableMissionsCount() != before)
             Changed?.Invoke();
     }
 
-    static int Progress(Mission mission, Deed deed) => (mission.missionType, deed) switch
+    static int Progress(Mission mission, GameEvent gameEvent) => (mission.missionType, gameEvent) switch
     {
         (Mission.MissionType.KILL_ANY_ENEMY, EnemyKilled)                               => 1,
         (Mission.MissionType.KILL_RACE, EnemyKilled killed)                             => killed.Race == mission.enemyRace ? 1 : 0,

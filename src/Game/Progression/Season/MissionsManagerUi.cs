@@ -20,7 +20,7 @@ public class MissionsManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         Missions.Changed += UpdateAllVisibleMissionUis;
         Game.season.Changed += UpdateAllVisibleMissionUis;

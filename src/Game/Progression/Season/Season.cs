@@ -130,7 +130,7 @@ public class Season
                         Bag.AddGold(reward.Amount, overlayMessage: false, GoldSource.Loot);
                     else
                         foreach (LootItemWithAmount thing in ThingsOf(reward))
-                            MailboxManager.GiveOrKeep(thing.item, thing.amount);
+                            MailboxManager.AddToBagOrMailbox(thing.item, thing.amount);
     }
 
     static LootItemWithAmount[] ThingsOf(SeasonsReward reward) => reward.Type == SeasonsRewardType.Item

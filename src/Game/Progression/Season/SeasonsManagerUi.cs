@@ -21,10 +21,10 @@ public class SeasonsManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         Season.Changed += UpdateUiElements;
-        Season.RankReached += rank => GuiManager.instance!.ShowNews(Texts.Get("UI/SEASON_RANK_REACHED", rank), AudioManager2.GemFound);
+        Season.RankReached += rank => GuiManager.instance!.ShowAnnouncement(Texts.Get("UI/SEASON_RANK_REACHED", rank), AudioManager2.GemFound);
     }
 
     // ---- Start of a season ----

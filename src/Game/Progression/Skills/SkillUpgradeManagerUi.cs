@@ -5,10 +5,10 @@ public class SkillUpgradeManagerUi : Component
 {
     public static SkillUpgradeManagerUi? instance;
 
-    [FilledByCode] public BaseSkill baseSkill, forgetBaseSkill;
+    [NotSerialized] public BaseSkill baseSkill, forgetBaseSkill;
 
     public Fader skillUpgradePopupGo, forgetSkillAreYouSurePopupGo;
-    public TitleRow skillUpgradeTitle;
+    public TitleBar skillUpgradeTitle;
     public SkillInfoPopupUi currentSkillInfoPopup, nextLevelSkillInfoPopup;
     public Text currentLevelText, nextLevelText, upgradePointsText, upgradeCostPointsText;
     public GameObject arrowGo, upgradeCostGo, upgradeButtonGo, maxLevelReachedGo;
@@ -17,7 +17,7 @@ public class SkillUpgradeManagerUi : Component
     static GuiManager Screen => GuiManager.instance!;
     static Character Member => Screen.openedCharacterSheet!;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- Improving ----
 
@@ -77,8 +77,8 @@ public class SkillUpgradeManagerUi : Component
             AudioManager2.UiCommonClick();
             Bag.RemoveItemById(SkillRunes.Rune, cost);
             Member.UpgradeSkill(baseSkill);
-            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_UPGRADED", GuiManager.NameInNews(baseSkill.GetSkillName()), level + 1));
-            Deeds.Tell(new SkillImproved());
+            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_UPGRADED", GuiManager.HighlightName(baseSkill.GetSkillName()), level + 1));
+            GameEvents.Raise(new SkillImproved());
             UpdateUi();
         }
     }

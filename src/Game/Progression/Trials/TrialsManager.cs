@@ -19,13 +19,13 @@ public partial class TrialsManager : Component
     public Template TrialsElement;
 
     /// <summary>Number of the current trial, or 0.</summary>
-    [FilledByCode] public int currentLevelIndex;
+    [NotSerialized] public int currentLevelIndex;
 
     double lastUpdateAt;
 
     static TrialsData Data => Game.dailyBossData;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
     protected override void OnFirstFrame() => CombatManagerUi.instance!.onTrialEnded += TrialEnded;
 
     // ---- The board ----
@@ -88,7 +88,7 @@ public partial class TrialsManager : Component
 
     public static bool CanStart => Data.GetAttemptsLeftToday() > 0 && !CombatManagerUi.IsInCombat();
 
-    public void StartLevel(int level) => Game.OnceStanding(() =>
+    public void StartLevel(int level) => Game.AfterStep(() =>
     {
         if (GameManager.IsLevelChanging || !CanStart || !Data.IsUnlocked(level))
             return;   // a second click is possible while the party completes its step
@@ -124,9 +124,9 @@ public partial class TrialsManager : Component
     void WinLevel()
     {
         Data.levelsCompleted[currentLevelIndex] = Data.GetLevelCompletedAmount(currentLevelIndex) + 1;
-        Deeds.Tell(new TrialWon(currentLevelIndex));
+        GameEvents.Raise(new TrialWon(currentLevelIndex));
         currentLevelIndex = 0;
-        Game.ComeBack(() =>
+        Game.ReturnToWorld(() =>
         {
             CombatManagerUi.instance!.GenerateDropAtWorld();
             OpenPanel();
@@ -137,7 +137,7 @@ public partial class TrialsManager : Component
     {
         const int HealthAfterwards = 5;
         currentLevelIndex = 0;
-        Game.ComeBack(() =>
+        Game.ReturnToWorld(() =>
         {
             Party.ResurrectAllAfterDeath(HealthAfterwards);
             OpenPanel();
@@ -145,14 +145,14 @@ public partial class TrialsManager : Component
     }
 
     /// <summary>Leaving a trial uses up all attempts of the day.</summary>
-    public void RetreatButton_Click() => Question.Ask("UI/TRIAL_RETREAT_DESC", "UI/Retreat", () =>
+    public void RetreatButton_Click() => ConfirmDialog.Ask("UI/TRIAL_RETREAT_DESC", "UI/Retreat", () =>
     {
         if (!CombatManagerUi.instance!.IsRetreatPossible)
             return;   // the fight has ended meanwhile
         currentLevelIndex = 0;
         Data.UseUpAllAttempts();
         CombatManagerUi.instance.Retreat();
-        Game.ComeBack();
+        Game.ReturnToWorld();
     });
 }
 

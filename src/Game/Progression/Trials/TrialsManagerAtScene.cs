@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>The arena's fights, starting with trial 1, and the furniture for each of them.</summary>
 public class TrialsManagerAtScene : Component
 {
-    [Rows("Trial")] public List<Trial> combatDataSos = [];
+    [ListElement("Trial")] public List<Trial> combatDataSos = [];
 
     /// <summary>Contains a group for each value of <see cref="Trial.dress"/>, and groups such as "Trial_7" for a single fight.</summary>
     public GameObject furniture;

@@ -20,7 +20,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromNumber);
         int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
         if (amount > 1 || item.rarity >= Item.Rarity.RARE || from is CharacterSheetDropzone)
-            Question.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{Texts.Amount(amount)} × " : "")}{item.GetColoredName()}");
+            ConfirmDialog.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{Texts.Amount(amount)} × " : "")}{item.GetColoredName()}");
         else
             ThrowAway();
 

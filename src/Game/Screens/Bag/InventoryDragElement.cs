@@ -7,14 +7,14 @@ public class InventoryDragElement : Component
 
     public static InventoryDragElement? instance;
 
-    [FilledByCode] public Item? item;
-    [FilledByCode] public ItemPlace? draggedFrom;
+    [NotSerialized] public Item? item;
+    [NotSerialized] public ItemPlace? draggedFrom;
 
     /// <summary>Slot number at the start of the drag. The bag may show another page by now.</summary>
-    [FilledByCode] public int fromNumber;
+    [NotSerialized] public int fromNumber;
 
     /// <summary>True once the item has left the sheet, which then slides out of view.</summary>
-    [FilledByCode] public bool isDraggedToWorld;
+    [NotSerialized] public bool isDraggedToWorld;
 
     Vector2 leftSheetAt;
 
@@ -22,7 +22,7 @@ public class InventoryDragElement : Component
 
     protected override void OnCreated()
     {
-        if (SingleInstance.FirstWins(this, ref instance))
+        if (Singleton.KeepFirst(this, ref instance))
             Image.isHidden = true;
     }
 
@@ -39,7 +39,7 @@ public class InventoryDragElement : Component
     public void LeaveSheet() => (isDraggedToWorld, leftSheetAt) = (true, Pointer.position);
 
     /// <summary>True if the item is dropped near the point where it left the sheet. Its target is then searched straight ahead of the party.</summary>
-    public bool IsLeftToTheHand(Vector2 point) => Vector2.Distance(point, leftSheetAt) < Engine.Screen.size.Y / 8;
+    public bool IsAutoTargeted(Vector2 point) => Vector2.Distance(point, leftSheetAt) < Engine.Screen.size.Y / 8;
 
     /// <summary>Red while the item is over the bin.</summary>
     public void Tint(Colour tint) => Image.tint = tint;

@@ -7,7 +7,7 @@ public class InventoryPageManagerUi : Component
 
     public static InventoryPageManagerUi instance => GuiManager.instance!.inventoryInnerContTransform;
 
-    [FilledByCode] public int currentInventoryPage = 1;
+    [NotSerialized] public int currentInventoryPage = 1;
     public List<InventoryElementGridUi> inventorySlots = [];
     public List<InventoryPageButton> inventoryPageButtons = [];
     public GameObject sortInventorySelectPopupGo;

@@ -5,7 +5,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
 {
     const double DoubleClickMaxDelay = 0.4;
 
-    [FilledByCode] public Item? item;
+    [NotSerialized] public Item? item;
 
     double firstClickTime = double.NegativeInfinity;
 
@@ -43,7 +43,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (Drag.isDraggedToWorld)
         {
             if (Drag.item != null)
-                WorldDrop.At(point, Drag);
+                WorldDragAndDrop.At(point, Drag);
             Screen.CloseInventoryPanelAfterWorldDragCompleted();
         }
         Drag.ClearDraggableItem();

@@ -26,7 +26,7 @@ public abstract class ItemPlace : Component
 /// <summary>A slot of the bag.</summary>
 public class InventoryDropzone : ItemPlace, IDropTarget
 {
-    [FilledByCode] public int slotId;
+    [NotSerialized] public int slotId;
 
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.Inventory;
     public override int number => slotId;
@@ -34,7 +34,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     public override bool Tapped(Item item)
     {
         Bag.ClearNewItemAtSlot(slotId);
-        return MagicForgeManager.instance!.MarkAtATap(item, slotId);
+        return MagicForgeManager.instance!.MarkOnClick(item, slotId);
     }
 
     public override void DoubleTapped(Item item)

@@ -15,7 +15,7 @@ public class LootOverlayManager : Component
 
     protected override void OnCreated()
     {
-        if (SingleInstance.FirstWins(this, ref instance))
+        if (Singleton.KeepFirst(this, ref instance))
             Pointer.Pressed += CloseAt;
     }
 

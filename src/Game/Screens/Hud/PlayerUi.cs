@@ -8,7 +8,7 @@ public class PlayerUi : Component, IDropTarget
     /// <summary>Shared by all members, so that they don't cough one after the other.</summary>
     static double lastCoughTime = double.NegativeInfinity;
 
-    [FilledByCode] public Character? character;
+    [NotSerialized] public Character? character;
 
     public GameObject characterContGo;
     public Picture avatarImage;

@@ -13,7 +13,7 @@ public class GetMoreItemManagerUi : Component
     public GameObject getMorePlaces;
     public Button getMorePanelShopButton, getMorePanelTorturerButton;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public static void OpenPanel(int itemId) => instance!.OpenPanel(ItemManager.Catalogue.GetItemById(itemId)!);
 

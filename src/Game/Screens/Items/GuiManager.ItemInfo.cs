@@ -79,7 +79,7 @@ public partial class GuiManager
         SetPopupPosition(itemInfoPopupInventory);
     }
 
-    public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(Wardrobe.GetSlot(item.itemType, gearSlot));
+    public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(EquipmentRules.GetSlot(item.itemType, gearSlot));
 
     /// <summary>State of the game that decides which buttons an item's card shows.</summary>
     public ItemSituation GetSituation(Item item) => new()

@@ -22,9 +22,9 @@ public class ItemInfoPopupUi : Component
     public List<Slot> itemInfoSocketElementUis = [];
     public GameObject buttonsContainerGo;
 
-    [FilledByCode] public Item item;
-    [FilledByCode] public int slotId;
-    [FilledByCode] public ClickSource clickSource;
+    [NotSerialized] public Item item;
+    [NotSerialized] public int slotId;
+    [NotSerialized] public ClickSource clickSource;
 
     static GuiManager Screen => GuiManager.instance!;
     bool IsReward => clickSource is ClickSource.SeasonReward or ClickSource.MissionReward or ClickSource.SideQuestRewardUi;
@@ -75,7 +75,7 @@ public class ItemInfoPopupUi : Component
             _ => [],
         };
         if (clickSource == ClickSource.Inventory)
-            Pictures.Prepare(wearers.Select(wearer => Wardrobe.TryOn(wearer, item, gearNumber).GetFigurePicture()));   // drawn in advance
+            Pictures.Prepare(wearers.Select(wearer => EquipmentRules.TryOn(wearer, item, gearNumber).GetFigurePicture()));   // drawn in advance
         string tooEarly = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
         Say(changesText, string.Join('\n',
             from wearer in wearers

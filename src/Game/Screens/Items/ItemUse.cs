@@ -114,7 +114,7 @@ public static class ItemUse
             User.LearnSkill(skill);
             if (!CombatManagerUi.IsInCombat())   // the skill bar is fixed during a fight
                 User.PutOnBar(skill);
-            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.NameInNews(skill.GetSkillName())));
+            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.HighlightName(skill.GetSkillName())));
             return true;
         }
         return false;

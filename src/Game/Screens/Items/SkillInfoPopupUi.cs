@@ -8,8 +8,8 @@ public class SkillInfoPopupUi : Component
 
     public void Init(BaseSkill catalogueSkill, Character forCharacter)
     {
-        BaseSkill skill = forCharacter.fight == null ? catalogueSkill.For(forCharacter.Knowing(catalogueSkill))
-            : CombatManagerUi.instance!.Aimed(catalogueSkill, forCharacter);
+        BaseSkill skill = forCharacter.fight == null ? catalogueSkill.For(forCharacter.WithSkill(catalogueSkill))
+            : CombatManagerUi.instance!.WithTarget(catalogueSkill, forCharacter);
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
         typeText.text = Texts.Get("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString());

@@ -6,7 +6,7 @@ public class BoardsPanel : Component
     static readonly string[] titles = ["UI/BOARD_ENEMIES", "UI/BOARD_TRIAL", "UI/BOARD_GEAR", "UI/BOARD_DAMAGE", "UI/BOARD_SEASONS"];
 
     public Fader boardsPanelGo;
-    public Selection boardTabs;
+    public RadioGroup boardTabs;
     public Text boardTitleText, boardAloneText, victoryText;
     public Picture victoryImage;
     public List<PodiumStep> podiumSteps = [];

@@ -42,7 +42,7 @@ public class MainMenuEnemyV2 : Component
     protected override void OnCreated()
     {
         startPos = transform.localPosition;
-        Animator.MomentReached += AttackAnimationReachTarget;
+        Animator.EventReached += AttackAnimationReachTarget;
     }
 
     protected override void OnEnabled()

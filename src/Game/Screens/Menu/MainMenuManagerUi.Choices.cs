@@ -17,7 +17,7 @@ public partial class MainMenuManagerUi
     void FillSkills()
     {
         newGamePanelStep3SkillsContainerTransform.RemoveChildren();
-        foreach (BaseSkill skill in HeroInTheMaking.SkillsOf(newGameSkillsFilterAbilityType))
+        foreach (BaseSkill skill in NewHero.SkillsOf(newGameSkillsFilterAbilityType))
         {
             MainMenuSkillElementUi row = NewHeroSkill.Copy<MainMenuSkillElementUi>(newGamePanelStep3SkillsContainerTransform);
             row.SetSkill(skill, characterCreating);
@@ -40,13 +40,13 @@ public partial class MainMenuManagerUi
     {
         foreach (ChoiceRow row in newGamePanelGo.gameObject.GetAllBelow<ChoiceRow>())
             row.UpdateUi();
-        foreach (var (tab, school) in schoolTabs.Zip(HeroInTheMaking.Schools))
+        foreach (var (tab, school) in schoolTabs.Zip(NewHero.Schools))
             tab.Show(school == newGameSkillsFilterAbilityType, characterCreating.FreeSkillPlaces(school), characterCreating.SkillPlaces(school));
         UpdateCharacterUi();
     }
 
     /// <summary>Counts skills in the list only.</summary>
-    int GetSelectableSkillCount() => HeroInTheMaking.SkillsOf(newGameSkillsFilterAbilityType)
+    int GetSelectableSkillCount() => NewHero.SkillsOf(newGameSkillsFilterAbilityType)
         .Count(skill => !characterCreating.character.IsSkillLearned(skill) && characterCreating.character.IsSkillLearnable(skill));
 
     // ---- Talents ----
@@ -54,7 +54,7 @@ public partial class MainMenuManagerUi
     void FillTalents()
     {
         newGamePanelStep4TalentsContainerTransform.RemoveChildren();
-        foreach (BaseTalent talent in HeroInTheMaking.Talents)
+        foreach (BaseTalent talent in NewHero.Talents)
         {
             LevelUpTalentElementUi row = TalentRow.Copy<LevelUpTalentElementUi>(newGamePanelStep4TalentsContainerTransform);
             row.SetTalent(talent, characterCreating);
@@ -87,13 +87,13 @@ public class MainMenuSkillElementUi : ChoiceRow
     public Text damageText;
 
     BaseSkill skill;
-    HeroInTheMaking hero;
+    NewHero hero;
 
-    public void SetSkill(BaseSkill shown, HeroInTheMaking forHero)
+    public void SetSkill(BaseSkill shown, NewHero forHero)
     {
         (skill, hero) = (shown, forHero);
         skillImage.SetSkill(skill, hero.character);
-        BaseSkill inHisHands = skill.For(hero.character.Knowing(skill));
+        BaseSkill inHisHands = skill.For(hero.character.WithSkill(skill));
         (nameText.text, descText.text) = (skill.GetSkillName(), inHisHands.GetDescription());
         damageText.text = inHisHands.GetDamageDescription().TrimEnd().Replace("\n", ", ");
     }

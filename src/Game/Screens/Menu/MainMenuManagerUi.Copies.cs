@@ -23,7 +23,7 @@ public partial class MainMenuManagerUi
     public void OpenCloudSavePanel_Click()
     {
         AudioManager2.UiCommonClick();
-        Copies.Look();
+        Copies.Refresh();
         UpdateCloudSaveState();
         cloudSavePanelGo.Appear();
     }
@@ -72,7 +72,7 @@ public partial class MainMenuManagerUi
 
     public void DownloadCloudSave_Click() => Fetch(Copies.newest!);
 
-    void Fetch(SavedCopy copy) => Question.Ask("UI/COPY_FETCH_ASK", "UI/COPY_FETCH", () =>
+    void Fetch(SavedCopy copy) => ConfirmDialog.Ask("UI/COPY_FETCH_ASK", "UI/COPY_FETCH", () =>
     {
         if (TryToRestore(() => Copies.DownloadAndOverwriteLocalSave(copy)))
             cloudSavePanelGo.Vanish();
@@ -129,7 +129,7 @@ public partial class MainMenuManagerUi
         DataFolder folder = DataFolder.Current;
         try
         {
-            folder.WriteBytes(BackupName, SaveArchive.KeepWhatIsLost(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
+            folder.WriteBytes(BackupName, SaveArchive.CarryOverMissing(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
             string damaged = string.Join(", ", Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
             ShowInfoPopup(damaged == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damaged));
         }
@@ -141,7 +141,7 @@ public partial class MainMenuManagerUi
         UpdateBackup();
     }
 
-    public void AlphaRestoreSave_Click() => Question.Ask("UI/BACKUP_RESTORE_ASK", "UI/BACKUP_RESTORE", () =>
+    public void AlphaRestoreSave_Click() => ConfirmDialog.Ask("UI/BACKUP_RESTORE_ASK", "UI/BACKUP_RESTORE", () =>
     {
         if (TryToRestore(() => SaveArchive.Restore(DataFolder.Current.ReadBytes(BackupName))))
             ShowInfoPopup(Texts.Get("UI/BACKUP_RESTORED"));

@@ -7,11 +7,11 @@ public partial class MainMenuManagerUi
 
     static readonly string[] titles = ["UI/Attributes", "UI/Abilities", "UI/Skills", "UI/Talents", "UI/Name and face"];
 
-    [FilledByCode] public HeroInTheMaking characterCreating = new();
+    [NotSerialized] public NewHero characterCreating = new();
     int currentStep = AttributeStep;
 
     public Fader newGamePanelGo;
-    public TitleRow stepTitleText;
+    public TitleBar stepTitleText;
     public Text stepDescriptionText, availablePointsText;
     public GameObject pointsAndDescGo;
     public StepMarks stepMarks;
@@ -64,7 +64,7 @@ public partial class MainMenuManagerUi
         if (step == SkillStep)
         {
             if (characterCreating.SkillPlaces(newGameSkillsFilterAbilityType) == 0)
-                newGameSkillsFilterAbilityType = HeroInTheMaking.Schools.First(school => characterCreating.SkillPlaces(school) > 0);
+                newGameSkillsFilterAbilityType = NewHero.Schools.First(school => characterCreating.SkillPlaces(school) > 0);
             FillSkills();
         }
         if (step == TalentStep)
@@ -79,7 +79,7 @@ public partial class MainMenuManagerUi
         if (PointsLeft > 0 && !canLeavePoints)
             ShowInfoPopup(Texts.Get("UI/You must spend all available points."));
         else if (PointsLeft > 0)
-            Question.Ask("UI/SKILL_LEFT_ASK", "UI/Next", () => GoToStep(currentStep + 1));
+            ConfirmDialog.Ask("UI/SKILL_LEFT_ASK", "UI/Next", () => GoToStep(currentStep + 1));
         else
             GoToStep(currentStep + 1);
     }
@@ -92,7 +92,7 @@ public partial class MainMenuManagerUi
 
     public void FooterStartButtonClick() => Begin(characterCreating.Finish(customLooks.heroName, customLooks.sex, customLooks.avatarImage), "StartWithCustom");
 
-    public void CloseNewGamePanelButtonClick() => Question.Ask("UI/GIVE_UP_HERO", "UI/Give up", () =>
+    public void CloseNewGamePanelButtonClick() => ConfirmDialog.Ask("UI/GIVE_UP_HERO", "UI/Give up", () =>
     {
         HideSkillInfoPopup();
         newGamePanelGo.Vanish();

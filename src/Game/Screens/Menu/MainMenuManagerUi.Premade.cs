@@ -8,7 +8,7 @@ public partial class MainMenuManagerUi
 
     public Fader newGamePremadePanelGo;
     public GameObject newGamePremadePanelStep1Go, newGamePremadePanelStep2Go;
-    public TitleRow premadeCharacterClassText;
+    public TitleBar premadeCharacterClassText;
     public Picture premadeCharacterSilhouetteImage;
     public Text premadeCharacterNameText, premadeCharacterDescText, premadeCharacterStatsText, premadeCharacterStats2Text;
     public Text premadeCharacterTalentText, premadeCharacterTalentDescText;
@@ -46,12 +46,12 @@ public partial class MainMenuManagerUi
 
         premadeCharacterStatsText.text = string.Join('\n',
         [
-            .. HeroInTheMaking.Attributes.Select(attribute => Texts.Get($"UI/{attribute}")), "",
+            .. NewHero.Attributes.Select(attribute => Texts.Get($"UI/{attribute}")), "",
             .. hero.abilities.Keys.Select(school => Texts.Get($"UI/{school}")),
         ]);
         premadeCharacterStats2Text.text = string.Join('\n',
         [
-            .. HeroInTheMaking.Attributes.Select(attribute => $"{hero.GetCalculatedAttribute(attribute)}"), "",
+            .. NewHero.Attributes.Select(attribute => $"{hero.GetCalculatedAttribute(attribute)}"), "",
             .. hero.abilities.Values.Select(points => $"{points}"),
         ]);
 
@@ -110,7 +110,7 @@ public partial class MainMenuManagerUi
         mainButtonsContGo.SetActive(true);
     }
 
-    public void CreateCustomButton_Click() => Question.Ask("UI/CUSTOM_HERO_WARNING", "UI/Create", () =>
+    public void CreateCustomButton_Click() => ConfirmDialog.Ask("UI/CUSTOM_HERO_WARNING", "UI/Create", () =>
     {
         ClosePremadePanel();
         StartCharacterCreation();

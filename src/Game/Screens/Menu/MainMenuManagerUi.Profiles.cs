@@ -17,7 +17,7 @@ public partial class MainMenuManagerUi
             tier == 0 ? place : $"{EliteModeManagerUi.GetName(tier)}, {place}");
     }
 
-    static bool IsDamaged(int profile) => SaveManager.GetLastPlayed(profile) != null && SaveManager.Look(profile) == null;
+    static bool IsDamaged(int profile) => SaveManager.GetLastPlayed(profile) != null && SaveManager.Preview(profile) == null;
 
     public void OpenSelectProfilePanel()
     {
@@ -25,7 +25,7 @@ public partial class MainMenuManagerUi
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
         for (int profile = 1; profile <= profileRows.Count; profile++)
         {
-            SaveFile? save = SaveManager.Look(profile);
+            SaveFile? save = SaveManager.Preview(profile);
             DateTime? lastPlayed = SaveManager.GetLastPlayed(profile);
             string hero = save != null ? Describe(save) : Texts.Get(IsDamaged(profile) ? "UI/A damaged save" : "UI/Room for a hero");
             profileRows[profile - 1].Show(profile, profile == profiles.selectedProfileNumber, save?.player1Data!.avatarImage ?? "", hero, lastPlayed);

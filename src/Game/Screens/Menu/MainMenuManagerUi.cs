@@ -14,8 +14,8 @@ public partial class MainMenuManagerUi : Component
 
     protected override void OnCreated()
     {
-        SingleInstance.FirstWins(this, ref instance);
-        if (SaveManager.Look(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
+        Singleton.KeepFirst(this, ref instance);
+        if (SaveManager.Preview(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
             Runtime.Current.Scenes.next.Add((SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName), null));
         Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);   // preloaded, because new players soon reach the forest
         _ = OnlineServicesManager.instance;   // starts loading the configuration, so that it is ready when a game begins
@@ -26,7 +26,7 @@ public partial class MainMenuManagerUi : Component
         UpdateMainButtons();
         AudioManager2.PlayMainMenuMusic();
         versionText.text = "v" + Device.Version;
-        nothingCanBeSavedGo.SetActive(DataFolder.Current.FindObstacle() != null);
+        nothingCanBeSavedGo.SetActive(DataFolder.Current.FindWriteError() != null);
         Texts.LanguageChanged += UpdateMainButtons;
         if (!SaveManager.IsSaveExists())   // new players will open the selection of heroes next
         {
@@ -43,7 +43,7 @@ public partial class MainMenuManagerUi : Component
         int profile = SaveManager.GetSaveProfiles().selectedProfileNumber;
         bool hasGame = SaveManager.IsSaveExists();
         continueButton.gameObject.SetActive(hasGame);
-        continueHeroText.text = hasGame ? Describe(SaveManager.Look(profile)) : "";
+        continueHeroText.text = hasGame ? Describe(SaveManager.Preview(profile)) : "";
         (continueButton.isBright, newGameButton.isBright) = (hasGame, !hasGame);
         profilesButton.text = Texts.Get("UI/PROFILE_X", profile);
     }
@@ -58,7 +58,7 @@ public partial class MainMenuManagerUi : Component
         {
             AnalyticsManager.CustomEvent("InvalidSaveFile", ("errorMessage", errorMessage));
             if (SaveManager.OpenBackup() is { } backup)
-                Question.Ask("UI/SAVE_HAS_BACKUP", "UI/Continue", () => GoOn(backup), errorMessage, Describe(backup));
+                ConfirmDialog.Ask("UI/SAVE_HAS_BACKUP", "UI/Continue", () => GoOn(backup), errorMessage, Describe(backup));
             else
                 ShowLoadError(errorMessage);
             return;
@@ -81,7 +81,7 @@ public partial class MainMenuManagerUi : Component
     public void NewGameButtonClick()
     {
         if (SaveManager.IsSaveExists())
-            Question.Ask("UI/NEW_GAME_OVERWRITES", "UI/Begin anew", OpenPremadePanel);
+            ConfirmDialog.Ask("UI/NEW_GAME_OVERWRITES", "UI/Begin anew", OpenPremadePanel);
         else
         {
             AudioManager2.UiCommonClick3();

@@ -49,7 +49,7 @@ public partial class SettingsManagerUi : Component
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
         dropdownLanguage.SetOptions(languages.Select(language => language.shown), 0);

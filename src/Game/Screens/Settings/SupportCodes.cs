@@ -40,7 +40,7 @@ static class SupportCodes
         SettingsManagerUi.instance!.settingsPanelGo.Vanish();
         MenuManagerUi.instance!.CloseMenu();
         TrialsManager.instance!.currentLevelIndex = 0;   // there is no trial to return from
-        CombatManagerUi.instance!.BreakOff();
+        CombatManagerUi.instance!.AbortFight();
     }
 
     /// <summary>Works everywhere, also during a fight.</summary>

@@ -14,7 +14,7 @@ public class CharacterSheetElementUi : Component
         slot.cost = CombatManagerUi.GetCost(item);
 
         // Two-handed weapons also occupy the shield slot.
-        if (item == null && Place.slotId == SlotId.SHIELD && Wardrobe.TakesBothHands(wearer.GetEquippedWeapon()))
+        if (item == null && Place.slotId == SlotId.SHIELD && EquipmentRules.TakesBothHands(wearer.GetEquippedWeapon()))
         {
             slot.Show(wearer.GetEquippedWeapon());
             slot.isDimmed = true;

@@ -26,12 +26,12 @@ public partial class GuiManager
             return;
         }
         // Check for room first: a full bag must not cost action points.
-        if (!Wardrobe.HasRoomToEquip(Bag, wearer, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
+        if (!EquipmentRules.HasRoomToEquip(Bag, wearer, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
             return;
 
         ChangedStats before = ChangedStats.GetStats(wearer);
         AudioManager2.UiItemPositionChange();
-        Wardrobe.Equip(Bag, wearer, item, slotId, gearNumber);
+        EquipmentRules.Equip(Bag, wearer, item, slotId, gearNumber);
         HideItemInfo(false);
         GearChanged(before);
     }
@@ -46,7 +46,7 @@ public partial class GuiManager
     public bool TakeOff(SlotId slot, int bagSlot = -1)
     {
         ChangedStats before = ChangedStats.GetStats(openedCharacterSheet!);
-        if (!Wardrobe.PutAway(Bag, openedCharacterSheet!, slot, bagSlot))
+        if (!EquipmentRules.Unequip(Bag, openedCharacterSheet!, slot, bagSlot))
             return false;
         GearChanged(before);
         return true;
@@ -79,7 +79,7 @@ public partial class GuiManager
     /// <summary>Short list of the stats that the item would change, beginning with the weapon damage.</summary>
     public static string GetChangesBy(Character wearer, Item item, int gearNumber)
     {
-        Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);
+        Character fitted = EquipmentRules.TryOn(wearer, item, gearNumber);
         int harder = GetBlow(fitted) - GetBlow(wearer);
         string blow = $"{Texts.Get("UI/Weapon Damage")} {fitted.GetWeaponDamageSumText()}";
         return Text.SideBySide(

@@ -5,15 +5,15 @@ public partial class GuiManager
 {
     const float SheetFadeSeconds = 0.2f;
 
-    [FilledByCode] public Character? openedCharacterSheet;
+    [NotSerialized] public Character? openedCharacterSheet;
 
     /// <summary>True from the end of the fade-in until the sheet closes.</summary>
-    [FilledByCode] public bool isInventoryPanelOpen;
+    [NotSerialized] public bool isInventoryPanelOpen;
 
     public Fader characterSheetContGo;
     public GameObject characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo;
     public GameObject characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo;
-    public Selection characterSheetTabs, characterSheetBottomTabs;
+    public RadioGroup characterSheetTabs, characterSheetBottomTabs;
     public InventoryPageManagerUi inventoryInnerContTransform;
     public GameObject characterSheetPanelInventoryContainer;
     public GameObject characterSheetContLevelUpNeededGo, previousMemberButton, nextMemberButton;
@@ -96,7 +96,7 @@ public partial class GuiManager
     }
 
     /// <summary>Hides the sheet while a page above it needs the world as its background.</summary>
-    public void LookPastSheet(bool isLooking)
+    public void ShowWorldBehindSheet(bool isLooking)
     {
         Tween.CompleteAll(characterSheetContGo);   // it may still be fading in
         GameObject eye = CombatManagerUi.GetMainCamera().gameObject;
@@ -124,7 +124,7 @@ public partial class GuiManager
     }
 
     /// <summary>Called after a level-up or a rebirth.</summary>
-    public void MemberHasGrown()
+    public void UpdateAfterLevelUp()
     {
         UpdateOpenedMember();
         foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])

@@ -4,14 +4,14 @@ namespace Pell2;
 public partial class GuiManager
 {
     /// <summary>Index of a school, or -1 for all.</summary>
-    [FilledByCode] public int characterSheetSkillFilter = -1;
+    [NotSerialized] public int characterSheetSkillFilter = -1;
 
     /// <summary>The skill that is being dragged to the bar.</summary>
-    [FilledByCode] public BaseSkill? characterSheetSelectedSkillForAssign;
+    [NotSerialized] public BaseSkill? characterSheetSelectedSkillForAssign;
 
     public Picture characterSheetSkillDragElement;
     public GameObject characterSheetSkillsContainer;
-    public Selection characterSheetSkillFilters;
+    public RadioGroup characterSheetSkillFilters;
     public Template SheetSkillTier, SheetSkillRow, SheetSkillNone, SheetSkillPair;
     public Text numberOsSkillUpgradeRunesText;
     public List<SkillDropzone> characterSheetSkillBar = [];

@@ -13,7 +13,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
     public Slot skillImage;
     public Button upgradeButton, forgetButton, upgradeSign, forgetSign;
 
-    [FilledByCode] public BaseSkill skill;
+    [NotSerialized] public BaseSkill skill;
 
     static GuiManager Screen => GuiManager.instance!;
 

@@ -4,7 +4,7 @@ namespace Pell2;
 public class StopsTime : Component
 {
     /// <summary>True while the panel is moved out of view, so that the game continues.</summary>
-    [FilledByCode] public bool isAside;
+    [NotSerialized] public bool isAside;
 
     protected override void OnFrame()
     {

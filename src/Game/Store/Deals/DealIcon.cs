@@ -25,7 +25,7 @@ public class DealIcon : Component
         IAPDealElement? shown = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() && !CombatManagerUi.IsInCombat() ? FindUrgent() : null;
         dealIconGo.SetActive(shown != null);
         if (shown != null)
-            dealIconCountdownText.text = GlobalGameManager.Countdown(shown.Over - Clock.LocalNow);
+            dealIconCountdownText.text = GlobalGameManager.Countdown(shown.EndsAt - Clock.LocalNow);
         bool isMenuLeft = dealIconGo.parent!.GetInParents<Widget>()!.anchorMin.X == 0;
         Widget place = dealIconGo.Get<Widget>()!;
         place.position = place.position with { X = isMenuLeft ? Math.Abs(place.position.X) : -Math.Abs(place.position.X) };
@@ -38,7 +38,7 @@ public class DealIcon : Component
             if (Deals.elements.Find(deal => deal.family == family && deal.IsActive) is { } pack)
                 return pack;
         return looks == 0 || looks == 1 && lastLookedAt + restAfterLook < Clock.LocalNow
-            ? Deals.GetActiveElements().MinBy(deal => deal.Over) : null;
+            ? Deals.GetActiveElements().MinBy(deal => deal.EndsAt) : null;
     }
 
     public void IconClick()

@@ -6,7 +6,7 @@ public class DealPage : Component
     public static DealPage? instance;
 
     public Fader detailsPageGo;
-    public TitleRow detailsPageName;
+    public TitleBar detailsPageName;
     public Text detailsPageDiscountText, detailsPageCountdownText, detailsPageAvailableText;
     public Button detailsPageBuyButton;
     public LayoutGroup detailsPageElementsContainerTransform;
@@ -19,7 +19,7 @@ public class DealPage : Component
 
     public bool IsOpen => detailsPageGo.gameObject.isActive;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame()
     {
@@ -59,7 +59,7 @@ public class DealPage : Component
             return;
         var purchase = new StorePurchase(deal.priceKey, deal.id);
         string? obstacle = deal.IsFree ? null : Store.GetObstacle(purchase);
-        detailsPageCountdownText.text = GlobalGameManager.Countdown(deal.Over - Clock.LocalNow);
+        detailsPageCountdownText.text = GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow);
         detailsPageAvailableText.text = deal.LeftText;
         detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(purchase);
         detailsPageBuyButton.isPressable = obstacle == null;

@@ -58,7 +58,7 @@ public class FlyingGoods : Component
     /// <summary>Darkens the background for a moment.</summary>
     public Fader dealFlyingItemsBackgroundGo;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void Show(IEnumerable<DealElementItem> contents)
     {

@@ -62,9 +62,9 @@ public class DealsManager
         mayBegin |= elements.TrueForAll(deal => !deal.isStarted);
         foreach (IAPDealElement deal in elements)
         {
-            Cooldown.SetRight(ref deal.startTime, Now);
-            Cooldown.SetRight(ref deal.endTime, Now);
-            Cooldown.SetRight(ref deal.lastBoughtDateTime, Now);
+            Cooldown.ClampToNow(ref deal.startTime, Now);
+            Cooldown.ClampToNow(ref deal.endTime, Now);
+            Cooldown.ClampToNow(ref deal.lastBoughtDateTime, Now);
             if (deal.IsActive)
                 CheckForEnd(deal);
             else if (mayBegin && (deal.isStarted ? IsBackIn(deal) : IsItsTime(deal)) && IsWelcome(deal))
@@ -74,7 +74,7 @@ public class DealsManager
 
     void CheckForEnd(IAPDealElement deal)
     {
-        if (deal.Over < Now || deal.Left <= 0 || deal.NeedsRoomToGrow && !IsStoragePurchasableForThisDeal(deal))
+        if (deal.EndsAt < Now || deal.Remaining <= 0 || deal.NeedsRoomToGrow && !IsStoragePurchasableForThisDeal(deal))
             End(deal);
     }
 
@@ -137,7 +137,7 @@ public class DealsManager
         deal.lastBoughtDateTime = Now;
         // One starter pack is enough: the others end.
         foreach (IAPDealElement other in elements.Where(other => other.isStarted
-            && (other == deal ? deal.Left <= 0 : other.family == deal.family && deal.family is DealFamily.Starter or DealFamily.SecondStarter)))
+            && (other == deal ? deal.Remaining <= 0 : other.family == deal.family && deal.family is DealFamily.Starter or DealFamily.SecondStarter)))
             End(other);
         Changed?.Invoke();
     }
@@ -162,7 +162,7 @@ public class DealsManager
                 Bag.AddGold(item.Amount, overlayMessage: true, GoldSource.Loot);
                 break;
             case COMMON_ITEM:
-                MailboxManager.GiveOrKeep(ItemManager.Catalogue.GetItemById(item.ItemId)!, item.Amount);
+                MailboxManager.AddToBagOrMailbox(ItemManager.Catalogue.GetItemById(item.ItemId)!, item.Amount);
                 break;
         }
     }

@@ -59,11 +59,11 @@ public class IAPDealElement
 
     public bool IsFree => priceKey == Free;
     public bool IsActive => isStarted && !isEnded;
-    public int Left => buyableCountPerInterval - buyCountPerInterval;
+    public int Remaining => buyableCountPerInterval - buyCountPerInterval;
 
     /// <summary>Empty if only one can be bought.</summary>
-    public string LeftText => buyableCountPerInterval > 1 ? $"{Left}/{buyableCountPerInterval}" : "";
-    public DateTime Over => startTime.AddSeconds(collectibleSeconds);
+    public string LeftText => buyableCountPerInterval > 1 ? $"{Remaining}/{buyableCountPerInterval}" : "";
+    public DateTime EndsAt => startTime.AddSeconds(collectibleSeconds);
 
     /// <summary>True if the deal contains slots, so it is useless when bag or chest can't grow any more.</summary>
     public bool NeedsRoomToGrow => family is DealFamily.Adventure or DealFamily.Storage;

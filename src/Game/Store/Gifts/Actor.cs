@@ -19,7 +19,7 @@ public class Actor : Component
         public float steps;
     }
 
-    [Rows("Cue")] public List<Cue> cues = [];
+    [ListElement("Cue")] public List<Cue> cues = [];
 
     Vector3? home;
     float homeYaw;

@@ -25,9 +25,9 @@ public class PrimaryAdsManager
     public int NextScene => numberOfAdsWatchedAllTime + numberOfAdsWatchedAllTimeForChest;
     public string DrawersText => $"{numberOfAdsWatchedTodayForChest}/{WatchAdRewardElement.All.Length}";
 
-    public TimeSpan GetNextAdCanBeWatchedTime() => Cooldown.Left(ref lastAdWatchDateTime, Now, UntilNew);
-    public TimeSpan GetNextAdCanBeWatchedTimeForChest() => Cooldown.Left(ref lastAdWatchDateTimeForChest, Now, UntilNew);
-    public TimeSpan GetAdFreeRemainingTime() => Cooldown.Left(ref removeAdsStartedAt, Now, WithoutAds);
+    public TimeSpan GetNextAdCanBeWatchedTime() => Cooldown.Remaining(ref lastAdWatchDateTime, Now, UntilNew);
+    public TimeSpan GetNextAdCanBeWatchedTimeForChest() => Cooldown.Remaining(ref lastAdWatchDateTimeForChest, Now, UntilNew);
+    public TimeSpan GetAdFreeRemainingTime() => Cooldown.Remaining(ref removeAdsStartedAt, Now, WithoutAds);
 
     /// <summary>Resets a counter only if it is used up and its waiting time is over.</summary>
     public void Refresh()

@@ -29,12 +29,12 @@ public class Theatre : Component
 
     protected override void OnCreated()
     {
-        if (SingleInstance.FirstWins(this, ref instance))
+        if (Singleton.KeepFirst(this, ref instance))
             fromAfar = theatreCamera.transform.position;
     }
 
     /// <summary>Selects a scene by number. After the last one, they repeat.</summary>
-    public void Announce(int number)
+    public void SelectScene(int number)
     {
         for (int i = 0; i < scenes.Count; i++)
             scenes[i].SetActive(i == number % scenes.Count);
@@ -44,7 +44,7 @@ public class Theatre : Component
     /// <summary>Opens the page with the drawers.</summary>
     public void Open(int scene)
     {
-        Announce(scene);
+        SelectScene(scene);
         drawersGo.Appear();
         playGo.gameObject.SetActive(false);
         theatreGo.Appear();

@@ -37,10 +37,10 @@ public sealed record WatchAdRewardElement(WatchAdRewardElement.WatchAdRewardElem
                 AudioManager2.ReciveGold();
                 break;
             case WatchAdRewardElementType.Equipment:
-                MailboxManager.GiveOrKeep(ItemManager.Catalogue.GenerateItemForLevel(Party.player1.level, Rarity), 1);
+                MailboxManager.AddToBagOrMailbox(ItemManager.Catalogue.GenerateItemForLevel(Party.player1.level, Rarity), 1);
                 break;
             case WatchAdRewardElementType.Thing:
-                MailboxManager.GiveOrKeep(ItemManager.Catalogue.GetItemById(ItemId)!, Amount);
+                MailboxManager.AddToBagOrMailbox(ItemManager.Catalogue.GetItemById(ItemId)!, Amount);
                 AudioManager2.UiItemPositionChange();
                 break;
         }

@@ -12,7 +12,7 @@ public class WatchAdRewardManager : Component
 
     static PrimaryAdsManager Ads => Game.adsManager;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void OpenGiftChest()
     {
@@ -82,7 +82,7 @@ public class WatchAdRewardManager : Component
             return;
         WatchAdRewardElement.All[Ads.numberOfAdsWatchedTodayForChest].Give();
         Ads.CountForChest(isWatched);
-        Theatre.instance!.Announce(Ads.NextScene);
+        Theatre.instance!.SelectScene(Ads.NextScene);
         SaveManager.SavePell2();
     }
 

@@ -37,7 +37,7 @@ public class AutoOpenDoor : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (isMoving || !WorldTap.ReachesOrSaysSo(this))
+        if (isMoving || !WorldTap.IsInRangeOrNotify(this))
             return;
         if (isOpened)
         {

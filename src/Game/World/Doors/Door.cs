@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>Blocks a cell of a level. It has a closed and an open pose, and every movement ends in one of them.</summary>
-[FillsPassage]
+[AlignsToCorridor]
 public class Door : Component, IItemTarget, ITapRange
 {
     public enum OpenType { CLICK, KEY, LEVER, MULTIPLE_KEY, SEPARATE_KEYHOLE, WAITING, MAGIC }
@@ -60,7 +60,7 @@ public class Door : Component, IItemTarget, ITapRange
     {
         AudioManager2.PlayAt(this, openSound);
         doorData.isOpened = doorData.isOpenedEver = true;
-        Deeds.Tell(new Opened(name));
+        GameEvents.Raise(new Opened(name));
         Move(toOpen: true);
         LetThrough(true);
         if (autoCloseAfterSeconds == 0)
@@ -88,10 +88,10 @@ public class Door : Component, IItemTarget, ITapRange
     /// <summary>Lets movement, line of sight and taps through, or blocks them.</summary>
     void LetThrough(bool open)
     {
-        foreach (Volume volume in gameObject.GetAllBelow<Volume>())
+        foreach (Collider collider in gameObject.GetAllBelow<Collider>())
         {
-            (volume.isTrigger, volume.blocksAgents) = (open, !open);
-            volume.gameObject.layer = open ? Layers.CellTriggers : Layers.Default;
+            (collider.isTrigger, collider.blocksAgents) = (open, !open);
+            collider.gameObject.layer = open ? Layers.CellTriggers : Layers.Default;
         }
         gameObject.tag = open ? "openDoor" : "door";
     }
@@ -113,9 +113,9 @@ public class Door : Component, IItemTarget, ITapRange
 
     public bool MouseDownUse()
     {
-        if (!WorldTap.ReachesOrSaysSo(this) || doorData.isMoving)
+        if (!WorldTap.IsInRangeOrNotify(this) || doorData.isMoving)
             return false;
-        if (LessonLock.Refuses(this))
+        if (ConditionalLock.Refuses(this))
         {
             AudioManager2.PlayAt(this, lockedSound);
             return false;
@@ -129,10 +129,10 @@ public class Door : Component, IItemTarget, ITapRange
 
         switch (DoorRules.Tap(openType, doorData.isOpened, Bag.inventory.GetItemCount(requiredItemId)))
         {
-            case DoorAnswer.Opens:        Open();           return true;
-            case DoorAnswer.OpensWithKey: UseKeyFromBag();  return true;
-            case DoorAnswer.NeedsKey:     Refuse(keyText); break;
-            case DoorAnswer.Locked:       Refuse(lockedText); break;
+            case DoorTapResult.Opens:        Open();           return true;
+            case DoorTapResult.OpensWithKey: UseKeyFromBag();  return true;
+            case DoorTapResult.NeedsKey:     Refuse(keyText); break;
+            case DoorTapResult.Locked:       Refuse(lockedText); break;
         }
         return false;
     }

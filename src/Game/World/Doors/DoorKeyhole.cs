@@ -9,7 +9,7 @@ public class DoorKeyhole : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (showClickText && WorldTap.Reaches(this))
+        if (showClickText && WorldTap.IsInRange(this))
             FloatingTextManager.Say("UI/Keyhole", 3);
     }
 

@@ -41,7 +41,7 @@ public class DoorLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this) || IsMoving() || LessonLock.Refuses(this))
+        if (!WorldTap.IsInRangeOrNotify(this) || IsMoving() || ConditionalLock.Refuses(this))
             return;
 
         trapProjectiles.ForEach(projectile => projectile.StartMove());

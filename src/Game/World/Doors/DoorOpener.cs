@@ -47,7 +47,7 @@ public class DoorOpenerElement : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.IsInRange(this))
             return;
         Tween.StopAll(transform);
         if (tapSound != "")

@@ -2,18 +2,18 @@ using static Pell2.Door;
 
 namespace Pell2;
 
-public enum DoorAnswer { Ignored, Opens, OpensWithKey, NeedsKey, Locked }
+public enum DoorTapResult { Ignored, Opens, OpensWithKey, NeedsKey, Locked }
 
 public static class DoorRules
 {
     /// <summary>What a tap on a door does.</summary>
-    public static DoorAnswer Tap(OpenType openType, bool isOpened, int keysInBag) => openType switch
+    public static DoorTapResult Tap(OpenType openType, bool isOpened, int keysInBag) => openType switch
     {
-        _ when isOpened                         => DoorAnswer.Ignored,
-        OpenType.CLICK                          => DoorAnswer.Opens,
-        OpenType.KEY when keysInBag > 0         => DoorAnswer.OpensWithKey,
-        OpenType.KEY                            => DoorAnswer.NeedsKey,
-        OpenType.MULTIPLE_KEY or OpenType.MAGIC => DoorAnswer.Ignored,
-        _                                       => DoorAnswer.Locked,
+        _ when isOpened                         => DoorTapResult.Ignored,
+        OpenType.CLICK                          => DoorTapResult.Opens,
+        OpenType.KEY when keysInBag > 0         => DoorTapResult.OpensWithKey,
+        OpenType.KEY                            => DoorTapResult.NeedsKey,
+        OpenType.MULTIPLE_KEY or OpenType.MAGIC => DoorTapResult.Ignored,
+        _                                       => DoorTapResult.Locked,
     };
 }

@@ -42,7 +42,7 @@ public class SecretDoor : Component
     {
         AudioManager2.PlayAt(this, openSound);
         (secretDoorData.isOpened, secretDoorData.isMoving) = (true, true);
-        Deeds.Tell(new Opened(name));
+        GameEvents.Raise(new Opened(name));
         if (openDirection == OpenDirection.PROCEDURAL)
             transform.MoveBy(-transform.right * proceduralMoveInsideAmount, moveTime / 4).Then(Slide);
         else
@@ -68,14 +68,14 @@ public class SecretDoor : Component
     /// <summary>Makes the whole cell passable, even if the wall still covers a part of it.</summary>
     void LetThrough()
     {
-        foreach (Volume volume in gameObject.GetAllBelow<Volume>())
-            (volume.isTrigger, volume.blocksAgents) = (true, false);
+        foreach (Collider collider in gameObject.GetAllBelow<Collider>())
+            (collider.isTrigger, collider.blocksAgents) = (true, false);
         gameObject.tag = "";
     }
 
     protected override void OnWorldTap()
     {
-        if (clickText == "" || secretDoorData.isOpened || !WorldTap.Reaches(this))
+        if (clickText == "" || secretDoorData.isOpened || !WorldTap.IsInRange(this))
             return;
         FloatingTextManager.SayText(Texts.Get("UI/" + clickText));
     }

@@ -17,7 +17,7 @@ public class SecretDoorSwitch : Component
 
     protected override void OnWorldTap()
     {
-        if (secretDoor.secretDoorData.isOpened || !WorldTap.Reaches(this))
+        if (secretDoor.secretDoorData.isOpened || !WorldTap.IsInRange(this))
             return;
         BeforeOpening();
         secretDoor.Open();

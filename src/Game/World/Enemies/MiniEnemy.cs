@@ -9,7 +9,7 @@ public class MiniEnemyManager : Component
 
     readonly Dictionary<string, MiniEnemy> spawned = [];
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     /// <param name="body">Name of any figure.</param>
     public void Spawn(string body)

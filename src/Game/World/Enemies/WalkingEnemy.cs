@@ -26,27 +26,27 @@ public class WalkingEnemy : Component, ITapRange
 
     [Inline] public CombatDataSo combatDataSo = new();
 
-    [FilledByCode] public State state;
-    [FilledByCode] public WAKE_UP_STATE wakeUpState;
-    [FilledByCode] public bool isDead;
-    [FilledByCode] public DateTime killedAt;
+    [NotSerialized] public State state;
+    [NotSerialized] public WAKE_UP_STATE wakeUpState;
+    [NotSerialized] public bool isDead;
+    [NotSerialized] public DateTime killedAt;
 
     Agent agent;
     Animator animator;
     int destPatrolPoint;
     bool isCombatTriggered, hasPreparedPortraits;
 
-    public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.foes[0].kind);
+    public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.enemyGroups[0].kind);
     bool IsMimic => enemyType == EnemyRace.Mimic;
     static GameObject PartyBody => Game.playerObject;
 
     protected override void OnCreated()
     {
         (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
-        Get<Figure>()!.body = combatDataSo.foes[0].body;
-        if (combatDataSo.foes[0].rank == EnemyRank.Champion)
+        Get<Figure>()!.body = combatDataSo.enemyGroups[0].body;
+        if (combatDataSo.enemyGroups[0].rank == EnemyRank.Champion)
             transform.localScale *= Enemy.ChampionSize;
-        animator.MomentReached += moment =>
+        animator.EventReached += moment =>
         {
             if (moment == "step" && !isCombatTriggered)
                 AudioManager2.StepOf(this, AudioManager2.GetEnemyStepSound(enemyType));
@@ -87,7 +87,7 @@ public class WalkingEnemy : Component, ITapRange
         if (hasPreparedPortraits || WorldTap.DistanceToParty(transform.position) > SightOfParty)
             return;
         hasPreparedPortraits = true;
-        Pictures.Prepare(combatDataSo.foes.Select(foe => $"Portraits/{foe.body}"));
+        Pictures.Prepare(combatDataSo.enemyGroups.Select(enemyGroup => $"Portraits/{enemyGroup.body}"));
     }
 
     // ---- Walking ----
@@ -171,7 +171,7 @@ public class WalkingEnemy : Component, ITapRange
     {
         Vector3 way = to - from;
         return Angles.Between(ahead, way) <= widestAngle
-            && Runtime.Current.Space.Ray(from, way, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
+            && Runtime.Current.Space.Raycast(from, way, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
     }
 
     // ---- Fighting ----
@@ -208,7 +208,7 @@ public class WalkingEnemy : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (isDead || !WorldTap.Reaches(this))
+        if (isDead || !WorldTap.IsInRange(this))
             return;
         if (IsMimic)
         {

@@ -3,9 +3,9 @@ namespace Pell2;
 /// <summary>A jar, crate or coffin that breaks when tapped and gives its content.</summary>
 public class Breakable : Component
 {
-    [FilledByCode] public BreakableData breakableData = new();
+    [NotSerialized] public BreakableData breakableData = new();
     public int goldAmount;
-    [Rows("Loot")] public List<LootElement> lootElements = [];
+    [ListElement("Loot")] public List<LootElement> lootElements = [];
     public GameObject intactGo;
     public GameObject brokenGo;
     public Effect? breakingGo, breakingGoldParticleGo;
@@ -15,7 +15,7 @@ public class Breakable : Component
 
     protected override void OnWorldTap()
     {
-        if (breakableData.isOpened || !WorldTap.ReachesOrSaysSo(this))
+        if (breakableData.isOpened || !WorldTap.IsInRangeOrNotify(this))
             return;
         List<LootItemWithAmount> found = Loot.Roll(lootElements);
         if (found.Count == 0 && goldAmount == 0)
@@ -38,7 +38,7 @@ public class Breakable : Component
         breakableData.isOpened = true;
         intactGo.SetActive(false);
         brokenGo.SetActive(true);
-        foreach (Volume volume in gameObject.GetAllBelow<Volume>())
-            volume.gameObject.layer = Layers.CellTriggers;   // the remains don't block taps
+        foreach (Collider collider in gameObject.GetAllBelow<Collider>())
+            collider.gameObject.layer = Layers.CellTriggers;   // the remains don't block taps
     }
 }

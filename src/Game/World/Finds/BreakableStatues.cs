@@ -24,7 +24,7 @@ public abstract class Statue : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (IsBreaked())
             FloatingTextManager.Say("UI/BROKEN_STATUE");

@@ -10,7 +10,7 @@ public class DamagedWall : Component, IItemTarget, ITapRange
     public Effect? particles;
     [SoundName] public string breakSound = "world/wall breaks";
 
-    [FilledByCode] public DamagedWallData damagedWallData = new();
+    [NotSerialized] public DamagedWallData damagedWallData = new();
 
     protected override void OnCreated() => rubbleGo.SetActive(false);
 
@@ -33,7 +33,7 @@ public class DamagedWall : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!damagedWallData.isOpened && WorldTap.Reaches(this))
+        if (!damagedWallData.isOpened && WorldTap.IsInRange(this))
             FloatingTextManager.Say("Dynamic/CrackedWall", 2.5f);
     }
 
@@ -53,13 +53,13 @@ public class BreakableWoodWall : Component, ITapRange
     public GameObject notBreakedGo, breakedGo;
     [SoundName] public string breakSound = "world/wood breaks";
 
-    [FilledByCode] public BreakableWoodWallData breakableWoodWallData = new();
+    [NotSerialized] public BreakableWoodWallData breakableWoodWallData = new();
 
     protected override void OnCreated() => breakedGo.SetActive(false);
 
     protected override void OnWorldTap()
     {
-        if (!breakableWoodWallData.isBreaked && WorldTap.Reaches(this))
+        if (!breakableWoodWallData.isBreaked && WorldTap.IsInRange(this))
             FloatingTextManager.Say("Dynamic/Made of ancient hardwood, weapons can't break it.");
     }
 

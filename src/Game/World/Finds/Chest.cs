@@ -9,7 +9,7 @@ public class Chest : Component
 
     /// <summary>Id of the required key; 0 for none.</summary>
     [ItemId] public int openingKeyId;
-    [Rows("Loot")] public List<LootElement> lootElements = [];
+    [ListElement("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
 
     /// <summary>Gems can only be collected once for all profiles. A chest with gems contains nothing else and is removed after it was opened.</summary>
@@ -19,7 +19,7 @@ public class Chest : Component
     public GameObject? activeParticleGo;
     [SoundName] public string openSound = "world/chest open";
 
-    [FilledByCode] public bool isOpened;
+    [NotSerialized] public bool isOpened;
 
     protected override void OnFirstFrame()
     {
@@ -29,7 +29,7 @@ public class Chest : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (isOpened)
             FloatingTextManager.Say("UI/Already opened.");
@@ -70,8 +70,8 @@ public class Chest : Component
             return false;
         isOpened = true;
         if (TutorialManager.IsTutorialScene())
-            TutorialManager.Teach("Inventory");
-        Deeds.Tell(new Opened(name));
+            TutorialManager.QueueLesson("Inventory");
+        GameEvents.Raise(new Opened(name));
         AudioManager2.ChestOpen(openSound);
         lidTransform?.transform.TurnLocallyTo(OpenLid, 1).Unscaled();
         return true;

@@ -13,13 +13,13 @@ public class CollectibleIngredient : Component
 
     const float SecondsBetweenLooks = 1;
 
-    [Rows("Gives")] public List<Gift> gifts = [];
+    [ListElement("Gives")] public List<Gift> gifts = [];
     public float secondsBetweenCollectible = 4 * 60 * 60;
 
     /// <summary>Visible while an item is available.</summary>
     public GameObject activeDecorationGo;
 
-    [FilledByCode] public CollectibleIngredientData collectibleIngredientData = new();
+    [NotSerialized] public CollectibleIngredientData collectibleIngredientData = new();
 
     public bool IsReady => Cooldown.IsOver(ref collectibleIngredientData.lastCollectedDateTime, GlobalGameManager.GetCurrentDateTime(isLocal: false), secondsBetweenCollectible);
 
@@ -27,7 +27,7 @@ public class CollectibleIngredient : Component
 
     protected override void OnWorldTap()
     {
-        if (PlayerHousingManager.IsBusy || !WorldTap.ReachesOrSaysSo(this))
+        if (PlayerHousingManager.IsBusy || !WorldTap.IsInRangeOrNotify(this))
             return;
         if (!IsReady)
         {
@@ -39,7 +39,7 @@ public class CollectibleIngredient : Component
         if (!Bag.AddItemById(item))
             return;
         AudioManager2.UiItemPositionChange();
-        Deeds.Tell(new Gathered(item));
+        GameEvents.Raise(new Gathered(item));
         UpdateStateAfterLoad(GlobalGameManager.GetCurrentDateTime(isLocal: false));
         PlayerHousingManager.instance?.CollectibleElementUsed(name, collectibleIngredientData.lastCollectedDateTime);
     }

@@ -12,7 +12,7 @@ public class CorpseLoot : Component, ITapRange
 
     /// <summary>Text "DecorationClick/NAME" for an empty object. If it isn't the default, it is also shown after looting.</summary>
     public string emptyText = Soldier;
-    [Rows("Loot")] public List<LootElement> lootElements = [];
+    [ListElement("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
     public GameObject? beforeLootParticleGo;
 
@@ -24,7 +24,7 @@ public class CorpseLoot : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (corpseLootData.isLooted)
         {

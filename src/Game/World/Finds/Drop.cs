@@ -3,13 +3,13 @@ namespace Pell2;
 /// <summary>Items left behind by a fight or a caught rabbit. They are not saved with the level.</summary>
 public class Drop : Component, ITapRange
 {
-    [FilledByCode] public List<LootItemWithAmount> itemsToAdd = [];
+    [NotSerialized] public List<LootItemWithAmount> itemsToAdd = [];
 
     public virtual float TapRange => 10;
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this) || !Bag.AddItemsWithAmount(itemsToAdd))
+        if (!WorldTap.IsInRange(this) || !Bag.AddItemsWithAmount(itemsToAdd))
             return;
         AudioManager2.UiItemPositionChange();
         gameObject.Remove();
@@ -33,7 +33,7 @@ public class Drop : Component, ITapRange
         static bool IsFree(Vector3 point)
         {
             const float Height = 0.6f, Radius = 0.4f;
-            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
+            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(collider => collider.isTrigger);
         }
 
         static float DistanceToDeadEnemy(Vector3 point)

@@ -12,7 +12,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
 
     /// <summary>Starts after the item is taken.</summary>
     [DialogId] public int stealingDialogId;
-    [Rows("Loot")] public List<LootElement> lootElements = [];
+    [ListElement("Loot")] public List<LootElement> lootElements = [];
     public GameObject? beforeLootParticleGo;
 
     /// <summary>Flying earth. Stays visible when the item is gone.</summary>
@@ -21,16 +21,16 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
     /// <summary>Stays in the level when the item is taken, such as a book stand.</summary>
     public GameObject? stand;
 
-    [FilledByCode] public bool isPickedUp;
+    [NotSerialized] public bool isPickedUp;
 
-    public float TapRange => needShovel ? WorldTap.NextCellToo : WorldTap.ThisCell;
+    public float TapRange => needShovel ? WorldTap.NextCellRange : WorldTap.SameCellRange;
 
     protected override void OnWorldTap() => OnMouseDownUse(fromDragAndDrop: false);
 
     /// <summary>Returns true if the item was taken. If the bag is full, item and gold stay in the level.</summary>
     public bool OnMouseDownUse(bool fromDragAndDrop)
     {
-        if (isPickedUp || !WorldTap.ReachesOrSaysSo(this))
+        if (isPickedUp || !WorldTap.IsInRangeOrNotify(this))
             return false;
         if (needQuest != 0 && !Game.sideQuestManager.IsGoalReached(needQuest, needQuestGoal))
             return false;
@@ -55,7 +55,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
             pickedUp.Add(name);
         PickedUp();
         if (name == Bestiary.BookName)
-            Bestiary.Find();
+            Bestiary.Unlock();
         if (stealingDialogId != 0)
             DialogsManagerUi.instance!.OpenDialogPanel(stealingDialogId);
         return true;
@@ -63,7 +63,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    public bool UseItem(Item dropped) => needShovel && dropped.id == WorldDrop.Shovel && OnMouseDownUse(fromDragAndDrop: true);
+    public bool UseItem(Item dropped) => needShovel && dropped.id == WorldDragAndDrop.Shovel && OnMouseDownUse(fromDragAndDrop: true);
 
     public void PickedUp()
     {

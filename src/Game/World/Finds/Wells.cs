@@ -5,7 +5,7 @@ public class Well : Component, ITapRange
 {
     const float SinkSeconds = 1.3f;
 
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     public double cooldownInSeconds = 600;
 
@@ -13,13 +13,13 @@ public class Well : Component, ITapRange
     public GameObject particleGo;
     [SoundName] public string useSound = "devices/well drinks";
 
-    [FilledByCode] public WellData wellData = new();
+    [NotSerialized] public WellData wellData = new();
 
     bool IsReady => Cooldown.IsOver(ref wellData.lastUsedAt, Clock.LocalNow, cooldownInSeconds);
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         if (!IsReady)
         {
@@ -74,7 +74,7 @@ public class PotionWell : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this))
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         FloatingTextManager.Say("Dynamic/StrangeWell", 3);

@@ -152,7 +152,7 @@ public static class LevelState
     {
         if (level.killedEnemiesV2.TryGetValue(enemy.name, out DateTime killedAt))
         {
-            Cooldown.SetRight(ref killedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false));
+            Cooldown.ClampToNow(ref killedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false));
             level.killedEnemiesV2[enemy.name] = enemy.killedAt = killedAt;
             if (WalkingEnemy.IsRespawnNeeded(killedAt, level))
                 return;

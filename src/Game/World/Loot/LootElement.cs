@@ -4,19 +4,19 @@ namespace Pell2;
 public class LootElement
 {
     /// <summary>0 for random gear with the level, rarity and type below.</summary>
-    [ItemId, WrittenAs("item")] public int itemId;
+    [ItemId, SerializedName("item")] public int itemId;
     public int amount = 1;
 
     /// <summary>0 for the hero's level.</summary>
-    [WrittenAs("level")] public int itemLevel;
-    [WrittenAs("rarity")] public Item.Rarity randomGearRarity;
-    [WrittenAs("kind")] public Item.ItemType randomGearType;
+    [SerializedName("level")] public int itemLevel;
+    [SerializedName("rarity")] public Item.Rarity randomGearRarity;
+    [SerializedName("kind")] public Item.ItemType randomGearType;
     public int tier;
-    [WrittenAs("allowSockets")] public bool allowStockets;
-    [WrittenAs("forceSockets")] public bool forceStockets;
+    [SerializedName("allowSockets")] public bool allowStockets;
+    [SerializedName("forceSockets")] public bool forceStockets;
 
     /// <summary>In percent. 0 also means always.</summary>
-    [WrittenAs("chance")] public float chanceToDrop = 100;
+    [SerializedName("chance")] public float chanceToDrop = 100;
 
     /// <summary>Always dropped by the first victory over an enemy, and never again.</summary>
     public bool isOnlyOnce;

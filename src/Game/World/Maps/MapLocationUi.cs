@@ -35,7 +35,7 @@ public class MapLocationUi : Component
         runeFlagGo.SetActive(isTeleportRuneLocation);
         lockedGo.SetActive(!isKnown);
         claimedGo.SetActive(record.isLevelRewardClaimed && !isTeleportRuneLocation);
-        treasureGo.SetActive(Game.digTreasuresManager.IsWaitingIn(levelName) && !isTeleportRuneLocation);
+        treasureGo.SetActive(Game.digTreasuresManager.HasTreasureIn(levelName) && !isTeleportRuneLocation);
         Get<Button>()!.isPressable = isKnown;
         Get<Widget>()!.tooltip = isKnown ? "" : "UI/MAP_UNKNOWN";
         youAreHereGo.SetActive(levelName == World.sceneName && !isTeleportRuneLocation);

@@ -26,7 +26,7 @@ public class MinimapManager : Component
 
     public static MinimapManager? instance;
 
-    [FilledByCode] public MinimapSaveData minimapSaveData = new();
+    [NotSerialized] public MinimapSaveData minimapSaveData = new();
 
     /// <summary>Size that the player has chosen: 0 hidden, 1 small, 2 full.</summary>
     public int minimapStateByPlayer = 1;
@@ -38,7 +38,7 @@ public class MinimapManager : Component
 
     public void Redraw() => version++;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public bool IsMapAvailable() => World.sceneName != TrialsManager.Arena;
 

@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>Symbol for this object on the map, visible once the party has seen its cell.</summary>
-public class PoiSpriteHandler : Component, IStandsStill
+public class PoiSpriteHandler : Component, IStaticObject
 {
     [PictureName] public string mapSign = "Signs/expeditions";
     public Colour mapTint = Colour.White;

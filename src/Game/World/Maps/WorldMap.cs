@@ -39,6 +39,6 @@ static class WorldMap
     ];
 
     /// <summary>A road is visible when the party has been at both ends.</summary>
-    public static IReadOnlyList<ChartRoad> Roads(Func<string, bool> isVisited) =>
-        [.. roads.Select(road => new ChartRoad(Places[road.from], Places[road.to], road.bend, isVisited(road.from) && isVisited(road.to)))];
+    public static IReadOnlyList<ParchmentRoad> Roads(Func<string, bool> isVisited) =>
+        [.. roads.Select(road => new ParchmentRoad(Places[road.from], Places[road.to], road.bend, isVisited(road.from) && isVisited(road.to)))];
 }

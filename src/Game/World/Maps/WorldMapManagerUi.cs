@@ -8,7 +8,7 @@ public class WorldMapManagerUi : Component
     public static WorldMapManagerUi? instance;
 
     public Fader worldMapGo;
-    public Chart worldMapChart;
+    public ParchmentMap worldMapChart;
     public GameObject mapLocationsCont;
     public Template MapLocation;
     public MapsTabButtonUi mapSlipGo;
@@ -16,7 +16,7 @@ public class WorldMapManagerUi : Component
     /// <summary>True if the party can travel: the map was opened by a teleport, a rune or the house.</summary>
     public bool isForTravelling { get; private set; }
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     public void OpenWorldMap() => Open(isForTravelling: false);
     public void OpenForTravelling() => Open(isForTravelling: true);

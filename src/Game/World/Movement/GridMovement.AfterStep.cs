@@ -27,10 +27,10 @@ public partial class GridMovement
     }
 
     GameObject? Above(string tag) =>
-        Runtime.Current.Space.RayAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).volume?.gameObject;
+        Runtime.Current.Space.RayAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).collider?.gameObject;
 
     T? InCell<T>(string tag) where T : class =>
-        Runtime.Current.Space.Sphere(transform.position, CellProbeRadius).Find(volume => volume.gameObject.tag == tag)?.Get<T>();
+        Runtime.Current.Space.Sphere(transform.position, CellProbeRadius).Find(collider => collider.gameObject.tag == tag)?.Get<T>();
 
     void Handle(MoveCompletedTrigger trigger)
     {
@@ -102,8 +102,8 @@ public partial class GridMovement
 
     IEnumerator<Wait?> LookAndTalk(DialogTrigger talk)
     {
-        bool looksThere = talk.talkedAbout != null && !DialogsManager.triggeredDialogs.Contains(talk.dialogId);
-        int quarters = looksThere ? QuartersTo(talk.talkedAbout!.transform.position) : 0;
+        bool looksThere = talk.lookAt != null && !DialogsManager.triggeredDialogs.Contains(talk.dialogId);
+        int quarters = looksThere ? QuartersTo(talk.lookAt!.transform.position) : 0;
         if (quarters != 0)
             for (IEnumerator<Wait?> turn = Turn(quarters); turn.MoveNext();)
                 yield return turn.Current;
@@ -140,9 +140,9 @@ public partial class GridMovement
 
     bool IsSecretNear()
     {
-        foreach (Volume volume in Runtime.Current.Space.Sphere(transform.position, SecretSenseRadius))
-            if (volume.Get<SecretDoor>() is { secretDoorData.isOpened: false })
-                return !(World.sceneName == "level1" && volume.name == "WallType1Secret");   // part of the tutorial: the player has to find it alone
+        foreach (Collider collider in Runtime.Current.Space.Sphere(transform.position, SecretSenseRadius))
+            if (collider.Get<SecretDoor>() is { secretDoorData.isOpened: false })
+                return !(World.sceneName == "level1" && collider.name == "WallType1Secret");   // part of the tutorial: the player has to find it alone
         return false;
     }
 

@@ -9,7 +9,7 @@ public partial class GridMovement : Component
     public static GridMovement? instance;
 
     /// <summary>Local position of the camera: behind the centre of the cell, so that the walls of the cell are visible.</summary>
-    public static readonly Vector3 EyePlace = new(0, 0.4f, -2.3f);
+    public static readonly Vector3 CameraOffset = new(0, 0.4f, -2.3f);
 
     public const float LookUpPitch = 4, LookDownPitch = 30;
 
@@ -27,14 +27,14 @@ public partial class GridMovement : Component
     public bool isLookRotationInChange;
 
     GameObject mainCamera;
-    Routine? motion;
+    Coroutine? motion;
 
     /// <summary>Progress of the current step, turn or bump, from 0 to 1.</summary>
     float t;
 
     protected override void OnCreated()
     {
-        if (!SingleInstance.FirstWins(this, ref instance))
+        if (!Singleton.KeepFirst(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
         mainCamera = gameObject.Child("Main Camera") ?? gameObject;
@@ -111,7 +111,7 @@ public partial class GridMovement : Component
     /// <summary>Starts a movement that <see cref="Place"/> can stop. A blocked step is already over here and has started a bump instead.</summary>
     void Begin(IEnumerator<Wait?> way)
     {
-        Routine begun = StartRoutine(way);
+        Coroutine begun = StartRoutine(way);
         if (!begun.isDone)
             motion = begun;
     }
@@ -212,7 +212,7 @@ public partial class GridMovement : Component
     // ---- Obstacles ----
 
     /// <summary>Obstacles in this direction, the nearest first.</summary>
-    static IEnumerable<GameObject> InTheWay(Vector3 eyes, Vector3 direction)
+    static IEnumerable<GameObject> GetObstacles(Vector3 eyes, Vector3 direction)
     {
         const float ProbeLength = 4;
         return from hit in Runtime.Current.Space.RayAll(eyes, direction, ProbeLength)
@@ -222,7 +222,7 @@ public partial class GridMovement : Component
     }
 
     /// <summary>Obstacles between a cell and its neighbour, without moving the party.</summary>
-    public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => InTheWay(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre);
+    public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell way) => GetObstacles(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre);
 
     /// <summary>Returns true if nothing is in the way. Otherwise the nearest obstacle decides what happens, for example a level change.</summary>
     public bool CanMove(Vector3 direction)
@@ -232,7 +232,7 @@ public partial class GridMovement : Component
         if (GameManager.IsGodModeActive)
             return true;
 
-        GameObject? thing = InTheWay(transform.position, direction).FirstOrDefault();
+        GameObject? thing = GetObstacles(transform.position, direction).FirstOrDefault();
         switch (thing?.tag)
         {
             case null:

@@ -17,7 +17,7 @@ public class GridMovementV2 : Component
     public float m_MaxDistance = 300;
     public Vector3 halfExtents = new(2, 1.2f, 2);
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFrame()
     {

@@ -19,7 +19,7 @@ public class MoveCompletedTrigger : Component
 }
 
 /// <summary>An exit: the party changes the level by walking against it.</summary>
-public class ChangeLevelTrigger : Component, IStandsStill
+public class ChangeLevelTrigger : Component, IStaticObject
 {
     [SceneName] public string levelName = "";
     public string startingPointName = "";
@@ -45,13 +45,13 @@ public class RotateTrap : Component
 /// <summary>Door of an empty house. The party looks inside when it walks against the door or the player taps it.</summary>
 public class EnterHouseTrigger : Component, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     [TextTerm] public string insideText = "Dynamic/Nobody is at home.";
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.ReachesOrSaysSo(this) && GridMovement.instance is { } party)
+        if (WorldTap.IsInRangeOrNotify(this) && GridMovement.instance is { } party)
             party.EnterHouse(this, Facings.Forward(party.Facing));
     }
 }

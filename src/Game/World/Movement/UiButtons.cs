@@ -26,7 +26,7 @@ public class UiButtons : Component
             Stop();
         if (next != this && (next != null || !_pressed) || GridMovement.instance is not { IsMoving: false } movement)
             return;
-        if (!Get<Button>()!.isFree)
+        if (!Get<Button>()!.isReachable)
         {
             Stop();   // the last step has opened a panel
             return;

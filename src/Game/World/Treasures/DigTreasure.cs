@@ -3,10 +3,10 @@ namespace Pell2;
 /// <summary>A buried treasure. A map shows where it is, but a shovel is enough to dig it up.</summary>
 public class DigTreasure : Component, IItemTarget, ITapRange
 {
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     public int treasureId;
-    [Rows("Loot")] public List<LootElement> lootElements = [];
+    [ListElement("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
 
     /// <summary>Cross on the minimap.</summary>
@@ -28,7 +28,7 @@ public class DigTreasure : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this) && Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened())
+        if (WorldTap.IsInRange(this) && Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened())
             FloatingTextManager.Say("UI/NEED_A_SHOVEL");
     }
 
@@ -36,7 +36,7 @@ public class DigTreasure : Component, IItemTarget, ITapRange
 
     public bool UseItem(Item dropped)
     {
-        if (dropped.id != WorldDrop.Shovel)
+        if (dropped.id != WorldDragAndDrop.Shovel)
             return false;
         if (IsOpened())
             FloatingTextManager.Say("UI/ALREADY_DUG_UP");

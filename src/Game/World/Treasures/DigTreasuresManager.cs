@@ -25,7 +25,7 @@ public class DigTreasuresManager
     public static string? LevelOf(int treasureId) => levels.ElementAtOrDefault(treasureId - 1);
 
     /// <summary>True if the party has a map of a treasure in this level and has not dug it up.</summary>
-    public bool IsWaitingIn(string level) =>
+    public bool HasTreasureIn(string level) =>
         data.Exists(treasure => treasure is { isMapFound: true, isOpened: false } && LevelOf(treasure.treasureId) == level);
 
     public void TreasureMapFound(int treasureId)

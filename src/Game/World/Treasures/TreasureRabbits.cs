@@ -28,7 +28,7 @@ public class TreasureGoblinManager : Component
 
     static TreasureGoblinData Record => Game.treasureGoblinData;
 
-    protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
+    protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
 
     /// <summary>Rabbits that were not caught stay in the level until the next ones spawn.</summary>
     protected override void OnFirstFrame()
@@ -93,7 +93,7 @@ public class TreasureRabbit : Component, ITapRange
 {
     const float PlayerDetectionRadius = 25, WidestAngle = 120, EyeHeight = 0.7f;
 
-    public float TapRange => WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellRange;
 
     Agent agent;
     Animator animator;
@@ -167,7 +167,7 @@ public class TreasureRabbit : Component, ITapRange
     protected override void OnWorldTap()
     {
         const float GoneAfter = 2;
-        if (isClicked || !WorldTap.Reaches(this))
+        if (isClicked || !WorldTap.IsInRange(this))
             return;
         isClicked = true;
         agent.ClearPath();

@@ -1,0 +1,53 @@
+using System.Reflection;
+
+namespace Engine.Desktop;
+
+/// <summary>Disk cache for data generated from the art files, such as meshes. It is discarded whenever the art files or the generating code change.</summary>
+static class DiskCache
+{
+    const string All = "made";
+
+    static readonly Lazy<string> folder = new(() =>
+    {
+        string made = Path.Combine(DataFolder.Current.Root, All), current = Path.Combine(made, Age());
+        foreach (string old in Directory.Exists(made) ? Directory.GetDirectories(made).Where(old => old != current) : [])
+            Directory.Delete(old, recursive: true);
+        Directory.CreateDirectory(current);
+        return current;
+    });
+
+    static string Age()
+    {
+        string texts = string.Concat(Directory.GetFiles(Content.Find("art"), "*.txt", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal).Select(File.ReadAllText));
+        string code = typeof(DiskCache).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(stamp => stamp.Key == "Making").Value!;
+        return $"{(uint)TextHash.Of(texts + code):x8}";
+    }
+
+    /// <summary>Path of the cached file, or null if it has to be generated.</summary>
+    public static string? Find(string name) => Try(() => Path.Combine(folder.Value, name)) is { } path && File.Exists(path) ? path : null;
+
+    /// <summary>Does nothing if the file can't be written or the disk is almost full: the remaining space is for save files.</summary>
+    public static void Keep(string name, Action<string> write) => Try(() =>
+    {
+        if (!DataFolder.Current.HasFreeSpace)
+            return null;
+        string path = Path.Combine(folder.Value, name);
+        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");   // two threads can make the same file at once
+        write(unfinished);
+        File.Move(unfinished, path, overwrite: true);
+        return path;
+    });
+
+    static string? Try(Func<string?> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}

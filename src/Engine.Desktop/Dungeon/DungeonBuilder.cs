@@ -1,0 +1,286 @@
+namespace Engine.Desktop;
+
+/// <summary>Builds floors, walls, ribs, columns and ceilings for the open cells of a map.</summary>
+sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
+{
+    const float Half = Vault.HalfCell;
+    const float TextureSize = 7.1f, FloorTextureSize = 4.7f;   // not a whole number of cells, or the same stains would repeat in each
+    const float PlinthHeight = 0.42f;
+    const float PlinthDepth = 0.18f;
+
+    /// <summary>Size in metres of the opening for a model that lies behind the wall.</summary>
+    public const float AlcoveHalf = 1.8f, AlcoveHeight = 2.7f;
+
+    /// <summary>Distance in metres from which cells are drawn with a coarser mesh.</summary>
+    const float FineTo = 13;
+
+    /// <summary>True for outdoor cells. The entrance of a cave has no stone arch there.</summary>
+    public Func<Cell, bool> IsOutside { get; init; } = _ => false;
+
+    public IEnumerable<StaticPart> Build(IEnumerable<Cell> cells) =>
+        DedicatedThreads.Make([.. cells], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
+
+    /// <summary>Caves have a single level of detail, because rough rock would show gaps between two.</summary>
+    IEnumerable<StaticPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, DetailLevel.Rough), BuildRoof(cell)] :
+    [
+        .. Build(cell, DetailLevel.Fine).Select(part => part with { VisibleTo = FineTo }),
+        .. Build(cell, DetailLevel.Coarse).Select(part => part with { VisibleFrom = FineTo, IsFine = true }),
+        BuildRoof(cell),
+    ];
+
+    List<StaticPart> Build(Cell cell, DetailLevel detailLevel)
+    {
+        DungeonLook look = LookOf(cell);
+        Vector3 WeatherAndSoot(Vector3 place) => Weather(place) * map.SootAt(cell, place);
+        MeshBuilder wall = new() { Gloss = 0.25f, Shade = WeatherAndSoot }, trim = new() { Gloss = 0.3f, Shade = WeatherAndSoot };
+        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478), HasGrain = true }, ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
+        foreach (Cell way in Cell.Directions)
+        {
+            // Each side is built as the north side and then rotated.
+            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+            AddSide(wall, trim, cell, way, detailLevel);
+        }
+        if (map.IsGate(cell))
+            AddGateWall(wall, cell, detailLevel);
+        if (look.IsCave)
+            new CaveBuilder(map, IsCave).Add(wall, timber, cell, detailLevel);
+        else
+        {
+            AddCorners(trim, timber, cell, detailLevel);
+            ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle);
+            AddCeiling(ceiling, timber, cell, detailLevel);
+        }
+
+        if (detailLevel == DetailLevel.Fine && map.HoleIn(cell) == 0)
+            AddLitter(trim, cell);
+
+        var parts = new List<StaticPart>();
+        Add(BuildFloor(cell, detailLevel), look.Floor);
+        Add(ceiling, look.HasTimberCeiling ? Surfaces.Wood : look.Vault);
+        Add(timber, Surfaces.Wood);
+        Add(wall, look.Wall);
+        Add(trim, look.Trim);
+        return parts;
+
+        void Add(MeshBuilder mesh, Surface surface)
+        {
+            if (!mesh.IsEmpty)
+                parts.Add(new(mesh.Build(), surface, Matrix4x4.Identity, cell));
+        }
+    }
+
+    /// <summary>A wall, or the arch that leads into the next cell.</summary>
+    void AddSide(MeshBuilder wall, MeshBuilder trim, Cell cell, Cell way, DetailLevel detailLevel)
+    {
+        DungeonLook look = LookOf(cell);
+        Cell next = cell + way;
+        float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
+        if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
+            return;
+        if (!map.IsOpen(next))
+        {
+            if (map.IsPierced(cell, way))
+            {
+                AddWall(wall, along, -Half, -AlcoveHalf, _ => 0, x => TopOf(cell, x), detailLevel);
+                AddWall(wall, along, -AlcoveHalf, AlcoveHalf, _ => AlcoveHeight, x => TopOf(cell, x), detailLevel);
+                AddWall(wall, along, AlcoveHalf, Half, _ => 0, x => TopOf(cell, x), detailLevel);
+                AddPlinth(trim, -Half, -AlcoveHalf, detailLevel);
+                AddPlinth(trim, AlcoveHalf, Half, detailLevel);
+                return;
+            }
+            if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallNiches.TryAdd(wall, trim, look, cell, way, along, x => TopOf(cell, x), detailLevel))
+                AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detailLevel);
+            AddPlinth(trim, -Half, Half, detailLevel);
+        }
+        else if (ArchTo(cell, next) is { } lift)
+        {
+            if (look.IsCave || look.HasTimberCeiling || lift < map.CeilingLift(cell))
+                AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detailLevel);
+            if (!look.IsCave || !IsOutside(next))
+                StoneTrim.AddRib(trim, cell, way, lift, detailLevel);
+        }
+        if (!look.HasTimberCeiling && !look.IsCave)
+            StoneTrim.AddRib(trim, cell, way, map.CeilingLift(cell), detailLevel);
+    }
+
+    bool IsCave(Cell cell) => LookOf(cell).IsCave;
+
+    DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? Places.LookOf(chamber.look) : look;
+
+    /// <summary>Height of a wall at this distance from its middle, in metres.</summary>
+    float TopOf(Cell cell, float x) => map.CeilingLift(cell) + LookOf(cell) switch
+    {
+        { IsCave: true } => CaveBuilder.HighestRoof,
+        { HasTimberCeiling: true } => TimberCeiling.Height,
+        _ => Vault.ArchHeight(x),
+    };
+
+    /// <summary>Extra height of the arch between two open cells, in metres. Null if both share the same timber ceiling, which needs no arch.</summary>
+    float? ArchTo(Cell cell, Cell next)
+    {
+        (bool isTimber, bool isNextTimber) = (LookOf(cell).HasTimberCeiling, LookOf(next).HasTimberCeiling);
+        float lift = map.CeilingLift(cell), nextLift = map.CeilingLift(next);
+        return isTimber && isNextTimber && lift == nextLift ? null
+            : Math.Min(lift, nextLift);
+    }
+
+    /// <summary>Tint of the stone: large stains, damp near the floor, streaks, and soot near the ceiling.</summary>
+    static Vector3 Weather(Vector3 place)
+    {
+        float stains = Noise.Clouds(place.X * 0.23f + 40, place.Z * 0.23f + place.Y * 0.31f + 40, 3);
+        float damp = SmoothStep(1.5f, 0, place.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, place.Y);
+        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((place.X + place.Z) * 1.3f + 80, place.Y * 0.16f + 80, 7)) * SmoothStep(0.2f, 1.6f, place.Y);
+        return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * runs);
+    }
+
+    /// <summary>Wear of the floor. It is light and dry on the way between the exits of the cell, dirty and damp along the walls.</summary>
+    /// <returns>From 1 on the way to -1 in a corner.</returns>
+    float WearAt(Cell cell, Vector3 place)
+    {
+        if (LookOf(cell).Litter == 0)
+            return 0;   // clean floors have no wear
+        Vector3 off = place - cell.Middle;
+        float toWay = off.Length(), toWall = Half;
+        foreach (Cell way in Cell.Directions)
+        {
+            float ahead = off.X * way.column + off.Z * way.row, aside = Math.Abs(off.X * way.row) + Math.Abs(off.Z * way.column);
+            if (!map.IsOpen(cell + way))
+                toWall = Math.Min(toWall, Half - ahead);
+            else if (ahead > 0)
+                toWay = Math.Min(toWay, aside);
+        }
+        float ragged = (Noise.Clouds(place.X * 0.9f + 60, place.Z * 0.9f + 60, 9) - 0.45f) * 1.6f;
+        return SmoothStep(1.7f, 0.3f, toWay + ragged) - SmoothStep(1.5f, 0.1f, toWall + ragged);
+    }
+
+    /// <summary>Chips of stone along the walls.</summary>
+    void AddLitter(MeshBuilder trim, Cell cell)
+    {
+        foreach (Cell way in Cell.Directions)
+            for (int chip = 0; chip < 9 && !map.IsOpen(cell + way); chip++)
+            {
+                float Roll(int roll) => Noise.Hash(cell.column * 40 + way.column * 9 + chip, cell.row * 40 + way.row * 9, 70 + roll);
+                if (Roll(0) > LookOf(cell).Litter)
+                    continue;
+                float size = 0.025f + 0.085f * Roll(1) * Roll(2);
+                trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+                trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half), new(size, size * 0.6f, size * 0.8f), chip, 5);
+            }
+    }
+
+    MeshBuilder BuildFloor(Cell cell, DetailLevel detailLevel)
+    {
+        var floor = new MeshBuilder
+        {
+            Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle),
+            Shade = place => Weather(place) * (0.86f + 0.30f * WearAt(cell, place)), Second = place => -0.35f * WearAt(cell, place),
+        };
+        float hole = map.HoleIn(cell);
+        if (hole == 0)
+            Part(-Half, Half, -Half, Half);
+        else if (hole < Half)
+            foreach (int side in BothSides)
+            {
+                Part(-Half, Half, side < 0 ? -Half : hole, side < 0 ? -hole : Half);
+                Part(side < 0 ? -Half : hole, side < 0 ? -hole : Half, -hole, hole);
+            }
+        return floor;
+
+        void Part(float left, float right, float back, float front) => floor.Quad(
+            new(left, 0, front), new(right, 0, front), new(right, 0, back), new(left, 0, back),
+            Spot(left, front), Spot(right, back), detailLevel.Steps(right - left), detailLevel.Steps(front - back));
+
+        Vector2 Spot(float x, float z) => new Vector2(cell.Middle.X + x, cell.Middle.Z + z) / FloorTextureSize;
+    }
+
+    void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
+    {
+        float lift = map.CeilingLift(cell);
+        if (LookOf(cell).HasTimberCeiling)
+            TimberCeiling.Add(ceiling, timber, lift, detailLevel);
+        else if (map.IsRoofless(cell))
+            BrokenRoof.Add(ceiling, lift);
+        else
+            ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift),
+                // Ribs hide the seam between two cells.
+                (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));
+    }
+
+    /// <summary>Invisible. Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
+    StaticPart BuildRoof(Cell cell)
+    {
+        var roof = new MeshBuilder();
+        if (map.IsRoofless(cell))
+            foreach (Cell way in Cell.Directions)
+            {
+                const float ShaftHeight = 9;
+                roof.Transform = Matrix4x4.CreateRotationY(way.WallYaw);
+                roof.Quad(new(-Half, -0.4f, -Half), new(Half, -0.4f, -Half), new(Half, ShaftHeight, -Half), new(-Half, ShaftHeight, -Half), Vector2.Zero, Vector2.One);
+            }
+        else
+            roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
+        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Middle + new Vector3(0, map.CeilingLift(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
+    }
+
+    public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
+
+    /// <summary>Part of a north wall between two heights, which may be curves.</summary>
+    /// <param name="along">Position of the cell along the wall in metres, so that the texture continues from cell to cell.</param>
+    public static void AddWall(MeshBuilder wall, float along, float from, float to, Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
+    {
+        const int FewestForArch = 6;
+        int columns = Math.Max(FewestForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
+        float X(float u) => float.Lerp(from, to, u);
+        float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
+        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + along) / TextureSize, 1 - Y(u, v) / TextureSize));
+    }
+
+    /// <summary>A wall across the cell, with an arch for the door.</summary>
+    void AddGateWall(MeshBuilder wall, Cell cell, DetailLevel detailLevel)
+    {
+        foreach (float turn in (float[])[0, PI])
+        {
+            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Middle);
+            Part(-Half, -Door.Hole.HalfWidth, _ => 0);
+            Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
+            Part(Door.Hole.HalfWidth, Half, _ => 0);
+        }
+
+        void Part(float from, float to, Func<float, float> bottom) =>
+            AddWall(wall, 0, from, to, bottom, x => map.CeilingLift(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)), detailLevel, Door.WallFace);
+    }
+
+    static void AddPlinth(MeshBuilder trim, float from, float to, DetailLevel detailLevel)
+    {
+        const float Front = -Half + PlinthDepth, Top = PlinthHeight + 0.08f;
+        int steps = detailLevel.Steps(to - from);
+        float stones = (to - from) / 2;
+        trim.Quad(
+            new(from, 0, Front), new(to, 0, Front), new(to, PlinthHeight, Front), new(from, PlinthHeight, Front),
+            new(0, 0.1f), new(stones, 0), steps, 1);
+        trim.Quad(
+            new(from, PlinthHeight, Front), new(to, PlinthHeight, Front), new(to, Top, -Half), new(from, Top, -Half),
+            new(0, 0.06f), new(stones, 0), steps, 1);
+    }
+
+    /// <summary>Round columns at free corners, slim piers along walls, and posts under a timber ceiling.</summary>
+    void AddCorners(MeshBuilder trim, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
+    {
+        foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+        {
+            Cell beside = cell + new Cell(x, 0), ahead = cell + new Cell(0, z), across = cell + new Cell(x, z);
+            Cell[] around = [cell, beside, ahead, across];
+            int solid = around.Count(one => !map.IsOpen(one));
+            float lift = around.Max(map.CeilingLift);
+            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle + new Vector3(x, 0, z) * Half);
+            if (around.All(one => !map.IsOpen(one) || LookOf(one).HasTimberCeiling))
+                TimberCeiling.AddPost(timber, x, z, lift, isFree: solid == 0);
+            else if (map.ChamberOf(cell) is { hasColumns: false } chamber && around.All(one => map.ChamberOf(one) == chamber))
+                StoneTrim.AddPendant(trim, x, z, lift, detailLevel);
+            else if (solid < 2)
+                StoneTrim.AddColumn(trim, x, z, lift, detailLevel);
+            else
+                StoneTrim.AddPier(trim, x, z, map.IsOpen(beside) ? 0.42f : 0.54f, map.IsOpen(ahead) ? 0.42f : 0.54f, lift, detailLevel);
+        }
+    }
+}

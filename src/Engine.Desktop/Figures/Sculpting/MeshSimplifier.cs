@@ -1,0 +1,231 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Simplifies a mesh by collapsing edges, those with the smallest error first. The error is measured against the planes of all original triangles
+/// (quadric error metric). Edges across a change of colour are kept, so that details such as lips stay sharp.
+/// </summary>
+sealed class MeshSimplifier
+{
+    /// <summary>Sum of squared distances to planes (a quadric), as the ten numbers of a symmetric 4x4 matrix.</summary>
+    struct ErrorQuadric
+    {
+        double xx, xy, xz, xw, yy, yz, yw, zz, zw, ww;
+
+        public void Add(Vector3 n, float w, float weight)
+        {
+            xx += weight * n.X * n.X; xy += weight * n.X * n.Y; xz += weight * n.X * n.Z; xw += weight * n.X * w;
+            yy += weight * n.Y * n.Y; yz += weight * n.Y * n.Z; yw += weight * n.Y * w;
+            zz += weight * n.Z * n.Z; zw += weight * n.Z * w; ww += weight * w * w;
+        }
+
+        public void Add(in ErrorQuadric other)
+        {
+            xx += other.xx; xy += other.xy; xz += other.xz; xw += other.xw; yy += other.yy;
+            yz += other.yz; yw += other.yw; zz += other.zz; zw += other.zw; ww += other.ww;
+        }
+
+        public readonly double Miss(Vector3 p) =>
+            xx * p.X * p.X + yy * p.Y * p.Y + zz * p.Z * p.Z + ww
+            + 2 * (xy * p.X * p.Y + xz * p.X * p.Z + yz * p.Y * p.Z + xw * p.X + yw * p.Y + zw * p.Z);
+    }
+
+    const float PaintWeight = 40;
+
+    readonly Vector3[] points;
+    readonly Vector3[] paint;
+    readonly Func<Vector3, Vector3> paintAt;
+    readonly ErrorQuadric[] errorQuadric;
+    readonly int[] versions;
+    readonly List<int>[] facesOf;
+    readonly int[] corners;
+    readonly PriorityQueue<(int a, int b, int versions), double> edges = new();
+    readonly int[] marks;
+    int mark;
+
+    MeshSimplifier(List<Vector3> from, List<int> faces, Func<Vector3, Vector3> paintAt)
+    {
+        this.paintAt = paintAt;
+        points = [.. from];
+        paint = [.. from.Select(paintAt)];
+        corners = [.. faces];
+        errorQuadric = new ErrorQuadric[points.Length];
+        versions = new int[points.Length];
+        marks = new int[points.Length];
+        facesOf = new List<int>[points.Length];
+        for (int i = 0; i < points.Length; i++)
+            facesOf[i] = new(8);
+        for (int face = 0; face < corners.Length; face += 3)
+        {
+            Vector3 normal = NormalOf(points[corners[face]], points[corners[face + 1]], points[corners[face + 2]]);
+            for (int i = 0; i < 3; i++)
+            {
+                facesOf[corners[face + i]].Add(face);
+                errorQuadric[corners[face + i]].Add(normal, -Vector3.Dot(normal, points[corners[face]]), 1);
+            }
+        }
+        HoldBorders();
+    }
+
+    /// <summary>Keeps open borders in place. Otherwise the legs under a tunic would shrink and start at the knee.</summary>
+    void HoldBorders()
+    {
+        const float Firmness = 4;
+        var sides = new HashSet<(int, int)>(corners.Length);
+        for (int i = 0; i < corners.Length; i++)
+            sides.Add((corners[i], corners[Next(i)]));
+        for (int i = 0; i < corners.Length; i++)
+        {
+            int a = corners[i], b = corners[Next(i)], face = i - i % 3;
+            if (sides.Contains((b, a)))
+                continue;
+            Vector3 side = points[b] - points[a], normal = NormalOf(points[corners[face]], points[corners[face + 1]], points[corners[face + 2]]);
+            if (side.LengthSquared() < 1e-9f)
+                continue;
+            Vector3 outwards = Vector3.Normalize(Vector3.Cross(side, normal));
+            errorQuadric[a].Add(outwards, -Vector3.Dot(outwards, points[a]), Firmness);
+            errorQuadric[b].Add(outwards, -Vector3.Dot(outwards, points[a]), Firmness);
+        }
+
+        static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
+    }
+
+    /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
+    public static (List<Vector3> points, List<int> corners) Simplify(List<Vector3> points, List<int> corners, float tolerance, Func<Vector3, Vector3> paintAt)
+    {
+        var net = new MeshSimplifier(points, corners, paintAt);
+        net.Shrink(tolerance * tolerance);
+        return net.Rest();
+    }
+
+    static Vector3 NormalOf(Vector3 a, Vector3 b, Vector3 c)
+    {
+        Vector3 normal = Vector3.Cross(b - a, c - a);
+        float length = normal.Length();
+        return length < 1e-9f ? Vector3.Zero : normal / length;
+    }
+
+    void Shrink(double mostMissed)
+    {
+        for (int face = 0; face < corners.Length; face += 3)
+            for (int i = 0; i < 3; i++)
+                if (corners[face + i] < corners[face + (i + 1) % 3])
+                    Consider(corners[face + i], corners[face + (i + 1) % 3]);
+
+        while (edges.TryDequeue(out var edge, out double missed) && missed < mostMissed)
+            if (edge.versions == versions[edge.a] + versions[edge.b] && versions[edge.a] >= 0 && versions[edge.b] >= 0)
+                Join(edge.a, edge.b);
+    }
+
+    void Consider(int a, int b) => edges.Enqueue((a, b, versions[a] + versions[b]), BestPoint(a, b).missed);
+
+    (Vector3 point, double missed) BestPoint(int a, int b)
+    {
+        ErrorQuadric both = errorQuadric[a];
+        both.Add(errorQuadric[b]);
+        Vector3 middle = (points[a] + points[b]) / 2;
+        double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(middle);
+        // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
+        double length = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + PaintWeight * Vector3.DistanceSquared(paint[a], paint[b]));
+        return atMiddle <= atA && atMiddle <= atB ? (middle, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
+    }
+
+    void Join(int a, int b)
+    {
+        Vector3 joined = BestPoint(a, b).point;
+        if (WouldFold(a, b, joined) || WouldFold(b, a, joined) || !HasTwoSides(a, b))
+            return;
+
+        points[a] = joined;
+        paint[a] = paintAt(joined);
+        errorQuadric[a].Add(errorQuadric[b]);
+        foreach (int face in facesOf[b])
+        {
+            if (Has(face, a))
+            {
+                for (int i = 0; i < 3; i++)
+                    if (corners[face + i] != b)
+                        facesOf[corners[face + i]].Remove(face);
+                corners[face] = -1;
+                continue;
+            }
+            for (int i = 0; i < 3; i++)
+                if (corners[face + i] == b)
+                    corners[face + i] = a;
+            facesOf[a].Add(face);
+        }
+        versions[a]++;
+        versions[b] = -1;
+        facesOf[b].Clear();
+        ConsiderAllAt(a);
+    }
+
+    void ConsiderAllAt(int point)
+    {
+        marks[point] = ++mark;
+        foreach (int face in facesOf[point])
+            for (int i = 0; i < 3; i++)
+                if (marks[corners[face + i]] != mark)
+                {
+                    marks[corners[face + i]] = mark;
+                    Consider(point, corners[face + i]);
+                }
+    }
+
+    bool Has(int face, int point) => corners[face] == point || corners[face + 1] == point || corners[face + 2] == point;
+
+    /// <summary>True if a triangle at this point would flip or become very thin. Triangles that contain the edge itself don't count.</summary>
+    bool WouldFold(int point, int other, Vector3 moved)
+    {
+        foreach (int face in facesOf[point])
+        {
+            if (Has(face, other))
+                continue;
+            int i = corners[face] == point ? 0 : corners[face + 1] == point ? 1 : 2;
+            Vector3 next = points[corners[face + (i + 1) % 3]], last = points[corners[face + (i + 2) % 3]];
+            Vector3 before = NormalOf(points[point], next, last), after = NormalOf(moved, next, last);
+            if (Vector3.Dot(before, after) < 0.5f)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>True if both ends share exactly two neighbours. Otherwise collapsing the edge would pinch the surface.</summary>
+    bool HasTwoSides(int a, int b)
+    {
+        mark += 2;
+        foreach (int face in facesOf[a])
+            for (int i = 0; i < 3; i++)
+                marks[corners[face + i]] = mark - 1;
+        marks[a] = marks[b] = mark;
+        int shared = 0;
+        foreach (int face in facesOf[b])
+            for (int i = 0; i < 3; i++)
+                if (marks[corners[face + i]] == mark - 1)
+                {
+                    marks[corners[face + i]] = mark;
+                    shared++;
+                }
+        return shared == 2;
+    }
+
+    (List<Vector3>, List<int>) Rest()
+    {
+        var kept = new List<Vector3>();
+        var numbers = new int[points.Length];
+        Array.Fill(numbers, -1);
+        var faces = new List<int>();
+        for (int face = 0; face < corners.Length; face += 3)
+            if (corners[face] >= 0)
+                for (int i = 0; i < 3; i++)
+                {
+                    int point = corners[face + i];
+                    if (numbers[point] < 0)
+                    {
+                        numbers[point] = kept.Count;
+                        kept.Add(points[point]);
+                    }
+                    faces.Add(numbers[point]);
+                }
+        return (kept, faces);
+    }
+}

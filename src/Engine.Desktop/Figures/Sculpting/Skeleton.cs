@@ -1,0 +1,100 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Skeleton of a body, parents first. Arms and legs are spread in the bind pose, so that their surfaces don't merge. Rotations of animations are
+/// relative to hanging arms.
+/// </summary>
+sealed class Skeleton
+{
+    public sealed record Bone(string Name, int Number, int Parent, Vector3 Joint, Vector3 Apart, Vector3 Girth, bool IsLeft);
+
+    readonly List<Bone> bones = [];
+
+    public IReadOnlyList<Bone> Bones => bones;
+
+    /// <summary>Bind pose: transform of each limb while the body is modelled.</summary>
+    public Matrix4x4[] BindPose { get; }
+    public Matrix4x4[] InverseBindPose { get; }
+
+    /// <summary>Posture of this figure, such as a stoop: rotations in degrees that are added to every pose while the figure is upright.</summary>
+    readonly Vector3[] bearing;
+    static readonly int root = Pose.LimbNumber("root");
+
+    public Skeleton(List<ArtLine> lines, Numbers numbers, IReadOnlyDictionary<string, Vector3> bearings)
+    {
+        foreach (ArtLine line in lines)
+            if (line.Key.EndsWith('*'))
+            {
+                Add(line, numbers, isLeft: false);
+                Add(line, numbers, isLeft: true);
+            }
+            else
+                Add(line, numbers, null);
+
+        bearing = [.. bones.Select(bone => bearings.GetValueOrDefault(bone.Name))];
+        BindPose = new Matrix4x4[bones.Count];
+        for (int i = 0; i < bones.Count; i++)
+            Place(BindPose, i, bones[i].Apart, default);
+        InverseBindPose = [.. BindPose.Select(place => Matrix4x4.Invert(place, out var back) ? back : Matrix4x4.Identity)];
+    }
+
+    void Add(ArtLine line, Numbers numbers, bool? isLeft)
+    {
+        string Sided(string name) => isLeft switch { null => name, true => name.Replace("*", "L"), false => name.Replace("*", "R") };
+
+        int parent = line.Word(1) == "-" ? -1 : Find(Sided(line.Word(1)));
+        if (parent < 0 && bones.Count > 0)
+            throw line.Error($"the parent limb '{line.Word(1)}' must be defined above this line.");
+
+        Vector3 mirror = isLeft == true ? new(-1, 1, 1) : Vector3.One, girth = Vector3.One, apart = default;
+        Vector3 joint = numbers.Point(line, 2) * mirror * (parent < 0 ? Vector3.One : bones[parent].Girth);
+        for (int i = 3; i < line.Words.Length; i += 2)
+            switch (line.Words[i])
+            {
+                case "girth": girth = numbers.Point(line, i + 1); break;
+                case "apart": apart = numbers.Point(line, i + 1) * (isLeft == true ? new(1, -1, -1) : Vector3.One); break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write girth X,Y,Z or apart X,Y,Z.");
+            }
+        string name = Sided(line.Key);
+        bones.Add(new(name, Pose.LimbNumber(name), parent, joint, apart, girth, isLeft == true));
+    }
+
+    /// <summary>Colour of closed eyelids. The shader paints them over the eyes.</summary>
+    public Vector3 LidColour { get; init; }
+
+    public int Find(string name) => bones.FindIndex(bone => bone.Name == name);
+
+    /// <summary>The limbs that a name in a shape file refers to: "arm" is both arms, "armL" the left one.</summary>
+    public IEnumerable<int> Meant(string name)
+    {
+        int exact = Find(name);
+        if (exact >= 0)
+            return [exact];
+        return new[] { Find(name + "R"), Find(name + "L") }.Where(limb => limb >= 0);
+    }
+
+    /// <summary>Calculates the skinning matrix of each limb. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
+    public void Take(Pose pose, Matrix4x4[] result)
+    {
+        float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Turn(root).X)));
+        for (int i = 0; i < bones.Count; i++)
+        {
+            Place(result, i, pose.Turn(bones[i].Number) + bearing[i] * upright, pose.Shift(bones[i].Number) * 100);
+            if (bones[i].Number == root)   // a figure that falls sideways turns on the way, and ends up on its back
+                result[i] = Rotation(new(0, -pose.LeansFrom * upright, 0)) * result[i] * Rotation(new(0, pose.LeansFrom, 0));
+        }
+        for (int i = 0; i < bones.Count; i++)
+            result[i] = InverseBindPose[i] * result[i];
+    }
+
+    void Place(Matrix4x4[] places, int i, Vector3 turn, Vector3 shift)
+    {
+        Bone bone = bones[i];
+        Matrix4x4 place = Rotation(turn) * Matrix4x4.CreateTranslation(bone.Joint + shift);
+        places[i] = bone.Parent < 0 ? place : place * places[bone.Parent];
+    }
+
+    /// <summary>Like <see cref="Angles.Rotation"/>, but not exact for multiples of 90 degrees.</summary>
+    static Matrix4x4 Rotation(Vector3 degrees) =>
+        Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
+}

@@ -1,0 +1,78 @@
+namespace Engine.Desktop;
+
+/// <summary>Converts mouse and keyboard input to the same events that scripts and tests send.</summary>
+static class PlayerInput
+{
+    static readonly (KeyboardKey key, string name)[] Keys =
+    [
+        (KeyboardKey.Escape, "Escape"), (KeyboardKey.Enter, "Enter"), (KeyboardKey.KpEnter, "Enter"), (KeyboardKey.Space, "Space"),
+        (KeyboardKey.Tab, "Tab"), (KeyboardKey.Backspace, "Backspace"), (KeyboardKey.Delete, "Delete"),
+        (KeyboardKey.Left, "Left"), (KeyboardKey.Right, "Right"), (KeyboardKey.Up, "Up"), (KeyboardKey.Down, "Down"),
+        (KeyboardKey.Home, "Home"), (KeyboardKey.End, "End"),
+        .. Enumerable.Range('A', 26).Select(letter => ((KeyboardKey)letter, $"{(char)letter}")),
+        .. Enumerable.Range('0', 10).Select(digit => ((KeyboardKey)digit, $"{(char)digit}")),
+        .. Enumerable.Range(0, 12).Select(number => (KeyboardKey.F1 + number, $"F{number + 1}")),
+    ];
+
+    public static IEnumerable<string> KeyNames => Keys.Select(key => key.name);
+
+    /// <summary>Keys that repeat while they are held.</summary>
+    static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
+
+    static Vector2 cornerBefore;
+    static bool wasPressed;
+    static int pressesBefore;
+
+    /// <summary>
+    /// True if raylib missed a click because the button was up again when it polled. A press after raylib's poll is reported one frame later, so
+    /// this decides after that frame.
+    /// </summary>
+    static bool WasTappedBetweenFrames()
+    {
+        bool isPressed = IsMouseButtonPressed(MouseButton.Left), wasMissed = pressesBefore > 0 && !wasPressed && !isPressed;
+        (wasPressed, pressesBefore) = (isPressed, MousePresses.Take());
+        return wasMissed && !IsMouseButtonDown(MouseButton.Left) && IsWindowFocused() && IsCursorOnScreen();
+    }
+
+    /// <param name="corner">Upper left corner of the game's picture within the window.</param>
+    public static void Send(Vector2 corner)
+    {
+        Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
+        if (GetMouseDelta() != Vector2.Zero || corner != cornerBefore)   // the picture can also move within the window
+            Input.Send(InputEvent.Move(point));
+        cornerBefore = corner;
+        if (WasTappedBetweenFrames())
+        {
+            Input.Send(InputEvent.Press(point));
+            Input.Send(InputEvent.Release(point));
+        }
+        if (IsMouseButtonPressed(MouseButton.Left))
+            Input.Send(InputEvent.Press(point));
+        if (IsMouseButtonReleased(MouseButton.Left))
+            Input.Send(InputEvent.Release(point));
+        if (GetMouseWheelMove() is var notches && notches != 0)
+            Input.Send(InputEvent.Scroll(notches));
+
+        for (int pressed = GetKeyPressed(); pressed != 0; pressed = GetKeyPressed())
+            if (Array.Find(Keys, entry => (int)entry.key == pressed) is { name: { } name })
+            {
+                Input.Send(InputEvent.KeyDown(name));
+                if (!IsKeyDown((KeyboardKey)pressed))   // pressed and released within one frame
+                    Input.Send(InputEvent.KeyUp(name));
+                if (name == "F11")
+                    Window.ToggleFullScreen();
+            }
+        foreach (var (key, name) in Keys)
+        {
+            if (IsKeyPressedRepeat(key) && Repeating.Contains(name))
+                Input.Send(InputEvent.KeyDown(name));
+            if (IsKeyReleased(key))
+                Input.Send(InputEvent.KeyUp(name));
+        }
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            Input.Send(InputEvent.Letter(char.ConvertFromUtf32(letter)));
+        if (IsKeyPressed(KeyboardKey.V) && (OperatingSystem.IsMacOS() ? IsKeyDown(KeyboardKey.LeftSuper) || IsKeyDown(KeyboardKey.RightSuper)
+            : IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl)))
+            Input.Send(InputEvent.Letter(Device.Clipboard));
+    }
+}

@@ -1,0 +1,68 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Cache of pictures for the interface. A picture is painted in the background when it is first requested, in the size in which it is drawn. Until
+/// it is ready, nothing is shown, or the same picture in its last size.
+/// </summary>
+static class SpriteCache
+{
+    const int Smallest = 8, ExactBelow = 64;
+
+    static readonly Dictionary<(string, int), Task<Image?>> inWork = [];
+    static readonly Dictionary<string, CachedTexture> lastShown = [];
+    static readonly HashSet<string> missing = [], prepared = [];
+    static readonly TextureCache<(string, int)> textures = new(mostPixels: 8_000_000);
+
+    public static Texture2D? Find(string name, float pixels)
+    {
+        if (FigurePictures.IsOne(name))
+            return FigurePictures.Find(name);
+        if (ModelThumbnails.IsThumbnail(name))
+            return ModelThumbnails.Find(name);
+        int size = Math.Clamp((int)Round(pixels), Smallest, Mask.Size);
+        if (size > ExactBelow)
+            size = (size + 7) / 8 * 8;   // fewer different sizes while a large picture grows
+        if ((textures.Find((name, size)) ?? Fetch(name, size)) is { } ready)
+            return (lastShown[name] = ready).Texture;
+        return lastShown.TryGetValue(name, out CachedTexture? other) && !other.IsGone ? other.Texture : null;
+    }
+
+    static CachedTexture? Fetch(string name, int size)
+    {
+        if (missing.Contains(name))
+            return null;
+        if (!inWork.TryGetValue((name, size), out Task<Image?>? work))
+            inWork[(name, size)] = work = Task.Run(() => PictureDiskCache.Find(name)?.ToImage(size));
+        if (!work.IsCompleted)
+            return null;
+
+        inWork.Remove((name, size));
+        if (work.IsCompletedSuccessfully && work.Result is { } image)
+            return textures.Add((name, size), Painting.ToTexture(image));
+        missing.Add(name);
+        if (work.Exception?.InnerException is { } error)
+            Log.Error(name, error);
+        else
+            Log.Warning($"There is no picture '{name}'.");
+        return null;
+    }
+
+    /// <summary>Paints missing pictures in the background, in this order.</summary>
+    public static void Prepare(IEnumerable<string> names)
+    {
+        ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsOne);
+        foreach (string figure in areFigures[true])
+            FigurePictures.Prepare(figure);
+        string[] paintings = [.. areFigures[false].Where(prepared.Add)];
+        if (paintings.Length == 0)
+            return;
+        DedicatedThreads.Run(() =>
+        {
+            DedicatedThreads.isLowPriority = () => true;
+            DedicatedThreads.For(paintings.Length, i => PictureDiskCache.Prepare(paintings[i]));   // only to disk, because all of them would need much memory
+            return true;
+        });
+    }
+
+    public static void MakeRoom() => textures.MakeRoom();
+}

@@ -1,0 +1,71 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// A seamless texture with the normal (red and green), the brightness (blue) and the share of the second material (alpha) of a surface. It is
+/// painted when it is first drawn, and cached on disk.
+/// </summary>
+sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel> recipe)
+{
+    /// <summary>Highest brightness that the texture can store.</summary>
+    public const float LightestTone = 2;
+
+    LevelTexture? picture;
+    LevelTexture Picture => picture ??= new(size, size, isSeenFromAfar: true, Prepare);
+
+    /// <summary>Paints the texture in advance, unless it is cached. Can be called on any thread.</summary>
+    public void PaintAhead()
+    {
+        if (DiskCache.Find(Name()) == null)
+            Prepare();
+    }
+
+    (string? file, Color[] pixels) Prepare() => TextureDiskCache.FindOrPaint(Name(), TextureDiskCache.CountWithMipmaps(size), Paint);
+
+    /// <summary>Starts loading the texture in the background, because it will be drawn soon.</summary>
+    public void Begin() => Picture.Begin();
+
+    public Texture2D Texture => Picture.Texture;
+
+    /// <summary>Name in the disk cache. Recipes have no names, so this is a hash of some of their pixels.</summary>
+    string Name()
+    {
+        const int Dots = 40;
+        var dots = Enumerable.Range(0, Dots).Select(i => recipe((i + 0.5f) / Dots, i * 7 % Dots / (float)Dots));
+        return $"relief {size} {(uint)TextHash.Of($"{steepness} {string.Concat(dots)}"):x8}";
+    }
+
+    /// <summary>Includes the mipmaps.</summary>
+    Color[] Paint()
+    {
+        float[] heights = ArrayPool<float>.Shared.Rent(size * size);   // a level has dozens of these textures
+        var painted = new Color[TextureDiskCache.CountWithMipmaps(size)];
+        DedicatedThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
+        {
+            for (int x = 0; x < size; x++)
+            {
+                Texel texel = recipe((x + 0.5f) / size, (y + 0.5f) / size);
+                heights[y * size + x] = texel.Height;
+                painted[y * size + x] = Colours.Solid(new(0, 0, texel.Tone / LightestTone), texel.Second);
+            }
+        });
+
+        float HeightAt(int x, int y) => heights[Noise.Wrap(y, size) * size + Noise.Wrap(x, size)];
+
+        DedicatedThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
+        {
+            for (int x = 0; x < size; x++)
+            {
+                float right = HeightAt(x + 1, y) - HeightAt(x - 1, y), down = HeightAt(x, y + 1) - HeightAt(x, y - 1);
+                Vector3 normal = Vector3.Normalize(new Vector3(-right, -down, 512f / (steepness * size)));
+                ref Color dot = ref painted[y * size + x];
+                (dot.R, dot.G) = (Colours.ToByte(normal.X / 2 + 0.5f), Colours.ToByte(normal.Y / 2 + 0.5f));
+            }
+        });
+        ArrayPool<float>.Shared.Return(heights);
+        TextureDiskCache.AddMipmaps(painted, size);
+        return painted;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>Disk cache of textures that take long to paint.</summary>
+static class TextureDiskCache
+{
+    /// <param name="name">Unique for each picture.</param>
+    /// <returns>The file with the pixels, or the pixels themselves if the file can't be written.</returns>
+    public static (string? file, Color[] pixels) FindOrPaint(string name, int count, Func<Color[]> paint)
+    {
+        if (FindWhole() is { } kept)
+            return (kept, []);
+        Color[] painted = paint();
+        DiskCache.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan())));
+        return FindWhole() is { } made ? (made, []) : (null, painted);
+
+        string? FindWhole() => DiskCache.Find(name) is { } path && new FileInfo(path).Length == count * Marshal.SizeOf<Color>() ? path : null;
+    }
+
+    public static int CountWithMipmaps(int size) => (4 * size * size - 1) / 3;
+
+    /// <summary>Adds the mipmaps, which follow the picture in the same array. Without a graphics card, the driver would take long for them.</summary>
+    /// <param name="all">The picture, with space for its mipmaps.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void AddMipmaps(Color[] all, int size)
+    {
+        Span<uint> pixels = MemoryMarshal.Cast<Color, uint>(all.AsSpan());
+        while (size > 1)
+        {
+            Span<uint> large = pixels[..(size * size)], small = pixels[large.Length..];
+            int half = size / 2;
+            for (int y = 0; y < half; y++)
+                for (int x = 0; x < half; x++)
+                {
+                    int first = 2 * (y * size + x);
+                    small[y * half + x] = Mix(large[first], large[first + 1], large[first + size], large[first + size + 1]);
+                }
+            pixels = small;
+            size = half;
+        }
+    }
+
+    /// <summary>Average of four pixels. Adds two of the four channels at a time, with space between them for their sums.</summary>
+    static uint Mix(uint a, uint b, uint c, uint d)
+    {
+        const uint Channels = 0x00FF00FF, Half = 0x00020002;
+        uint even = (a & Channels) + (b & Channels) + (c & Channels) + (d & Channels) + Half;
+        uint odd = (a >> 8 & Channels) + (b >> 8 & Channels) + (c >> 8 & Channels) + (d >> 8 & Channels) + Half;
+        return (even >> 2 & Channels) | (odd >> 2 & Channels) << 8;
+    }
+
+    /// <summary>Buffer for one picture at a time. A level has dozens of them, which would need too much memory together.</summary>
+    static Color[] reader = [];
+
+    /// <param name="isSeenFromAfar">True if the pixels include mipmaps.</param>
+    public static unsafe Texture2D Upload((string? file, Color[] pixels) kept, int width, int height, bool isSeenFromAfar)
+    {
+        if (kept.file != null)
+        {
+            using FileStream file = File.OpenRead(kept.file);
+            int count = (int)file.Length / sizeof(Color);
+            if (reader.Length < count)
+                reader = new Color[count];
+            file.ReadExactly(MemoryMarshal.AsBytes(reader.AsSpan(0, count)));
+        }
+        fixed (Color* pixels = kept.file != null ? reader : kept.pixels)
+        {
+            Texture2D texture = isSeenFromAfar && SoftwareRenderer.IsInUse ? SoftwareRenderer.Load(pixels, width) : LoadTextureFromImage(new()
+            {
+                Data = pixels, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+            SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+            SetTextureWrap(texture, TextureWrap.Repeat);
+            if (isSeenFromAfar && WindowCreation.HasGraphicsCard)
+                SetTextureFilter(texture, TextureFilter.Anisotropic8X);   // keeps distant floors sharp; comes last, because raylib resets it otherwise
+            return texture;
+        }
+    }
+}

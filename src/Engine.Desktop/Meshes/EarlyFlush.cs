@@ -1,0 +1,25 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Without a graphics card, the driver first processes all vertices of a frame on this thread, and only then lets the other cores draw. Flushing in
+/// between makes them start earlier.
+/// </summary>
+static class EarlyFlush
+{
+    const int Portion = 15_000;   // indices
+
+    static int waiting;
+
+    public static void Add(int corners)
+    {
+        if (!SoftwareRenderer.IsInUse || (waiting += corners) < Portion)
+            return;
+        waiting = 0;
+        Begin();
+    }
+
+    [DllImport("libGL.so.1", EntryPoint = "glFlush")]
+    static extern void Begin();
+}

@@ -1,0 +1,61 @@
+namespace Engine.Desktop;
+
+/// <summary>Models for the player's house. Those that the player can place are also listed in content/templates/House/houseElements.xml.</summary>
+static class HomeModels
+{
+    public static readonly Dictionary<string, Action<ModelBuilder>> Builders = new()
+    {
+        ["home chair"]      = HomeFurniture.Chair,
+        ["home stool"]      = HomeFurniture.Stool,
+        ["home table"]      = HomeFurniture.Table,
+        ["home bed"]        = HomeFurniture.Bed,
+        ["home bookcase"]   = HomeFurniture.Bookcase,
+        ["globe"]           = HomeFurniture.Globe,
+
+        ["home carpet"]     = HomeCloth.Carpet,
+        ["home pillow"]     = HomeCloth.Pillow,
+        ["home blanket"]    = HomeCloth.Blanket,
+        ["home curtain"]    = HomeCloth.Curtain,
+
+        ["home window"]     = HomeWalls.Window,
+        ["home wall"]       = HomeWalls.Wall,
+        ["home pillar"]     = HomeWalls.Pillar,
+        ["home archway"]    = HomeWalls.Archway,
+        ["home alcove"]     = HomeWalls.Alcove,
+        ["home painting"]   = HomePaintings.Painting,
+
+        ["home candles"]    = HomeLights.Candles,
+        ["home lantern"]    = HomeLights.Lantern,
+        ["glass ball"]      = HomeLights.GlassBall,
+        ["paper star"]      = HomeLights.Star,
+        ["home air"]        = HomeLights.BuildAir,
+
+        ["home barrel"]     = HomeWood.Barrel,
+        ["fruit stand"]     = HomeWood.FruitStand,
+        ["sleigh"]          = HomeWood.Sleigh,
+        ["potted fir"]      = HomeWood.PottedFir,
+        ["gift box"]        = HomeWood.GiftBox,
+        ["sugar cane"]      = HomeWood.SugarCane,
+        ["home pumpkin"]    = HomeWood.Pumpkin,
+        ["music box"]       = HomeWood.MusicBox,
+
+        ["home statue"]     = HomeStatues.Statue,
+        ["watcher"]         = HomeStatues.Watcher,
+        ["old friend"]      = HomeBones.Friend,
+        ["home gravestone"] = HomeBones.Gravestone,
+
+        // Part of the house from the start.
+        ["place ring"]      = HomePlace.PlaceRing,
+        ["ready glint"]     = HomePlace.ReadyGlint,
+        ["home hearth"]     = HomePlace.Hearth,
+        ["pond"]            = HomePlace.Pond,
+        ["gold fish"]       = HomePlace.GoldFish,
+        ["low fence"]       = HomePlace.LowFence,
+        ["stump"]           = HomePlace.StumpWithLetter,
+        ["name board"]      = HomePlace.NameBoard,
+        ["pencil marks"]    = HomePlace.PencilMarks,
+        ["nail"]            = HomePlace.NailInWall,
+        ["wall map"]        = HomePlace.WallMap,
+        ["hung sword"]      = HomePlace.HungSword,
+    };
+}

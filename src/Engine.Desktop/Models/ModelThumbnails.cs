@@ -1,0 +1,86 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Pictures of models for the interface: "Models/home chair:1" is variant 1 of "home chair". Each is rendered once, between two frames, and kept as a
+/// file for later starts.
+/// </summary>
+static class ModelThumbnails
+{
+    const string Kind = "Models/";
+    const int Size = 160, Sharpness = 2;
+
+    /// <summary>Factor for the number of particles, because thin fog would be invisible in a small picture.</summary>
+    const float Denser = 3;
+
+    static readonly Dictionary<string, Texture2D> textures = [];
+    static readonly List<string> wanted = [];
+    static readonly Lazy<SceneRenderer> renderer = new(() => new());
+
+    public static bool IsThumbnail(string name) => name.StartsWith(Kind);
+
+    static string FileOf(string name) => name.Replace('/', ' ').Replace(':', ' ') + ".png";
+
+    /// <summary>Returns null until the picture is ready.</summary>
+    public static Texture2D? Find(string name)
+    {
+        if (textures.TryGetValue(name, out Texture2D texture))
+            return texture.Id == 0 ? null : texture;
+        if (!wanted.Contains(name))
+            wanted.Add(name);
+        return null;
+    }
+
+    /// <summary>Renders one picture, or reads it from its file. Call it before the frame is drawn.</summary>
+    public static void RenderNext()
+    {
+        if (wanted.Count == 0)
+            return;
+        string name = wanted[0];
+        wanted.RemoveAt(0);
+        textures[name] = default;
+        RenderGuard.Before(name, 0, static (name, _) =>
+            textures[name] = FigurePictures.ToTexture(DiskCache.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image ? image : Take(name)));
+    }
+
+    static Image Take(string name)
+    {
+        string[] asked = name[Kind.Length..].Split(':');
+        ModelBuilder model = ModelLibrary.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1])) ?? throw new FormatException($"There is no model '{asked[0]}'.");
+        Image image = Take(model);
+        DiskCache.Keep(FileOf(name), path => image.Save(path));
+        return image;
+    }
+
+    static Image Take(ModelBuilder model)
+    {
+        var (middle, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f) : MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
+        var scene = new Scene
+        {
+            Atmosphere = new() { Sky = new(0.62f, 0.62f, 0.68f), Ground = new(0.38f, 0.32f, 0.27f), FogDensity = 0.0001f, HaloStrength = 0, Lantern = default },
+            IsOpenAir = true,
+            Camera = new(middle + new Vector3(0.7f, 0.55f, 2.2f) * radius * 1.22f, middle, Vector3.UnitY, 42, CameraProjection.Perspective),
+        };
+        foreach (ModelPart part in model.Parts)
+        {
+            var item = new SceneObject(part);
+            item.MoveTo(Matrix4x4.Identity, scene.StaticBatches.Light, Vector3.One);
+            scene.Objects.Add(item);
+        }
+        float brightness = 1 + 0.7f * radius * radius;
+        scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 2.6f * brightness, radius * 9));
+        scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 1.5f * brightness, radius * 9));
+        foreach (var (recipe, at) in model.Emitters)
+            scene.Particles.Emitters.Add(new(model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * Denser }, at));
+        scene.Particles.Step(0.1f, middle);
+
+        RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
+        BeginTextureMode(canvas);
+        ClearBackground(Color.Black);
+        DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(0x3A3634), Colours.Solid(0x16141A));
+        renderer.Value.Draw(scene, 0);
+        EndTextureMode();
+        Image image = canvas.ToImage(Size, Size);
+        UnloadRenderTexture(canvas);
+        return image;
+    }
+}

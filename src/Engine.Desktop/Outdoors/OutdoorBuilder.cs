@@ -1,0 +1,298 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Builds an outdoor level from its map: paths on open cells, and trees, rocks or houses on solid ones. A space in the map is a clearing that can't
+/// be entered. Chambers are rooms with a house around them, or green areas in a town.
+/// </summary>
+sealed class OutdoorBuilder
+{
+    const int Reach = 3;      // cells that are built beyond the outermost path
+    const int HouseKinds = 8;
+    const float FromHouses = 0.9f, Depth = 30;
+
+    readonly DungeonMap map;
+    readonly OutdoorLook look;
+    readonly Scene scene;
+    readonly HashSet<Cell> underRoofs;
+
+    /// <summary>One for the look of the level, and one for each chamber with a look of its own.</summary>
+    readonly Dictionary<OutdoorLook, Terrain> terrains = [];
+
+    public OutdoorBuilder(DungeonMap map, OutdoorLook look)
+    {
+        (this.map, this.look) = (map, look);
+        foreach (Cell gate in map.OpenCells().Where(map.IsGate))
+            if (Cell.Directions.FirstOrDefault(way => map.IsIndoors(gate + way)) is var inwards && inwards != default)
+                map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
+        underRoofs = [.. map.OpenCells().Where(map.HasRoof)];
+        foreach (OutdoorLook one in map.Chambers.Select(chamber => Places.LandOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
+            terrains[one] = new(HeightAt, (x, z) => PathAt(one, x, z), one);
+        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles };
+    }
+
+    public Scene Build()
+    {
+        Cell[] cells = [.. from row in Enumerable.Range(-Reach, map.Depth + 2 * Reach)
+                           from column in Enumerable.Range(-Reach, map.Width + 2 * Reach)
+                           let cell = new Cell(column, row)
+                           where StepsToPath(cell) <= Reach
+                           select cell];
+        foreach (StaticPart[] parts in DedicatedThreads.Make(cells, cell => Build(cell).ToArray()))
+            scene.StaticParts.AddRange(parts);
+        AddRooms();
+        foreach (Cell cell in cells)
+            if (LookOf(cell).Obstacles == ObstacleType.Houses && StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))
+                AddHouse(cell);
+        if (look.Obstacles == ObstacleType.GlassHedges)
+            foreach (Cell cell in cells.Where(cell => StepsToPath(cell) > 0 && !map.IsClearing(cell)))
+                AddGlassHedge(cell);
+        scene.Particles.IsUnderRoof = map.IsUnderRoof;
+        if (look.HasRain)
+            scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsEye = true });
+        return scene;
+    }
+
+    OutdoorLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && Places.LandOf(chamber.look) is { } own ? own : look;
+
+    /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
+    void AddRooms()
+    {
+        var mason = new DungeonBuilder(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
+        scene.StaticParts.AddRange(mason.Build(map.OpenCells().Where(map.IsIndoors)));
+        foreach (StaticPart part in mason.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
+            if (map.ExitDirection(part.Cell) is { } way)
+                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(way.column, 0, way.row)) });
+        foreach (var (house, place) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => Places.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
+            scene.AddFixed(house, place, Vector3.One, isOutside: true);
+        foreach (Cell gate in underRoofs.Where(map.IsGate))
+            scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
+    }
+
+    IEnumerable<StaticPart> Build(Cell cell)
+    {
+        if (map.IsIndoors(cell))
+            yield break;
+        if (IsAir(cell))
+        {
+            foreach (StaticPart cliff in BuildCliff(cell))
+                yield return cliff;
+            yield break;
+        }
+        int steps = StepsToPath(cell);
+        OutdoorLook look = LookOf(cell);
+        Terrain terrain = terrains[look];
+        IEnumerable<StaticPart> grounds = terrain.BuildGround(cell, isNear: steps == 0);
+        if (map.ExitDirection(cell) is { } way)
+        {
+            foreach (StaticPart ground in grounds)
+                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Middle, new(-way.column, 0, -way.row)) };
+            yield break;
+        }
+        foreach (StaticPart ground in grounds)
+            yield return ground;
+        if (steps <= 1 && look.Blades > 0)
+            yield return terrain.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? Math.Min(1, look.Ferns) : look.Ferns, look.Flowers);
+        if (steps == 0 || map.IsClearing(cell))
+            yield break;
+        if (look.Obstacles == ObstacleType.Rocks)
+            foreach (StaticPart rocks in BuildRocks(cell, steps))
+                yield return rocks;
+        if (look.Obstacles == ObstacleType.Hedges && steps == 1)
+            yield return BuildHedge(cell);
+
+        int trees = look.Obstacles switch { ObstacleType.Firs => 4, ObstacleType.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0, ObstacleType.GlassHedges => 0, _ => steps == 3 ? 3 : 0 };
+        for (int tree = 0; tree < trees; tree++)
+        {
+            float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
+            float size = 0.8f + 0.6f * Chance(3);
+            float x = cell.Middle.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
+            float z = cell.Middle.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            if (IsNearRoom(new(x, 0, z), 1.4f * size + FromHouses))
+                continue;
+            foreach (StaticPart part in terrain.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
+                yield return part;
+        }
+    }
+
+    /// <summary>Steep ground that goes down into the fog.</summary>
+    IEnumerable<StaticPart> BuildCliff(Cell cell)
+    {
+        MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
+        {
+            var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), ViewDistance = seenFrom };
+            mesh.Sheet(16, 16, (u, v) => terrains[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
+                (u, v) => new(cell.column + cell.row + u - v, terrains[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
+            return mesh;
+        });
+        return new StaticPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
+    }
+
+    /// <summary>Cliffs beside the path, and higher ones behind them.</summary>
+    IEnumerable<StaticPart> BuildRocks(Cell cell, int steps)
+    {
+        MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
+        {
+            var mesh = new MeshBuilder { Gloss = 0.2f, ViewDistance = seenFrom };
+            for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
+                AddRock(mesh, rock);
+            return mesh;
+        });
+        return new StaticPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
+
+        void AddRock(MeshBuilder mesh, int rock)
+        {
+            float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
+            float wide = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
+            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, wide / 1.45f, Cell.East), z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, wide / 1.45f, Cell.South);
+            mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
+            mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+        }
+    }
+
+    /// <summary>Trimmed hedges along the path, slightly above eye level.</summary>
+    StaticPart BuildHedge(Cell cell)
+    {
+        const float High = 2.6f, Deep = 0.55f;
+        var mesh = new MeshBuilder { Gloss = 0.1f };
+        foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
+        {
+            Vector3 along = new(way.row, 0, way.column), outwards = new(way.column, 0, way.row);
+            Vector3 foot = cell.Middle + outwards * (Cell.Size / 2 - Deep);
+            mesh.Tint = new(0.16f, 0.30f, 0.09f);
+            mesh.Box(foot + new Vector3(0, High / 2, 0), Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
+        }
+        return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
+    }
+
+    /// <summary>Glass hedges along the path, and cypresses behind them that are taller.</summary>
+    void AddGlassHedge(Cell cell)
+    {
+        int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
+        foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
+            Add("glass hedge side", variant, (cell + way).Middle - new Vector3(way.column, 0, way.row) * 2.5f, Atan2(way.column, way.row));
+        foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+            if (map.IsOpen(cell + new Cell(x, z)) && !map.IsOpen(cell + new Cell(x, 0)) && !map.IsOpen(cell + new Cell(0, z)))
+                Add("glass hedge corner", variant, (cell + new Cell(x, z)).Middle - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
+        if (StepsToPath(cell) == 2 && variant < 3)
+            Add("glass cypress", variant, cell.Middle, variant);
+
+        void Add(string model, int variant, Vector3 place, float yaw) => scene.AddFixed(ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
+            Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(place), Vector3.One);
+    }
+
+    /// <summary>True if a room is closer than this distance. Walls and eaves stick out of the cells of a room.</summary>
+    bool IsNearRoom(Vector3 place, float distance)
+    {
+        if (underRoofs.Count == 0)
+            return false;
+        var cell = Cell.Under(place);
+        for (int row = -1; row <= 1; row++)
+            for (int column = -1; column <= 1; column++)
+                if (cell + new Cell(column, row) is var near && underRoofs.Contains(near) && Math.Max(Math.Abs(place.X - near.Middle.X), Math.Abs(place.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
+                    return true;
+        return false;
+    }
+
+    /// <summary>The front faces the street. The look decides how many houses have light.</summary>
+    void AddHouse(Cell cell)
+    {
+        float chance = Noise.Hash(cell.column, cell.row, 33);
+        Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way) && !map.IsIndoors(cell + way), Cell.Directions[(int)(chance * 4)]);
+        bool isTight = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
+        ModelBuilder house = ModelLibrary.Find(chance < look.LitShare ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
+        const float BackFromStreet = 0.9f;
+        // Smaller where it would stick through the wall of a room, or into the street behind it.
+        Matrix4x4 place = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
+            * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
+            * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
+        scene.AddFixed(house, place, Vector3.One);
+    }
+
+    int StepsToPath(Cell cell)
+    {
+        for (int steps = 0; steps <= Reach; steps++)
+            for (int z = -steps; z <= steps; z++)
+                for (int x = -steps; x <= steps; x++)
+                    if (Math.Max(Math.Abs(x), Math.Abs(z)) == steps && map.IsOpen(cell + new Cell(x, z)))
+                        return steps;
+        return Reach + 1;
+    }
+
+    /// <summary>True for cells of the abyss, including those beyond the edge of the map.</summary>
+    bool IsAir(Cell cell) => look.HasAbyss && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
+
+    /// <summary>Distance to the nearest solid ground in metres, at most one cell.</summary>
+    float IntoTheAir(Cell cell, float x, float z)
+    {
+        float toRock = Cell.Size;
+        for (int dz = -1; dz <= 1; dz++)
+            for (int dx = -1; dx <= 1; dx++)
+                if (cell + new Cell(dx, dz) is var near && !IsAir(near))
+                    toRock = Math.Min(toRock, Math.Max(Math.Abs(x - near.Middle.X), Math.Abs(z - near.Middle.Z)) - Cell.Size / 2);
+        return Math.Max(0, toRock);
+    }
+
+    /// <summary>Height of the ground in metres. Paths are flat; the ground rises behind the first trees.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // called about a million times for a forest
+    float HeightAt(float x, float z)
+    {
+        var cell = Cell.Under(new(x, 0, z));
+        float toPath = 12;
+        for (int dz = -2; dz <= 2; dz++)
+            for (int dx = -2; dx <= 2; dx++)
+                if (map.IsOpen(cell + new Cell(dx, dz)))
+                {
+                    Vector3 centre = (cell + new Cell(dx, dz)).Middle;
+                    toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
+                }
+        float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0 : SmoothStep(0.5f, 9, toPath);
+        float fall = look.HasAbyss ? SmoothStep(0, 2.2f, IntoTheAir(cell, x, z)) * Depth : 0;
+        return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
+    }
+
+    /// <summary>How worn the ground is: 0 for grass, 1 for bare earth. A path connects the cells; open greens only have bare patches.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    float PathAt(OutdoorLook look, float x, float z)
+    {
+        var cell = Cell.Under(new(x, 0, z));
+        if (!map.IsOpen(cell) && IsNearRoom(new(x, 0, z), FromHouses))
+            return 0.8f;   // no grass inside a house
+        if (look.IsPaved)
+            return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
+        if (!map.IsOpen(cell))
+            return 0;
+        Vector2 place = new(x - cell.Middle.X, z - cell.Middle.Z);
+        float toPath = 9;
+        foreach (Cell way in Cell.Directions)
+            if (map.IsOpen(cell + way) && !IsOnGreen(cell, way))
+            {
+                float along = Math.Clamp(place.X * way.column + place.Y * way.row, 0, Cell.Size / 2);
+                toPath = Math.Min(toPath, Vector2.Distance(place, new Vector2(way.column, way.row) * along));
+            }
+        float ragged = (Noise.Clouds(x * 0.9f + 60, z * 0.9f + 60, 9) - 0.45f) * 1.6f;
+        float patches = SmoothStep(0.52f, 0.68f, Noise.Clouds(x * 0.35f + 30, z * 0.35f + 30, 6)) * 0.8f;
+        return Math.Max(1 - SmoothStep(0.9f, 1.9f, toPath + ragged), toPath > 8 ? patches : 0);
+    }
+
+    /// <summary>True if both cells belong to an open square of 2 x 2 cells.</summary>
+    bool IsOnGreen(Cell cell, Cell way)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            if (new Cell(-way.row * side, way.column * side) is var aside && map.IsOpen(cell + aside) && map.IsOpen(cell + aside + way))
+                return true;
+        return false;
+    }
+
+    /// <summary>Moves a tree away from the path, so that its branches don't reach into it.</summary>
+    float Beside(Cell cell, float place, float size, Cell way)
+    {
+        float farthest = Cell.Size / 2 - 1.45f * size;
+        if (map.IsOpen(cell + way))
+            place = Math.Min(place, farthest);
+        if (map.IsOpen(new Cell(cell.column - way.column, cell.row - way.row)))
+            place = Math.Max(place, -farthest);
+        return place;
+    }
+}

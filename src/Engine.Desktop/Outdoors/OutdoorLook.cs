@@ -1,0 +1,29 @@
+namespace Engine.Desktop;
+
+/// <summary>What fills the cells that can't be entered.</summary>
+enum ObstacleType { Firs, Rocks, Houses, Hedges, GlassHedges }
+
+/// <summary>Ground, plants, sky and light of an outdoor level.</summary>
+sealed record OutdoorLook(Atmosphere Air, Skybox Sky)
+{
+    public ObstacleType Obstacles { get; init; }
+
+    /// <summary>The second colour of this surface is used for paths.</summary>
+    public Surface Ground { get; init; } = Surfaces.Meadow;
+    public Vector3 GrassColour { get; init; } = new(0.26f, 0.40f, 0.16f);
+    public int Blades { get; init; } = 190;
+
+    /// <summary>Number in each cell next to a path.</summary>
+    public int Ferns { get; init; } = 5;
+    public int Flowers { get; init; } = 3;
+
+    /// <summary>True for streets that are paved from wall to wall. Otherwise paths are worn into the grass.</summary>
+    public bool IsPaved { get; init; }
+    public bool HasRain { get; init; }
+
+    /// <summary>Share of houses with lit windows, from 0 to 1.</summary>
+    public float LitShare { get; init; } = 0.75f;
+
+    /// <summary>True if a space in the map is an abyss in place of a clearing.</summary>
+    public bool HasAbyss { get; init; }
+}

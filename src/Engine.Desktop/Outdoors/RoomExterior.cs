@@ -1,0 +1,262 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Exterior of a room in an outdoor level: walls around its cells, a roof over them, and a gable in front of each door. The look of the room decides
+/// the materials.
+/// </summary>
+sealed class RoomExterior
+{
+    /// <summary>A piece of outer wall. Seen from outside, x points to the right, y up and z towards the viewer.</summary>
+    /// <param name="Hole">Opening for a door or an open arch.</param>
+    sealed record Wall(Matrix4x4 Place, float From, float To, Func<float, float> Top, Archway? Hole = null)
+    {
+        public float Middle => (From + To) / 2;
+        public float HalfWidth => (To - From) / 2;
+    }
+
+    const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, Foot = 0.55f, Overhang = 0.45f, HighestRoof = 4;
+
+    /// <summary>Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.</summary>
+    const float IntoRoom = Half - Thickness / 2;
+
+
+    /// <summary>Arch of a room that is open to the outdoors without a door.</summary>
+    static readonly Archway OpenFront = new(2.35f, 0, 2.6f, 1.8f);
+
+    readonly DungeonMap map;
+    readonly Chamber chamber;
+    readonly DungeonLook look;
+    readonly Vector3 middle;
+    readonly List<Wall> walls = [];
+
+    /// <summary>Cell of each outer door, and the direction to the outdoors. The house covers half of that cell.</summary>
+    readonly (Cell cell, Cell way)[] doors;
+
+    readonly float halfEast, halfSouth, halfAcross, halfAlong, eaves, slope;
+    readonly bool isRidgeEastwards;
+
+    RoomExterior(DungeonMap map, Chamber chamber, DungeonLook look)
+    {
+        (this.map, this.chamber, this.look) = (map, chamber, look);
+        middle = (chamber.from.Middle + chamber.to.Middle) / 2;
+        eaves = 5.35f + chamber.rise;   // above the highest point of a vault
+        doors = [.. from cell in Cells() from way in Cell.Directions where map.ExitDirection(cell + way) == way select (cell + way, way)];
+
+        Vector3 half = (chamber.to.Middle - chamber.from.Middle) / 2 + new Vector3(Outer);
+        (halfEast, halfSouth) = (half.X, half.Z);
+        isRidgeEastwards = halfEast > halfSouth || halfEast == halfSouth && doors.Any(door => door.way.column != 0);
+        (halfAcross, halfAlong) = isRidgeEastwards ? (halfSouth, halfEast) : (halfEast, halfSouth);
+        slope = Math.Min(look.RoofSlope, HighestRoof / halfAcross);
+        foreach (Cell cell in Cells())
+            foreach (Cell way in Cell.Directions)
+                if (!map.IsOpen(cell + way))
+                    AddWall(cell, way);
+                else if (!map.IsGate(cell + way) && !map.IsIndoors(cell + way))
+                    AddWall(cell, way, OpenFront);
+        foreach (var (cell, way) in doors)
+            AddFront(cell, way);
+    }
+
+    IEnumerable<Cell> Cells() => map.OpenCells().Where(cell => map.ChamberOf(cell) == chamber && !map.IsGate(cell));
+
+    static Vector3 Along(Cell way) => new(way.column, 0, way.row);
+    static Matrix4x4 Facing(Cell way) => Matrix4x4.CreateRotationY(Atan2(way.column, way.row));
+    bool IsAlongRidge(Cell way) => way.column != 0 == isRidgeEastwards;
+
+    void AddWall(Cell cell, Cell way, Archway? hole = null)
+    {
+        Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(way));
+        var aside = new Cell((int)Round(right.X), (int)Round(right.Z));
+        float offset = Vector3.Dot(cell.Middle - middle, right);
+        float EndAt(int side)
+        {
+            Cell next = cell + new Cell(aside.column * side, aside.row * side);
+            return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + way) ? IntoRoom : Half);
+        }
+        walls.Add(new(Facing(way) * Matrix4x4.CreateTranslation(cell.Middle - middle + Along(way) * Outer), EndAt(-1), EndAt(1),
+            x => eaves + (IsAlongRidge(way) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
+    }
+
+    /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
+    void AddFront(Cell door, Cell way)
+    {
+        Matrix4x4 place = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
+        walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * place, -Outer, Outer, x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
+        foreach (int side in BothSides)
+            walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * place,
+                side > 0 ? -Door.WallFace : -IntoRoom, side > 0 ? IntoRoom : Door.WallFace, _ => eaves));
+    }
+
+    // ---- Building ----
+
+    public static (ModelBuilder model, Matrix4x4 place) Build(DungeonMap map, Chamber chamber, bool hasLight)
+    {
+        DungeonLook look = Places.LookOf(chamber.look);
+        var model = new ModelBuilder(look, chamber.from.column * 7 + chamber.from.row);
+        var house = new RoomExterior(map, chamber, look);
+        house.Build(model, hasLight);
+        return (model, Matrix4x4.CreateTranslation(house.middle));
+    }
+
+    void Build(ModelBuilder model, bool hasLight)
+    {
+        if (look.IsCave)
+        {
+            model.Add(Surfaces.Rock, BuildHill, 0x9CA09A, 0.15f);
+            return;
+        }
+        model.Add(look.HouseWall ?? look.Wall, mesh => ForEachWall(mesh, BuildWall), gloss: 0.15f)
+            .Add(look.IsTimberFramed ? Surfaces.FieldStone : look.Trim, mesh => ForEachWall(mesh, BuildFoot), gloss: 0.15f);
+        if (look.RoofSlope == 0)
+            model.Add(look.Trim, BuildBattlements, gloss: 0.15f);
+        else
+            model.Add(Surfaces.Roof, BuildRoofs, look.RoofTint, 0.3f);
+        if (!look.IsTimberFramed)
+        {
+            model.Add(look.Trim, mesh => ForEachWall(mesh, BuildButtresses), gloss: 0.15f);
+            return;
+        }
+        Vector3 chimney = new(halfAcross * 0.4f, eaves + slope * halfAcross, -halfAlong * 0.35f);
+        if (isRidgeEastwards)
+            chimney = new(chimney.Z, chimney.Y, chimney.X);
+        model.Add(Surfaces.Wood, mesh => ForEachWall(mesh, BuildTimber), 0x9A8672, 0.15f)
+            .Add(Surfaces.Window, mesh => ForEachWall(mesh, BuildPane), hasLight ? 0xFF9C3A : House.DarkPane, 0.6f, hasLight ? 0.9f : 0)
+            .Add(Surfaces.FieldStone, mesh => mesh.Box(chimney, new(0.45f, 1.2f, 0.45f), 0.25f), gloss: 0.15f)
+            .Emit(ParticleRecipes.ChimneySmoke, chimney + new Vector3(0, 1.6f, 0));
+    }
+
+    void ForEachWall(MeshBuilder mesh, Action<MeshBuilder, Wall> build)
+    {
+        foreach (Wall wall in walls)
+        {
+            mesh.Transform = wall.Place;
+            build(mesh, wall);
+        }
+    }
+
+    static void BuildWall(MeshBuilder mesh, Wall wall)
+    {
+        if (wall.Hole is not { } hole)
+        {
+            Part(wall.From, wall.To, _ => -0.5f);
+            return;
+        }
+        Part(wall.From, -hole.HalfWidth, _ => 0);
+        Part(-hole.HalfWidth, hole.HalfWidth, hole.TopAt);
+        Part(hole.HalfWidth, wall.To, _ => 0);
+
+        void Part(float from, float to, Func<float, float> bottom) => DungeonBuilder.AddWall(mesh, 0, from, to, bottom, wall.Top, DetailLevel.Coarse, z: 0);
+    }
+
+    static void BuildFoot(MeshBuilder mesh, Wall wall)
+    {
+        foreach (var (from, to) in wall.Hole is { } hole ? [(wall.From, -hole.HalfWidth), (hole.HalfWidth, wall.To)] : ((float, float)[])[(wall.From, wall.To)])
+            mesh.Box(new((from + to) / 2, 0, 0), new((to - from) / 2 + 0.1f, Foot, 0.1f), 0.25f);
+    }
+
+    void BuildRoofs(MeshBuilder mesh)
+    {
+        mesh.Transform = Matrix4x4.CreateRotationY(isRidgeEastwards ? PI / 2 : 0);
+        GabledRoof.Build(mesh, halfAcross + Overhang, eaves - slope * Overhang, eaves + slope * halfAcross, -halfAlong - Overhang, halfAlong + Overhang);
+        foreach (var (door, way) in doors)
+        {
+            float back = Half + (IsAlongRidge(way) ? 0 : Outer);   // reaches into the main roof
+            mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang, eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
+        }
+    }
+
+    // ---- Stone ----
+
+    void BuildBattlements(MeshBuilder mesh)
+    {
+        mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
+        foreach (var (door, way) in doors)
+        {
+            mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
+        }
+        ForEachWall(mesh, (mesh, wall) =>
+        {
+            mesh.Box(new(wall.Middle, eaves, 0), new(wall.HalfWidth + 0.1f, 0.2f, 0.24f), 0.3f);
+            int teeth = Math.Max(1, (int)(wall.HalfWidth / 0.75f));
+            for (int tooth = 0; tooth < teeth; tooth++)
+                mesh.Box(new(float.Lerp(wall.From, wall.To, (tooth + 0.5f) / teeth), eaves + 0.55f, -0.05f), new(0.42f, 0.5f, 0.18f), 0.3f);
+        });
+    }
+
+    static void BuildButtresses(MeshBuilder mesh, Wall wall)
+    {
+        foreach (float x in (float[])[wall.From, wall.To])
+        {
+            mesh.Box(new(x, 1.1f, 0.05f), new(0.42f, 1.6f, 0.42f), 0.3f);
+            mesh.Box(new(x, 3.6f, 0), new(0.34f, 1.7f, 0.3f), 0.3f, 0.9f);
+        }
+        if (wall.Hole == OpenFront)
+            OpenFront.AddStones(mesh, inSide: 4, inArch: 13, [(0.4f, -0.05f), (0.4f, 0.12f), (0.06f, 0.12f), (0, 0.06f), (0, -Thickness)]);
+        else if (wall.Hole == null)
+            mesh.Box(new(wall.Middle, wall.Top(wall.From) - 0.22f, 0), new(wall.HalfWidth, 0.16f, 0.16f), 0.3f);
+    }
+
+    // ---- Timber ----
+
+    static readonly Vector3 GableWindow = new(0, 5.95f, 0.02f);
+
+    void BuildTimber(MeshBuilder mesh, Wall wall)
+    {
+        const float Beam = 0.1f;
+        float wide = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
+        foreach (float x in (float[])[wall.From + Beam, -wide, wide, wall.To - Beam])
+            if (x > wall.From && x < wall.To)
+                mesh.Box(new(x, (Foot + eaves) / 2, 0.035f), new(Beam, (eaves - Foot) / 2, 0.035f), against: new(0, 0, -1));
+        foreach (float height in wall.Hole != null ? [eaves - 0.05f] : (float[])[Foot + 0.08f, 1.9f, 3.5f, eaves - 0.05f])
+            mesh.Box(new(wall.Middle, height, 0.04f), new(wall.HalfWidth, Beam, 0.04f), against: new(0, 0, -1));
+        foreach (int side in BothSides)
+            if (wall.Hole != null)
+            {
+                mesh.Beam(new(side * (wall.To - Beam), Foot, 0), new(side * (wide + Beam), 3.4f, 0), 0.06f, 0.08f);
+                mesh.Beam(new(side * wall.To, eaves + 0.1f, 0.06f), new(0, wall.Top(0) - 0.05f, 0.06f), 0.06f, 0.1f);
+                mesh.Beam(new(side * 2.2f, eaves, 0), new(side * 0.5f, wall.Top(0.5f) - 0.2f, 0), 0.06f, 0.07f);
+                mesh.Box(GableWindow + new Vector3(side * 0.36f, 0, 0.03f), new(0.06f, 0.48f, 0.05f));
+                mesh.Box(GableWindow + new Vector3(0, side * 0.42f, 0.03f), new(0.42f, 0.06f, 0.06f));
+            }
+        if (wall.Hole != null)
+        {
+            mesh.Box(GableWindow + new Vector3(0, 0, 0.03f), new(0.025f, 0.4f, 0.03f));
+            mesh.Box(GableWindow + new Vector3(0, 0.06f, 0.03f), new(0.34f, 0.025f, 0.03f));
+        }
+    }
+
+    static void BuildPane(MeshBuilder mesh, Wall wall)
+    {
+        if (wall.Hole != null)
+            mesh.Box(GableWindow, new(0.32f, 0.38f, 0.03f));
+        else if (wall.HalfWidth > Half - 0.1f)
+            foreach (int side in BothSides)
+                foreach (int row in BothSides)
+                    mesh.Box(new(side * 0.38f, 2.7f + row * 0.33f, 0.02f), new(0.34f, 0.29f, 0.03f));
+    }
+
+    // ---- Rock ----
+
+    /// <summary>Rocks piled up around a cave, in place of a house.</summary>
+    void BuildHill(MeshBuilder mesh)
+    {
+        int seed = chamber.from.column * 3 + chamber.from.row;
+        ForEachWall(mesh, (mesh, wall) =>
+        {
+            foreach (int side in BothSides)
+                mesh.Rock(new(wall.Middle + side * (wall.Hole != null ? 3 : wall.HalfWidth * 0.55f), 1.6f, wall.Hole != null ? 0.1f : 1.2f),
+                    new(wall.Hole != null ? 1.7f : 2.3f, 4.2f, wall.Hole != null ? 1.3f : 1.7f), seed++, 14);
+            if (wall.Hole != null)
+            {
+                // Rotated so that the poles of the mesh point sideways.
+                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 5.1f, -0.4f) * wall.Place;
+                mesh.Rock(Vector3.Zero, new(1.5f, 4, 1.7f), seed++, 16);
+            }
+        });
+        mesh.Transform = Matrix4x4.Identity;
+        foreach (Cell cell in Cells().Concat(doors.Select(door => door.cell)))
+            mesh.Rock(cell.Middle - middle + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Engine.Desktop;
+
+/// <summary>Disk cache of painted pictures.</summary>
+static class PictureDiskCache
+{
+    static readonly Lazy<string> age = new(() =>
+    {
+        IEnumerable<string> recipes = Directory.GetFiles(Pictures.Folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        string painter = $"{typeof(Painter).Module.ModuleVersionId}";   // changes with its code
+        return $"{TextHash.Of(painter + string.Concat(recipes.Select(File.ReadAllText))):x8}";
+    });
+
+    static string FileOf(string name) => DataFolder.Current.PathOf($"pictures/{name}.{age.Value}.png");
+
+    /// <summary>Paints a picture if it isn't cached yet. Thread-safe, like <see cref="Find"/>.</summary>
+    public static void Prepare(string name)
+    {
+        if (!File.Exists(FileOf(name)))
+            Find(name);
+    }
+
+    public static Painting? Find(string name)
+    {
+        string file = FileOf(name);
+        if (File.Exists(file) && Painting.Load(file) is { } kept)
+            return kept;
+        Painting? painting = PicturePainter.Paint(name);
+        if (painting != null && DataFolder.Current.HasFreeSpace)
+            Keep(painting, file);
+        return painting;
+    }
+
+    static void Keep(Painting painting, string file)
+    {
+        try
+        {
+            string folder = Path.GetDirectoryName(file)!, unfinished = $"{file}.{Environment.CurrentManagedThreadId}.new.png";
+            Directory.CreateDirectory(folder);
+            painting.Save(unfinished);
+            string allAges = $"{Path.GetFileName(file).Split('.')[0]}.*.png";
+            foreach (string older in Directory.GetFiles(folder, allAges).Where(older => older != unfinished))
+                File.Delete(older);
+            File.Move(unfinished, file, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It will be painted again.
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine.Desktop;
+
+/// <summary>Positions of cells in drawing space, where z points south.</summary>
+static class CellExtensions
+{
+    extension(Cell cell)
+    {
+        /// <summary>The middle of its floor.</summary>
+        public Vector3 Middle => new(cell.column * Cell.Size, 0, cell.row * Cell.Size);
+
+        /// <summary>For one of the four directions: rotation of an object at the wall on this side, so that it faces into the cell.</summary>
+        public float WallYaw => Atan2(-cell.column, -cell.row);
+
+        /// <summary>The cell that a point lies in.</summary>
+        public static Cell Under(Vector3 place) => new((int)Round(place.X / Cell.Size), (int)Round(place.Z / Cell.Size));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Closes the game properly, with saving, when the player logs out, shuts down, or ends the program from outside. If the game doesn't react, a
+/// second signal ends it at once.
+/// </summary>
+public static unsafe class ShutdownHandler
+{
+    static PosixSignalRegistration[] signals = [];
+    static bool isNear;
+
+    public static void Listen()
+    {
+        signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT }
+            .Select(signal => PosixSignalRegistration.Create(signal, told => (told.Cancel, isNear) = (!isNear, true)))];
+        if (OperatingSystem.IsWindows())
+            usual = SetWindowLongPtrW((nint)GetWindowHandle(), Procedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear);
+    }
+
+    /// <summary>True if the program was asked to end since the last call.</summary>
+    internal static bool Take() => Interlocked.Exchange(ref isNear, false);
+
+    // ---- Windows sends a message to the window, and ends the program as soon as that returns ----
+
+    const int Procedure = -4;
+
+    static nint usual;
+
+    [UnmanagedCallersOnly]
+    static nint Hear(nint window, uint message, nint first, nint second)
+    {
+        const uint SessionEnds = 0x16;
+        if (message == SessionEnds && first != 0)
+            Finish(Runtime.Current);
+        return CallWindowProcW(usual, window, message, first, second);
+    }
+
+    /// <summary>Runs the game without drawing until it can be closed: it finishes the current step and saves.</summary>
+    static void Finish(Runtime game)
+    {
+        const int MostFrames = 100;
+        bool mayEnd = game.mayClose();
+        for (int i = 0; i < MostFrames && !mayEnd && !game.isOver; i++)
+        {
+            game.Step(Runtime.LongestFrame);
+            game.EndFrame();
+        }
+    }
+
+    [DllImport("user32")] static extern nint SetWindowLongPtrW(nint window, int what, nint value);
+    [DllImport("user32")] static extern nint CallWindowProcW(nint procedure, nint window, uint message, nint first, nint second);
+}

@@ -1,0 +1,34 @@
+namespace Engine.Desktop;
+
+/// <summary>All recipes of content/sounds. "steps/stone" is the recipe "stone" in the file steps.txt.</summary>
+sealed class SoundLibrary
+{
+    static SoundLibrary? own;
+
+    readonly Dictionary<string, Recipe> recipes = [];
+
+    /// <summary>The game's own sounds.</summary>
+    public static SoundLibrary Own => own ??= new(Content.Find("sounds"));
+
+    public IEnumerable<string> Names => recipes.Keys;
+    public IEnumerable<Recipe> All => recipes.Values;
+
+    public SoundLibrary(string folder)
+    {
+        foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            foreach (ArtLine written in ArtText.Read(file))
+            {
+                string name = $"{Path.GetFileNameWithoutExtension(file)}/{string.Join(' ', written.Words)}";
+                if (!recipes.TryAdd(name, new Recipe(name, written)))
+                    throw written.Error($"there are two sounds '{name}'.");
+            }
+        foreach (Recipe recipe in recipes.Values)
+            recipe.Read(this);
+    }
+
+    public Recipe? Find(string name) => recipes.GetValueOrDefault(name);
+
+    /// <summary>The recipe that a line of another one names.</summary>
+    public Recipe Find(string name, ArtLine line) =>
+        Find(name) ?? throw line.Error($"there is no sound '{name}'.{SceneProblems.Suggest(name, Names)}");
+}

@@ -1,0 +1,56 @@
+namespace Engine;
+
+/// <summary>Components that get the same call in each frame, in a fixed order. The list may change during the calls.</summary>
+sealed class UpdateList(Action<Component> step)
+{
+    readonly List<Component?> components = [];
+    readonly HashSet<Component> members = [];
+    readonly List<Component> newcomers = [];
+    bool isRunning, hasGaps;
+
+    public void Add(Component component)
+    {
+        if (members.Add(component))
+            newcomers.Add(component);
+    }
+
+    public void Remove(Component component)
+    {
+        if (!members.Remove(component) || newcomers.Remove(component))
+            return;
+        components[components.IndexOf(component)] = null;
+        hasGaps = true;
+    }
+
+    public void Run()
+    {
+        TidyUp();
+        isRunning = true;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is { } component)
+                try
+                {
+                    step(component);
+                }
+                catch (Exception error)
+                {
+                    ErrorGuard.LogOnce(component, error);
+                }
+        isRunning = false;
+    }
+
+    void TidyUp()
+    {
+        if (isRunning)
+            return;
+        if (hasGaps)
+            components.RemoveAll(component => component == null);
+        hasGaps = false;
+        if (newcomers.Count == 0)
+            return;
+
+        components.AddRange(newcomers);
+        newcomers.Clear();
+        components.Sort((a, b) => a!.order != b!.order ? a.order.CompareTo(b.order) : a.serial.CompareTo(b.serial));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>Translates the English texts of play scripts into the current language of the game.</summary>
+static class ScriptTranslator
+{
+    static readonly Dictionary<(string language, string text), string[]> known = [];
+
+    static readonly List<(string term, Regex pattern)> patterns = [];
+
+    /// <summary>The English text and all its possible translations.</summary>
+    public static string[] For(string english)
+    {
+        if (Texts.language == Texts.Fallback)
+            return [english];
+        if (!known.TryGetValue((Texts.language, english), out string[]? words))
+            known[(Texts.language, english)] = words = [english, .. Translations(english).Distinct()];
+        return words;
+    }
+
+    static IEnumerable<string> Translations(string english)
+    {
+        if (patterns.Count == 0)
+            patterns.AddRange(Texts.Terms.Select(term => (term, PatternOf(Texts.GetIn(Texts.Fallback, term)))));
+        foreach (var (term, pattern) in patterns)
+            if (pattern.Match(english) is { Success: true } match)
+            {
+                object?[] values = new object?[10];
+                foreach (Group value in match.Groups.Cast<Group>().Where(group => group.Name.StartsWith('v')))
+                    values[value.Name[1] - '0'] = For(value.Value)[^1];
+                yield return TextLayout.WithoutMarks(Texts.Get(term, values));
+            }
+        const int LongEnough = 12;
+        if (english.Length >= LongEnough)   // a part of a sentence finds the whole text
+            foreach (string term in Texts.Terms.Where(term => Texts.GetIn(Texts.Fallback, term).Contains(english)))
+                yield return TextLayout.WithoutMarks(Texts.Get(term));
+        if (english.Split(": ") is { Length: > 1 } parts)   // code joins texts such as "New: Rest"
+            yield return string.Join(": ", parts.Select(part => For(part)[^1]));
+    }
+
+    /// <summary>Matches a text with any values: "Round {0}" matches every round. A text that consists only of placeholders matches nothing.</summary>
+    static Regex PatternOf(string english)
+    {
+        string words = Regex.Escape(TextLayout.WithoutMarks(english)).Replace("\\ ", " ");
+        string pattern = Regex.Replace(Regex.Replace(words, @"\\\{\d:.*?}", ".+?"), @"\\\{(\d)}", match => $"(?<v{match.Groups[1].Value}>.+?)");
+        return new(Regex.IsMatch(Regex.Replace(words, @"\\\{.*?}", ""), @"\w") ? $"^{pattern}$" : "$^x");
+    }
+}

@@ -1,0 +1,66 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Finds the components for an element of a scene file. Component classes are known by their names. Elements
+/// that combine several components, such as a button with its background and text, have an entry here.
+/// </summary>
+public static class ElementRegistry
+{
+    static readonly Dictionary<string, Action<GameObject>> composed = [];
+
+    /// <summary>Component types by short name and by full name. Several types can have the same short name.</summary>
+    static readonly Dictionary<string, HashSet<Type>> components = [];
+
+    static ElementRegistry()
+    {
+        AddComponents(typeof(Component).Assembly);
+        WidgetFactory.Register();
+        Add("Level", item => item.Add(new LevelMap()));
+        Add("Figure", item => { item.Add(new Figure()); item.Add(new Animator()); });
+    }
+
+    /// <summary>Registers all component classes of an assembly by name. If two share a name, scene files have to add the namespace.</summary>
+    public static void AddComponents(Assembly assembly)
+    {
+        foreach (Type type in assembly.GetTypes())
+            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null)
+                foreach (string name in (string[])[type.Name, type.FullName!])
+                {
+                    components.TryAdd(name, []);
+                    components[name].Add(type);
+                }
+    }
+
+    public static void Add(string element, Action<GameObject> addComponents) => composed[element] = addComponents;
+
+    public static IEnumerable<string> Names => composed.Keys.Concat(components.Keys).Append("Group");
+
+    internal static IEnumerable<Type> Components => components.Values.SelectMany(types => types).Distinct();
+
+    /// <summary>Error message for a name that several components share; null for all others.</summary>
+    internal static string? WhyUnclear(string name) => components.GetValueOrDefault(name) is { Count: > 1 } types
+        ? $"several components are called '{name}': write {string.Join(" or ", types.Select(type => type.FullName).Order())}." : null;
+
+    internal static bool TryAddTo(GameObject item, string element)
+    {
+        if (element == "Group")
+            return true;
+        if (!composed.TryGetValue(element, out var add))
+            return TryAddComponent(item, element);
+        add(item);
+        return true;
+    }
+
+    /// <summary>Adds the component alone. With <c>component="Button"</c>, a popup can be clicked but doesn't look like a button.</summary>
+    internal static bool TryAddComponent(GameObject item, string name)
+    {
+        if (!components.TryGetValue(name, out var types))
+            return composed.ContainsKey(name) && TryAddTo(item, name);
+        if (types.Count > 1)
+            return false;
+        item.Add((Component)Activator.CreateInstance(types.Single())!);
+        return true;
+    }
+}

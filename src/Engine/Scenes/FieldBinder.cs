@@ -1,0 +1,129 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The fields of a class that scene files can set, and the conversion of text to their values.</summary>
+sealed class FieldBinder
+{
+    public sealed record Field(string Name, Type Type, MemberInfo Member, Action<object, object?> Set, Func<object, object?> Get)
+    {
+        public readonly NameReferenceAttribute? Mark = Member.GetCustomAttribute<NameReferenceAttribute>();
+        public readonly string? Rows = Member.GetCustomAttribute<ListElementAttribute>()?.Element;
+
+        /// <summary>True if an empty field is an error in the scene.</summary>
+        public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
+
+        public readonly Type? ListedType =
+            Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
+
+        /// <summary>True if it holds one or more objects of the scene.</summary>
+        public bool RefersToScene => IsReference(ListedType ?? Type);
+    }
+
+    static readonly Dictionary<Type, FieldBinder> known = [];
+    static readonly NullabilityInfoContext nullability = new();
+
+    public readonly Dictionary<string, Field> Fields = [];
+
+    /// <summary>Fields that hold other objects of the scene.</summary>
+    public readonly List<Field> References;
+
+    FieldBinder(Type type)
+    {
+        foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+            if (field.IsDefined(typeof(InlineAttribute)))
+                AddInline(field);
+            else if (!field.IsInitOnly && IsWritable(field))
+                Fields[NameOf(field)] = new(NameOf(field), field.FieldType, field, field.SetValue, field.GetValue);
+        foreach (PropertyInfo property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+            if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && IsWritable(property))
+                Fields.TryAdd(NameOf(property), new(NameOf(property), property.PropertyType, property, property.SetValue, property.GetValue));
+        if (type.IsSubclassOf(typeof(Component)))
+            Fields["order"] = new("order", typeof(int), typeof(Component).GetField("order")!,
+                (target, value) => ((Component)target).order = (int)value!, target => ((Component)target).order);
+        References = Fields.Values.Where(field => field.RefersToScene && field.Member is FieldInfo).ToList();
+    }
+
+    void AddInline(FieldInfo record)
+    {
+        foreach (Field field in For(record.FieldType).Fields.Values)
+            Fields.TryAdd(field.Name, field with
+            {
+                Set = (target, value) => field.Set(record.GetValue(target)!, value),
+                Get = target => field.Get(record.GetValue(target)!),
+            });
+    }
+
+    public static FieldBinder For(Type type)
+    {
+        if (!known.TryGetValue(type, out FieldBinder? writer))
+            known[type] = writer = new(type);
+        return writer;
+    }
+
+    static bool IsWritable(MemberInfo member) =>
+        member.DeclaringType != typeof(Component) && member.DeclaringType != typeof(Removable) && !member.IsDefined(typeof(NotSerializedAttribute));
+
+    static string NameOf(MemberInfo member) => member.GetCustomAttribute<SerializedNameAttribute>()?.Name ?? member.Name;
+
+    static bool IsReference(Type type) =>
+        type == typeof(GameObject) || type == typeof(Transform) || type == typeof(Template) || type.IsSubclassOf(typeof(Component));
+
+    static bool IsNullable(MemberInfo member) => member switch
+    {
+        FieldInfo field => nullability.Create(field).WriteState == NullabilityState.Nullable,
+        PropertyInfo property => nullability.Create(property).WriteState == NullabilityState.Nullable,
+        _ => false,
+    };
+
+    /// <summary>Converts text such as "1 2 3", "true" or "KEY" to this type. Throws a <see cref="FormatException"/> that says what is allowed.</summary>
+    public static object Parse(string text, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(bool))
+            return text switch { "true" => true, "false" => false, _ => throw Unfit("true or false") };
+        if (type == typeof(int))
+            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int whole) ? whole : throw Unfit("a whole number");
+        if (type == typeof(float))
+            return Number(text);
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, ignoreCase: true, out object? value) && !char.IsDigit(text[0])
+                ? value! : throw Unfit($"one of {string.Join(", ", Enum.GetNames(type))}");
+        if (type == typeof(Vector2))
+            return Words().Length == 1 ? new Vector2(Number(text)) : Numbers(2) is var two ? new Vector2(two[0], two[1]) : default;
+        if (type == typeof(Vector3))
+            return Numbers(3) is var three ? new Vector3(three[0], three[1], three[2]) : default;
+        if (type == typeof(Vector4))
+            return Sides();
+        if (type == typeof(Cell))
+            return Numbers(2) is var cell ? new Cell((int)cell[0], (int)cell[1]) : default;
+        if (type == typeof(Colour))
+            return Colour.TryParse(text, out Colour colour) ? colour : throw Unfit("six or eight hex digits, such as E8C483");
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+        {
+            var list = (System.Collections.IList)Activator.CreateInstance(type)!;
+            Type listed = type.GetGenericArguments()[0];
+            bool isGroup = listed == typeof(Cell) || listed == typeof(Vector2) || listed == typeof(Vector3);
+            foreach (string part in isGroup ? text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries) : Words())   // "2,10 1,10 1,12"
+                list.Add(Parse(part, listed));
+            return list;
+        }
+        throw new FormatException($"a scene file can't set a {type.Name}.");
+
+        string[] Words() => text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        float Number(string word) =>
+            float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Unfit("a number");
+        float[] Numbers(int count) => Words() is var words && words.Length == count ? words.Select(Number).ToArray() : throw Unfit($"{count} numbers");
+        Vector4 Sides() => Words().Select(Number).ToArray() switch
+        {
+            [var all] => new(all),
+            [var sides, var ends] => new(sides, ends, sides, ends),
+            [var left, var top, var right, var bottom] => new(left, top, right, bottom),
+            _ => throw Unfit("one number, two, or four for left, top, right and bottom"),
+        };
+        FormatException Unfit(string wanted) => new($"'{text}' isn't valid: write {wanted}.");
+    }
+}

@@ -1,0 +1,252 @@
+namespace Engine;
+
+/// <summary>
+/// Navigation grid: the open cells of the level's map in squares of one unit, except where solid
+/// volumes stand. A closed door blocks; an open one does not, because its volume has moved.
+/// </summary>
+public sealed class NavigationGrid(PhysicsWorld space)
+{
+    const float AgentRadius = 0.45f;
+    const string HallTag = "hall";
+    const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower volumes are stepped over, higher ones are above the head
+
+    int originX, originZ, width, height;
+    bool[] isOpenGround = [];
+    bool[] isFree = [];
+    LevelMap? map;
+
+    /// <summary>Map of the current level.</summary>
+    public LevelMap? Level { get; internal set; }
+
+    // Buffers of the path search, reused.
+    float[] costs = [];
+    int[] cameFrom = [], visits = [];
+    int searchNumber;
+    readonly PriorityQueue<int, float> frontier = new();
+
+    internal bool isOutdated = true;
+
+    /// <summary>Changes whenever obstacles appear, disappear or move. Agents then check their path again.</summary>
+    internal int version { get; private set; }
+
+    /// <summary>Builds the grid for places without a map, from the floors and obstacles below this object.</summary>
+    public void Rebuild(GameObject root)
+    {
+        map = null;
+        var colliders = root.GetAllBelow<Collider>().Where(collider => collider.gameObject.isActive && !collider.isTrigger).ToList();
+        var floors = colliders.Where(IsFloor).Select(collider => collider.Bounds).ToList();
+        if (floors.Count == 0)
+        {
+            Resize(0, 0, 0, 0);
+            return;
+        }
+        int left = (int)MathF.Floor(floors.Min(floor => floor.low.X)), right = (int)MathF.Ceiling(floors.Max(floor => floor.high.X));
+        int near = (int)MathF.Floor(floors.Min(floor => floor.low.Z)), far = (int)MathF.Ceiling(floors.Max(floor => floor.high.Z));
+        Resize(left, near, right - left + 1, far - near + 1);
+        for (int square = 0; square < isOpenGround.Length; square++)
+        {
+            Vector3 middle = Middle(square);
+            isOpenGround[square] = floors.Exists(floor =>
+                middle.X >= floor.low.X && middle.X <= floor.high.X && middle.Z >= floor.low.Z && middle.Z <= floor.high.Z);
+        }
+        isOutdated = true;
+    }
+
+    static bool IsFloor(Collider collider) => collider.Bounds.high.Y <= FeetHeight;
+
+    internal void Update()
+    {
+        if (Level != map && Level is { width: > 0 })
+            Measure(Level);
+        space.UpdateGrid();
+        if (!isOutdated)
+            return;
+
+        isOutdated = false;
+        version++;
+        isOpenGround.CopyTo(isFree, 0);
+        foreach (Collider collider in space.Colliders)
+            if (collider is { blocksAgents: true, isTrigger: false } && collider.high.Y > FeetHeight && collider.low.Y < HeadHeight
+                && collider.Get<Agent>() == null)
+                Block(collider);
+        foreach (Collider collider in space.Colliders)
+            if (collider.gameObject.tag == HallTag)
+                Free(collider);
+    }
+
+    /// <summary>Makes the room behind a front door walkable, whatever the map says.</summary>
+    void Free(Collider hall)
+    {
+        for (int square = 0; square < isFree.Length; square++)
+            if (Middle(square) is var middle && middle.X > hall.low.X && middle.X < hall.high.X && middle.Z > hall.low.Z && middle.Z < hall.high.Z)
+                isFree[square] = true;
+    }
+
+    void Measure(LevelMap newMap)
+    {
+        map = newMap;
+        const int PerCell = (int)Cell.Size;
+        Resize(-PerCell / 2, -(newMap.height - 1) * PerCell - PerCell / 2, newMap.width * PerCell, newMap.height * PerCell);
+        for (int square = 0; square < isOpenGround.Length; square++)
+            isOpenGround[square] = newMap.IsOpen(Cell.At(Middle(square)));
+        isOutdated = true;
+    }
+
+    void Resize(int newOriginX, int newOriginZ, int newWidth, int newHeight)
+    {
+        (originX, originZ, width, height) = (newOriginX, newOriginZ, newWidth, newHeight);
+        isOpenGround = new bool[width * height];
+        isFree = new bool[width * height];
+        costs = new float[width * height];
+        cameFrom = new int[width * height];
+        visits = new int[width * height];
+    }
+
+    void Block(Collider collider)
+    {
+        int fromX = Math.Max(0, (int)MathF.Floor(collider.low.X - AgentRadius) - originX),
+            toX = Math.Min(width - 1, (int)MathF.Floor(collider.high.X + AgentRadius) - originX);
+        int fromZ = Math.Max(0, (int)MathF.Floor(collider.low.Z - AgentRadius) - originZ),
+            toZ = Math.Min(height - 1, (int)MathF.Floor(collider.high.Z + AgentRadius) - originZ);
+        for (int z = fromZ; z <= toZ; z++)
+            for (int x = fromX; x <= toX; x++)
+            {
+                int square = z * width + x;
+                Vector3 middle = Middle(square) with { Y = Math.Clamp((collider.low.Y + collider.high.Y) / 2, FeetHeight, HeadHeight) };
+                if (isFree[square] && collider.Touches(middle, AgentRadius))
+                    isFree[square] = false;
+            }
+    }
+
+    Vector3 Middle(int square) => new(originX + square % width + 0.5f, 0, originZ + square / width + 0.5f);
+
+    int SquareAt(Vector3 point)
+    {
+        int x = (int)MathF.Floor(point.X) - originX, z = (int)MathF.Floor(point.Z) - originZ;
+        return x < 0 || z < 0 || x >= width || z >= height ? -1 : z * width + x;
+    }
+
+    bool IsFree(int square) => square >= 0 && isFree[square];
+
+    // ---- Queries ----
+
+    public bool IsOnGround(Vector3 point)
+    {
+        Update();
+        return IsFree(SquareAt(point));
+    }
+
+    /// <summary>The nearest point where an agent can stand; false, and the point itself, if there is none within the radius.</summary>
+    public bool TryNearest(Vector3 point, float radius, out Vector3 nearest)
+    {
+        Update();
+        nearest = point;
+        if (IsFree(SquareAt(point)))
+            return true;
+        float best = radius * radius;
+        bool found = false;
+        int reach = (int)MathF.Ceiling(radius);
+        for (int z = -reach; z <= reach; z++)
+            for (int x = -reach; x <= reach; x++)
+            {
+                int square = SquareAt(point + new Vector3(x, 0, z));
+                if (!IsFree(square))
+                    continue;
+                Vector3 middle = Middle(square) with { Y = point.Y };
+                Vector3 corner = Vector3.Clamp(point, middle - new Vector3(0.49f), middle + new Vector3(0.49f)) with { Y = point.Y };
+                float distance = Vector3.DistanceSquared(corner, point);
+                if (distance > best || found && distance == best)
+                    continue;
+                (best, found, nearest) = (distance, true, corner);
+            }
+        return found;
+    }
+
+    /// <summary>Finds the corners of the shortest path. If the goal can't be reached, the path leads to the nearest point that can.</summary>
+    internal bool FindPath(Vector3 from, Vector3 to, List<Vector3> path)
+    {
+        path.Clear();
+        if (!TryNearest(from, 3, out Vector3 startPoint))
+            return false;
+        int start = SquareAt(startPoint), goal = SquareAt(to);
+        int end = Search(start, goal, to);
+
+        for (int square = end; square != start; square = cameFrom[square])
+            path.Add(Middle(square) with { Y = from.Y });
+        path.Reverse();
+        if (end == goal)
+        {
+            if (path.Count > 0)
+                path.RemoveAt(path.Count - 1);
+            path.Add(to with { Y = from.Y });
+        }
+        else if (path.Count == 0)
+            path.Add(from);
+        TakeShortcuts(from, path);
+        return true;
+    }
+
+    int Search(int start, int goal, Vector3 goalPoint)
+    {
+        searchNumber++;
+        frontier.Clear();
+        (costs[start], cameFrom[start], visits[start]) = (0, start, searchNumber);
+        frontier.Enqueue(start, 0);
+        int nearest = start;
+        float nearestDistance = Flat(Middle(start), goalPoint);
+
+        while (frontier.TryDequeue(out int square, out _))
+        {
+            if (square == goal)
+                return goal;
+            float distance = Flat(Middle(square), goalPoint);
+            if (distance < nearestDistance)
+                (nearest, nearestDistance) = (square, distance);
+
+            int x = square % width, z = square / width;
+            for (int stepZ = -1; stepZ <= 1; stepZ++)
+                for (int stepX = -1; stepX <= 1; stepX++)
+                {
+                    if (stepX == 0 && stepZ == 0 || x + stepX < 0 || x + stepX >= width || z + stepZ < 0 || z + stepZ >= height)
+                        continue;
+                    int next = square + stepZ * width + stepX;
+                    bool isDiagonal = stepX != 0 && stepZ != 0;
+                    if (!isFree[next] || isDiagonal && !(isFree[square + stepX] && isFree[square + stepZ * width]))
+                        continue;
+                    float cost = costs[square] + (isDiagonal ? 1.4142f : 1);
+                    if (visits[next] == searchNumber && cost >= costs[next])
+                        continue;
+                    (costs[next], cameFrom[next], visits[next]) = (cost, square, searchNumber);
+                    frontier.Enqueue(next, cost + Flat(Middle(next), goalPoint));
+                }
+        }
+        return nearest;
+    }
+
+    static float Flat(Vector3 a, Vector3 b) => MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z));
+
+    /// <summary>Removes corners that can be skipped in a straight line.</summary>
+    void TakeShortcuts(Vector3 from, List<Vector3> path)
+    {
+        int kept = 0;
+        Vector3 at = from;
+        for (int i = 0; i < path.Count;)
+        {
+            int next = path.Count - 1;
+            while (next > i && !IsStraightFree(at, path[next]))
+                next--;
+            at = path[kept++] = path[next];
+            i = next + 1;
+        }
+        path.RemoveRange(kept, path.Count - kept);
+    }
+
+    internal bool IsStraightFree(Vector3 from, Vector3 to)
+    {
+        int steps = (int)MathF.Ceiling(Flat(from, to) * 3);
+        for (int i = 1; i <= steps; i++)
+            if (!IsFree(SquareAt(Vector3.Lerp(from, to, i / (float)steps))))
+                return false;
+        return true;
+    }
+}

@@ -1,0 +1,153 @@
+namespace Engine;
+
+/// <summary>Result of a ray query: the volume, the point and its distance from the start.</summary>
+public readonly record struct Hit(Collider collider, Vector3 point, float distance)
+{
+    public GameObject gameObject => collider.gameObject;
+    public string tag => collider.gameObject.tag;
+}
+
+/// <summary>
+/// Volumes, bodies, agents and spatial queries. Queries use the current position of each
+/// object. They find solids and triggers, but never the volume in which a ray starts.
+/// </summary>
+public sealed class PhysicsWorld
+{
+    readonly ColliderGrid grid = new();
+    readonly List<Collider> moved = [];
+    readonly TriggerTracker triggerTracker;
+    readonly List<Collider> found = [];
+    internal readonly List<RigidBody> bodies = [];
+    internal readonly List<Agent> agents = [];
+    internal readonly List<Camera> cameras = [];
+
+    public PhysicsWorld()
+    {
+        triggerTracker = new(this);
+        Ground = new(this);
+    }
+
+    /// <summary>Where agents can walk.</summary>
+    public NavigationGrid Ground { get; }
+
+    internal IEnumerable<Collider> Colliders => grid.All;
+
+    // ---- Queries ----
+
+    /// <summary>The nearest volume that a ray hits.</summary>
+    public bool Raycast(Vector3 from, Vector3 direction, float length, out Hit hit, int layers = Layers.All) =>
+        Box(from, Vector3.Zero, direction, length, out hit, layers);
+
+    /// <summary>All volumes that a ray hits, nearest first. Equal distances are in the order of creation.</summary>
+    public List<Hit> RayAll(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
+        BoxAll(from, Vector3.Zero, direction, length, layers);
+
+    /// <summary>As <see cref="Raycast"/>, for a moving box of this half size.</summary>
+    public bool Box(Vector3 from, Vector3 halfSize, Vector3 direction, float length, out Hit hit, int layers = Layers.All)
+    {
+        UpdateGrid();
+        Vector3 way = Way(direction, length);
+        Collider? nearest = grid.First(from, way, halfSize, layers, out float share);
+        hit = nearest == null ? default : new(nearest, from + way * share, share * length);
+        return nearest != null;
+    }
+
+    public List<Hit> BoxAll(Vector3 from, Vector3 halfSize, Vector3 direction, float length, int layers = Layers.All)
+    {
+        Vector3 way = Way(direction, length);
+        var hits = new List<Hit>();
+        foreach (Collider collider in Candidates(from, way, halfSize))
+            if (Layers.Has(layers, collider.gameObject.layer) && collider.Meets(from, way, halfSize, out float share))
+                hits.Add(new(collider, from + way * share, share * length));
+        hits.Sort((a, b) => a.distance != b.distance ? a.distance.CompareTo(b.distance) : a.collider.serial.CompareTo(b.collider.serial));
+        return hits;
+    }
+
+    /// <summary>All volumes that a sphere touches, including those around its centre. The volume with the nearest centre is the first.</summary>
+    public List<Collider> Sphere(Vector3 centre, float radius, int layers = Layers.All)
+    {
+        var touched = new List<Collider>();
+        foreach (Collider collider in Candidates(centre, Vector3.Zero, new(radius)))
+            if (Layers.Has(layers, collider.gameObject.layer) && collider.Touches(centre, radius))
+                touched.Add(collider);
+        return touched.OrderBy(collider => Vector3.DistanceSquared(collider.WorldCentre, centre)).ThenBy(collider => collider.serial).ToList();
+    }
+
+    /// <summary>The height of the ground under (or over) a point; false where there is none.</summary>
+    public bool GroundHeight(Vector3 point, out float height, int layers = 1 << Layers.Ground)
+    {
+        const float FromHeight = 100, Depth = 200;
+        bool found = Raycast(point with { Y = FromHeight }, -Vector3.UnitY, Depth, out Hit hit, layers);
+        height = found ? hit.point.Y : point.Y;
+        return found;
+    }
+
+    static Vector3 Way(Vector3 direction, float length) =>
+        direction == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(direction) * Math.Min(length, 10000);
+
+    List<Collider> Candidates(Vector3 from, Vector3 way, Vector3 thickness)
+    {
+        UpdateGrid();
+        found.Clear();
+        grid.Along(from, way, thickness, found);
+        return found;
+    }
+
+    // ---- Frame update ----
+
+    internal void Step(float seconds)
+    {
+        foreach (Agent agent in agents.ToArray())
+            agent.Walk(seconds);
+        foreach (RigidBody body in bodies.ToArray())
+            body.Fall(seconds, triggerTracker.Update);
+        triggerTracker.Update();
+    }
+
+    internal void Add(Collider collider)
+    {
+        collider.transform.colliders.Add(collider);
+        Moved(collider);
+    }
+
+    internal void Remove(Collider collider)
+    {
+        collider.transform.colliders.Remove(collider);
+        moved.Remove(collider);
+        collider.isMoved = false;
+        grid.Remove(collider);
+        triggerTracker.Forget(collider);
+        Ground.isOutdated = true;
+    }
+
+    internal void Moved(Collider collider)
+    {
+        if (collider.isMoved)
+            return;
+        collider.isMoved = true;
+        moved.Add(collider);
+    }
+
+    internal void UpdateGrid()
+    {
+        if (moved.Count == 0)
+            return;
+        foreach (Collider collider in moved)
+        {
+            collider.isMoved = false;
+            collider.Update();
+            grid.Put(collider);
+            triggerTracker.MayHaveChanged(collider);
+            if (collider is { blocksAgents: true, isTrigger: false })
+                Ground.isOutdated = true;
+        }
+        moved.Clear();
+    }
+
+    internal List<Collider> Near(Collider collider)
+    {
+        found.Clear();
+        grid.Within(collider.low, collider.high, found);
+        return found;
+    }
+}

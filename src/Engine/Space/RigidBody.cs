@@ -1,0 +1,105 @@
+namespace Engine;
+
+/// <summary>A falling or thrown object. It bounces off solid volumes, comes to rest on them, and activates triggers on its way.</summary>
+public sealed class RigidBody : Component
+{
+    const float Gravity = 9.81f;
+    const float LongestStep = 0.2f;   // metres; longer movements are split, so that thin volumes aren't skipped
+    const float Bounce = 0.25f;
+    const float RestSpeed = 0.6f;
+
+    /// <summary>Only code moves it.</summary>
+    public bool isKinematic;
+    public bool usesGravity = true;
+    public float radius = 0.25f;
+    public Vector3 velocity;
+
+    public bool isResting { get; private set; }
+
+    /// <summary>Called with each object that it hits.</summary>
+    public Action<GameObject>? touched;
+
+    protected internal override void OnEnabled() => Runtime.Current.Space.bodies.Add(this);
+    protected internal override void OnDisabled() => Runtime.Current.Space.bodies.Remove(this);
+
+    /// <summary>Sets its velocity. From then on only gravity acts on it.</summary>
+    public void Push(Vector3 newVelocity) => (velocity, isResting, isKinematic) = (newVelocity, false, false);
+
+    internal void Fall(float seconds, Action lookForTriggers)
+    {
+        if (isKinematic || isResting || seconds == 0)
+            return;
+
+        if (usesGravity)
+            velocity -= new Vector3(0, Gravity * seconds, 0);
+        float length = velocity.Length() * seconds;
+        int steps = Math.Max(1, (int)MathF.Ceiling(length / LongestStep));
+        for (int i = 0; i < steps && !isResting && !isRemoved; i++)
+        {
+            Move(seconds / steps);
+            lookForTriggers();
+        }
+    }
+
+    void Move(float seconds)
+    {
+        Vector3 way = velocity * seconds;
+        float length = way.Length();
+        if (length < 1e-6f)
+            return;   // no movement, for example at the top of a bounce
+        if (FirstSolid(transform.position, way / length, length + radius) is not { } hit)
+        {
+            transform.position += way;
+            return;
+        }
+
+        touched?.Invoke(hit.gameObject);
+        Vector3 normal = NormalAt(hit);
+        if (normal.Y > 0.5f && HangsOnWall(hit))
+        {
+            transform.position += way;
+            return;
+        }
+        transform.position += way / length * Math.Max(0, hit.distance - radius);
+        if (normal.Y > 0.5f)
+            transform.position = transform.position with { Y = hit.point.Y + radius };   // after a flat impact it would otherwise be partly inside
+        velocity -= normal * ((1 + Bounce) * Vector3.Dot(velocity, normal));
+        velocity *= 0.8f;
+        if (normal.Y > 0.5f && velocity.Length() < RestSpeed)
+            (velocity, isResting) = (Vector3.Zero, true);
+    }
+
+    /// <summary>True for objects with air below them, such as levers and signs. Bodies fall through them instead of coming to rest there.</summary>
+    static bool HangsOnWall(Hit support)
+    {
+        const float Farthest = 100, Air = 0.3f;
+        if (support.gameObject.Get<RigidBody>() != null)
+            return false;
+        float underside = support.collider.Bounds.low.Y;
+        foreach (Hit below in Runtime.Current.Space.RayAll(support.point, -Vector3.UnitY, Farthest))
+            if (!below.collider.isTrigger && below.collider != support.collider)
+                return below.point.Y < underside - Air;
+        return false;
+    }
+
+    Hit? FirstSolid(Vector3 from, Vector3 direction, float length)
+    {
+        foreach (Hit hit in Runtime.Current.Space.RayAll(from, direction, length))
+            if (!hit.collider.isTrigger && !hit.gameObject.IsBelow(gameObject))
+                return hit;
+        return null;
+    }
+
+    static Vector3 NormalAt(Hit hit)
+    {
+        const float Beside = 0.01f;
+        Vector3 normal = Vector3.Zero;
+        foreach (Vector3 axis in (Vector3[])[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
+            foreach (int side in (int[])[-1, 1])
+            {
+                Vector3 beside = hit.point + axis * (side * Beside);
+                normal += axis * (side * Vector3.Distance(hit.collider.NearestPoint(beside), beside));
+            }
+        return normal == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(normal);
+    }
+}

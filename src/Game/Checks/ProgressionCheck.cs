@@ -1,0 +1,308 @@
+using System.Collections;
+
+namespace Pell2;
+
+/// <summary>
+/// Part of the content check: simulates the whole game, starting with an empty bag and taking only what can be reached. Finds locks whose
+/// key, lever or switch is out of reach, required items that can't be obtained, and optional quests that can't be skipped.
+/// </summary>
+sealed class ProgressionCheck
+{
+    const string FirstLevel = "level1";
+
+    /// <summary>Stands for an unlimited amount.</summary>
+    const int Endless = 1000;
+
+    /// <summary>Levels that no exit leads to: the arena opens from a panel, level12 lies behind the last gate, and the others are for developers.</summary>
+    static readonly string[] offTheRoad = ["levelTrials", "level12", "levelCombatTest", "testCrypt", "testMachines"];
+
+    // Facts of the simulation. A GameObject means that it was opened, moved or triggered; a GameEvent means that it happened.
+    sealed record StoodAt(string Level, Cell Cell);
+    sealed record Touched(string Level, Cell Cell);
+    sealed record ArrivedAt(string Level, string Point);
+    sealed record StoodBefore(GameObject Barrier);
+    sealed record Has(int Item)
+    {
+        public override string ToString() => $"item {Item}, \"{ItemManager.Catalogue.GetItemById(Item)?.name}\"";
+    }
+
+    sealed record Met(BaseNpc.Npc Person);
+    sealed record Killed(EnemyRace Race);
+    sealed record Started(int Quest);
+    sealed record Reached(int Quest, int Goal);
+    sealed record Done(int Quest);
+
+    readonly record struct Fact(object What, int Count = 1);
+
+    /// <summary>When all needs are met, everything in Gives becomes true.</summary>
+    /// <param name="Quest">The quest that the rule belongs to, or 0.</param>
+    sealed record Rule(Fact[] Needs, Fact[] Gives, int Quest);
+
+    readonly List<Rule> rules = [];
+    readonly Dictionary<string, Dictionary<string, Cell>> pointsByLevel = [];
+    readonly List<GameObject> barriers = [];
+
+    void Add(IEnumerable<Fact> needs, IEnumerable<Fact> gives, int quest = 0) => rules.Add(new([.. needs], [.. gives], quest));
+    void Add(object need, object gives, int quest = 0) => Add([new(need)], [new(gives)], quest);
+
+    // ---- Rules of a level ----
+
+    /// <summary>Adds the rules of the currently loaded level.</summary>
+    public void Note(List<Component> things, LevelMap map)
+    {
+        string level = World.sceneName;
+        pointsByLevel[level] = Runtime.Current.Tree.All().GroupBy(item => item.name).ToDictionary(same => same.Key, same => Cell.At(same.First().transform.position));
+        foreach (Cell cell in map.OpenCells())
+        {
+            Add(new StoodAt(level, cell), new Touched(level, cell));
+            foreach (Cell way in Cell.Directions)
+                NoteWay(new(level, cell), way, map);
+        }
+        foreach (Component thing in things)
+            if (thing is Door or SecretDoor)
+            {
+                barriers.Add(thing.gameObject);
+                Add(thing.gameObject, new Opened(thing.name));
+                if (thing.Get<CrackingIce>() != null)   // one tool is enough, as more can be forged
+                    Add([new(new StoodBefore(thing.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))], [new(thing.gameObject)]);
+            }
+            else
+                NoteThing(thing, new(level, PlaceOf(thing, map)));
+    }
+
+    /// <summary>The cell of a thing. If it isn't open, as behind the counter of a trader, the nearest open cell beside it.</summary>
+    static Cell PlaceOf(Component thing, LevelMap map)
+    {
+        Vector3 place = thing.transform.position;
+        var cell = Cell.At(place);
+        return map.IsOpen(cell) ? cell : Cell.Directions.Select(way => cell + way).Where(map.IsOpen).OrderBy(next => Vector3.Distance(next.Centre, place)).FirstOrDefault(cell);
+    }
+
+    void NoteWay(StoodAt here, Cell way, LevelMap map)
+    {
+        List<Fact> needs = [new(here)];
+        bool isSolid = false;
+        foreach (GameObject thing in LevelCheck.GetObstacles(here.Cell, way))
+        {
+            if (thing.Get<ChangeLevelTrigger>() is { } exit)
+                Add(needs, [new(new ArrivedAt(exit.levelName, exit.startingPointName))]);
+            if (LevelCheck.BarrierOf(thing) is not { } barrier)
+            {
+                isSolid = true;
+                continue;
+            }
+            Add(needs, [new(new StoodBefore(barrier))]);
+            if (barrier.Get<Door>() is { openType: Door.OpenType.CLICK or Door.OpenType.KEY } door)
+                Add(needs.Concat(AskedBy(door)), [new(barrier)]);
+            Add(needs, [new(new Touched(here.Level, here.Cell + way))]);
+            needs.Add(new(barrier));
+        }
+        Cell next = here.Cell + way;
+        if (!isSolid)
+            Add(needs, [new(new StoodAt(here.Level, next))]);
+        else if (map.IsOpen(next))
+            Add(needs, [new(new Touched(here.Level, next))]);   // for example a well, or a rock with an object in front of it
+    }
+
+    /// <summary>Items and quest goals that are required to use a thing.</summary>
+    static IEnumerable<Fact> AskedBy(Component thing)
+    {
+        foreach (string field in (string[])["requiredItemId", "openingKeyId"])
+            if (thing.GetType().GetField(field)?.GetValue(thing) is int and > 0 and var item)
+                yield return new(new Has(item));
+        if (thing.Get<QuestLock>() is { } lesson)
+            yield return new(new Reached(lesson.sideQuestId, lesson.goalId));
+        if (thing is Chest { openType: Chest.OpenType.LOCKED })
+            yield return new(thing.gameObject);
+        if (thing is SecondCharacter)
+            yield return new(new Has(SecondCharacter.ReviveElixir));
+    }
+
+    void NoteThing(Component thing, StoodAt here)
+    {
+        Fact[] needs = [new(thing is MoveCompletedTrigger or DialogTrigger ? here : new Touched(here.Level, here.Cell)), .. AskedBy(thing)];
+        Add(needs, QuestCheck.EventsOf(thing).Select(gameEvent => new Fact(gameEvent)));
+        Add(needs, GivenBy(thing));
+        foreach (GameObject other in MovedBy(thing))
+        {
+            Add(needs, [new(other)]);
+            Add(thing.gameObject, other);   // a puzzle is triggered by its parts and then moves its door
+        }
+        if (QuestCheck.PlaceOf(thing) is (> 0, _) and var (quest, goal))
+        {
+            Add(needs, [new(new Reached(quest, goal))]);
+            if (goal == 0 || thing is MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter })
+                Add(needs, [new(new Started(quest))]);
+        }
+        if (WayFrom(thing, here.Level) is { } way)
+            Add(needs, [new(way)]);
+        if (thing is ClickableNpc person)
+            Add(needs, [new(new Met(person.npc))]);
+        if ((thing is ClickableNpc { npc: var npc } ? People.Find(npc) : (thing as CompanionInLevel)?.Words) is { } speaker)
+            Add(needs, speaker.talkActions.Values.Select(action => new Fact(ComingOf(action))));
+    }
+
+    static object? WayFrom(Component thing, string level) => thing switch
+    {
+        MoveCompletedTrigger { levelName: not "" } exit     => new ArrivedAt(exit.levelName, exit.startingPointName),
+        DecorationDroppable { levelName: not "" } slot      => new ArrivedAt(slot.levelName, slot.startingPointName),
+        _ when LevelCheck.LandingOf(thing) is { } there     => new StoodAt(level, Cell.At(there.transform.position)),
+        _ => null,
+    };
+
+    static object ComingOf(TalkAction action) => action.type switch
+    {
+        TalkAction.Type.GIVE_ITEM          => new Has(action.value1),
+        TalkAction.Type.QuestGoalActivator => new Reached(action.value1, action.value2),
+        TalkAction.Type.QuestStarter       => new Started(action.value1),
+        _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,
+    };
+
+    static IEnumerable<Fact> GivenBy(Component thing) => thing switch
+    {
+        CollectibleIngredient plant => plant.gifts.Select(gift => new Fact(new Has(gift.item), Endless)),
+        ClickableNpc trader         => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Endless)),
+        WalkingEnemy enemy          => enemy.combatDataSo.enemyGroups.Select(enemyGroup => EnemyTemplates.RaceOf(enemyGroup.kind))
+            .SelectMany(race => (Fact[])[new(new Killed(race), Endless), new(new Has(FightLoot.MaterialOf(race)), Endless)])
+            .Concat(In(enemy.combatDataSo.lootElements)),
+        _ when thing.GetType().GetField("lootElements")?.GetValue(thing) is List<LootElement> loot => In(loot),
+        _ => [],
+    };
+
+    static IEnumerable<Fact> In(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
+
+    /// <summary>Objects that a thing refers to, such as the doors of a lever. For parts of a puzzle also the puzzle itself.</summary>
+    static IEnumerable<GameObject> MovedBy(Component thing) =>
+        (from field in thing.GetType().GetFields()
+        let value = field.GetValue(thing)
+        from target in value is IList list ? list.Cast<object>() : [value]
+        let moved = target switch { GameObject item => item, Component part => part.gameObject, _ => null }
+        where moved != null && moved != thing.gameObject
+        select moved).Concat(thing is SwitchPuzzleChild or SwitchPuzzleTimeBasedChild ? [thing.gameObject.parent!] : []);
+
+    // ---- Quests and the forge ----
+
+    const int FirstWeapon = 50;
+
+    void NoteCrafts()
+    {
+        foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
+            Add(recipe.requiredItemIds.GroupBy(id => id).Select(same => new Fact(new Has(same.Key), same.Count())),
+                [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
+        Add(new Has(TierUpgrade.TierUpgradeRune), new TierRaised(1, 1));
+        Add(new Has(Sockets.SocketUnlockItemId), new RunestoneSet());
+        Add(new Has(SkillRunes.Rune), new SkillImproved());
+        Add(new Has(FirstWeapon), new Equipped(FirstWeapon));
+        Add([], [new(new FightWon()), new(new GearSalvaged()), new(new ArcaneBoxFound())]);
+    }
+
+    void NoteQuests(IReadOnlyList<SideQuest> quests)
+    {
+        Add([], [new(new Started(SideQuestManager.VeilOfThePast))]);
+        GameEvent[] gameEvents = [.. rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<GameEvent>().Distinct()];
+        foreach (SideQuest quest in quests)
+        {
+            var started = new Started(quest.id);
+            if (quest.giverNpc != BaseNpc.Npc.None)
+            {
+                List<Fact> asked = [new(new Met(quest.giverNpc))];
+                if (quest.requirementSideQuestId != 0)
+                    asked.Add(new(new Done(quest.requirementSideQuestId)));
+                Add(asked, [new(started), new(new Has(quest.itemIdWhenAccepted))], quest.id);
+            }
+            foreach (GameEvent gameEvent in gameEvents.Where(quest.isStartedBy))
+                Add(gameEvent, started, quest.id);
+            foreach (SideQuestGoal goal in quest.goals)
+            {
+                var reached = new Reached(quest.id, goal.id);
+                GameEvent[] ways = [.. gameEvents.Where(goal.isReachedBy)];
+                foreach (GameEvent gameEvent in ways)
+                    Add(gameEvent, reached, quest.id);
+                if (ways.Length == 0 && goal.level == "")
+                    Add(started, reached, quest.id);   // reached by an action of the party that is possible in any level
+            }
+            Add(quest.goals.Select(goal => NeedOf(quest, goal)).Append(new(started)),
+                quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Endless : reward.itemAmount)).Append(new(new Done(quest.id))), quest.id);
+        }
+    }
+
+    static Fact NeedOf(SideQuest quest, SideQuestGoal goal) => goal.sideQuestGoalType switch
+    {
+        SideQuestGoal.SideQuestGoalType.COLLECT_ITEM => new(new Has(goal.itemIdToCollect), goal.itemAmountToCollect),
+        SideQuestGoal.SideQuestGoalType.KILL_MONSTER => new(new Killed(goal.enemyRaceToKill)),
+        _ => new(new Reached(quest.id, goal.id)),
+    };
+
+    // ---- Simulation ----
+
+    /// <summary>All facts that become true, with their number.</summary>
+    Dictionary<object, int> Travel(int withoutQuest = 0)
+    {
+        var found = new Dictionary<object, int>();
+        List<Rule> open = rules.FindAll(rule => withoutQuest == 0 || rule.Quest != withoutQuest);
+        int left;
+        do
+        {
+            left = open.Count;
+            open.RemoveAll(rule =>
+            {
+                if (!rule.Needs.All(need => found.GetValueOrDefault(need.What) >= need.Count))
+                    return false;
+                foreach (Fact fact in rule.Gives)
+                    found[fact.What] = Math.Min(Endless, found.GetValueOrDefault(fact.What) + fact.Count);
+                return true;
+            });
+        }
+        while (open.Count < left);
+        return found;
+    }
+
+    /// <summary>Problems of the whole game. Call it after all levels were added.</summary>
+    public IEnumerable<string> Mistakes()
+    {
+        foreach (string level in pointsByLevel.ContainsKey(FirstLevel) ? offTheRoad.Prepend(FirstLevel) : pointsByLevel.Keys)
+            Add([], [new(new ArrivedAt(level, "LevelStartPoint"))]);
+        foreach (var arrival in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<ArrivedAt>().Distinct().ToArray())
+            if (pointsByLevel.GetValueOrDefault(arrival.Level)?.TryGetValue(arrival.Point, out Cell cell) == true)
+                Add([new(arrival)], [new(new StoodAt(arrival.Level, cell)), new(new Arrived(arrival.Level))]);
+        foreach (int item in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<Has>().Select(has => has.Item).Distinct().ToArray())
+            Add(new Has(item), new BookRead(item));
+        NoteCrafts();
+        List<SideQuest> quests = SideQuestTable.All();
+        NoteQuests(quests);
+
+        Dictionary<object, int> found = Travel();
+        return
+        [
+            .. from level in pointsByLevel.Keys
+               where !found.ContainsKey(new Arrived(level))
+               select $"{level}: the party can't get into this level. Put an <Exit levelName=\"{level}\"/> into another level, where the party can reach it.",
+
+            .. from barrier in barriers
+               where found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != Door.LastGate
+               select $"{barrier.source}: '{barrier.name}' can't be opened. Its key, lever or quest is out of reach, or only behind it.",
+
+            .. pointsByLevel.ContainsKey(FirstLevel) ? MistakesInQuests(quests, found) : [],
+        ];
+    }
+
+    IEnumerable<string> MistakesInQuests(List<SideQuest> quests, Dictionary<object, int> found)
+    {
+        foreach (SideQuest quest in quests.Where(quest => !found.ContainsKey(new Done(quest.id))))
+            yield return $"Quest {quest.id}, \"{quest.name}\", can't be completed: " + (found.ContainsKey(new Started(quest.id))
+                ? $"missing: {string.Join("; ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count).Select(need => need.What))}."
+                : "nothing starts it.");
+
+        foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
+            foreach (int item in recipe.requiredItemIds.Distinct().Where(item => !found.ContainsKey(new Has(item))))
+                yield return $"Recipe {recipe.className}: the party can't get item {item}.";
+
+        GameObject gate = barriers.First(barrier => barrier.name == Door.LastGate);
+        if (!found.ContainsKey(new StoodBefore(gate)))
+            yield break;
+        foreach (SideQuest errand in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
+            && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
+            if (!Travel(errand.id).ContainsKey(new StoodBefore(gate)))
+                yield return $"Quest {errand.id}, \"{errand.name}\", should be optional, but without it the party can't get to the last gate.";
+    }
+}

@@ -1,0 +1,89 @@
+namespace Pell2;
+
+/// <summary>Texts and pictures for a place on the shop's counter.</summary>
+public sealed record ShopOffer(string Name, string Description, string Image)
+{
+    /// <summary>Contents of a bundle, which takes two places.</summary>
+    public IReadOnlyList<DealElementItem> Contents { get; init; } = [];
+    public string Badge { get; init; } = "";
+
+    /// <summary>Text of the button. If there is a price in gems, the button shows that instead.</summary>
+    public string Button { get; init; } = "";
+    public int Gems { get; init; }
+    public bool IsGift { get; init; }
+    public bool IsPressable { get; init; } = true;
+    public string Tooltip { get; init; } = "";
+
+    /// <summary>True if the product is sold out, permanently or for some time.</summary>
+    public bool IsSoldOut { get; init; }
+
+    /// <summary>Time until the product is available again.</summary>
+    public TimeSpan Countdown { get; init; }
+}
+
+/// <summary>One place on the counter. It updates itself five times a second.</summary>
+public class ShopOfferUi : Component
+{
+    const float SecondsBetweenLooks = 0.2f;
+
+    public GameObject thing, contents, countdown, flag, gemPrice;
+    public Picture iconImage;
+    public Text nameText, descriptionText, badgeText, countdownText, gemPriceText;
+    public Plate slate;
+    public Button button;
+    public Template StallContent;
+
+    Func<ShopOffer> look;
+    Action take;
+    double lastLook;
+
+    /// <summary>True if the product is sold out, so that the hen can sit here.</summary>
+    public bool IsSoldOut { get; private set; }
+
+    public void Init(Func<ShopOffer> look, Action take)
+    {
+        (this.look, this.take) = (look, take);
+        ShopOffer place = look();
+        foreach (DealElementItem item in place.Contents.Where(item => item.Type != DealContent.FREE_SEPARATOR))
+            StallContent.Copy<DealElementItemUi>(contents).Init(item);
+        if (place.Contents.Count > 0)
+            Get<Widget>()!.size *= new Vector2(2, 1);
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        if (GameTime.unscaledNow - lastLook > SecondsBetweenLooks)
+            Refresh();
+    }
+
+    public void Refresh()
+    {
+        lastLook = GameTime.unscaledNow;
+        ShopOffer place = look();
+        IsSoldOut = place.IsSoldOut;
+        (nameText.text, descriptionText.text, iconImage.sprite) = (place.Name, place.Description, place.Image);
+        descriptionText.gameObject.SetActive(place.Description != "");
+        badgeText.text = place.Badge;
+        flag.SetActive(place.Badge != "" && !place.IsSoldOut);
+        thing.SetActive(!place.IsSoldOut);
+        slate.tint = place.IsSoldOut ? new(0.5f, 0.5f, 0.5f) : Colour.White;
+
+        button.gameObject.SetActive(!place.IsSoldOut);
+        (button.isBright, button.isPressable) = (place.IsGift, place.IsPressable);
+        button.text = place.Gems > 0 ? "" : place.Button;
+        gemPrice.SetActive(place.Gems > 0);
+        gemPriceText.text = Texts.Amount(place.Gems);
+        slate.Get<Widget>()!.tooltipText = button.Get<Widget>()!.tooltipText = place.Tooltip;
+
+        countdown.SetActive(place.Countdown > TimeSpan.Zero || place.IsSoldOut);
+        countdownText.text = place.Countdown > TimeSpan.Zero ? GlobalGameManager.Countdown(place.Countdown) : Texts.Get("UI/SOLD_OUT");
+    }
+
+    public void Take_Click()
+    {
+        AudioManager2.UiCommonClick();
+        take();
+        Refresh();
+    }
+}

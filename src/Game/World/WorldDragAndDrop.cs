@@ -1,0 +1,79 @@
+namespace Pell2;
+
+/// <summary>An object in a level on which items can be dropped. It shows its own message if it refuses an item.</summary>
+public interface IItemTarget
+{
+    ItemTargetKind itemTargetKind { get; }
+
+    /// <summary>Returns true if the item is used up.</summary>
+    bool UseItem(Item dropped);
+}
+
+/// <summary>In order of priority, for objects with several targets.</summary>
+public enum ItemTargetKind { Door, Keyhole, DamagedWall, Decoration, PotionWell, Lever, GemLock, BookShelf, Trigger }
+
+/// <summary>Handles items that the player drags out of the bag and drops in the level.</summary>
+public static class WorldDragAndDrop
+{
+    /// <summary>Digging doesn't use it up.</summary>
+    public const int Shovel = 20000;
+
+    const float Reach = 50;
+
+    /// <summary>Uses the item on the nearest object under the pointer. Items that are not from the bag only work on targets of the kind Trigger.</summary>
+    public static void At(Vector2 point, InventoryDragElement drag)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // the level is not visible during a fight
+            return;
+        }
+        if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
+        {
+            hand.ThrowRock(drag.IsAutoTargeted(point) ? Screen.size / 2 : point);
+            UseUp(drag);
+            return;
+        }
+        if (drag.IsAutoTargeted(point))
+            point = WorldTap.PointsAhead.FirstOrDefault(ahead => TargetOf(ThingAt(camera, ahead)) is Component target
+                && WorldTap.IsAhead(target.gameObject), Screen.size / 2);
+        if (ThingAt(camera, point) is not { } thing)
+            return;
+
+        IItemTarget? target = TargetOf(thing);
+        bool isFromBag = drag.draggedFrom is InventoryDropzone;
+        if (target == null || !isFromBag && target.itemTargetKind != ItemTargetKind.Trigger)
+            FloatingTextManager.Say("UI/Nothing happened.");
+        else if (target.UseItem(drag.item!))
+            UseUp(drag);
+        else if (target.itemTargetKind == ItemTargetKind.Trigger)
+            FloatingTextManager.Say("UI/Nothing happened.");
+    }
+
+    static GameObject? ThingAt(Camera camera, Vector2 point)
+    {
+        var (from, direction) = camera.ScreenToRay(point);
+        return Runtime.Current.Space.Raycast(from, direction, Reach, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
+    }
+
+    /// <summary>Also finds the target if a part of it was hit, such as the handle of a door.</summary>
+    static IItemTarget? TargetOf(GameObject? thing)
+    {
+        for (; thing != null; thing = thing.parent)
+            if (thing.Components.OfType<IItemTarget>().MinBy(target => target.itemTargetKind) is { } target)
+                return target;
+        return null;
+    }
+
+    static void UseUp(InventoryDragElement drag)
+    {
+        if (drag.item!.id == Shovel)
+            return;
+        if (drag.draggedFrom is InventoryDropzone)
+            Bag.RemoveItemAtSlot(drag.fromNumber, 1);
+        else if (drag.draggedFrom is CharacterSheetDropzone worn)
+            worn.Destroy(drag.fromNumber);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Pell2;
+using static Pell2.RunningGame;
+
+namespace Varnholt;
+
+/// <summary>Cheats for play scripts. docs/scripts.md explains them.</summary>
+static class DeveloperCommands
+{
+    public static bool Do(string[] words, SimulatedPlayer simulatedPlayer)
+    {
+        switch (words)
+        {
+            case ["go", var thing]:
+                GoBefore(thing, simulatedPlayer);
+                return true;
+            case ["go", var column, var row, var yaw]:
+                GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
+                return true;
+            case ["travel", var level]:
+                Game.LevelChangeFromPlayerMovement(level, "");
+                return true;
+            case ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity known) && !int.TryParse(rarity, out _):
+                Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, known, Enum.Parse<Item.ItemType>(kind)), chatMessage: false);
+                return true;
+            case ["give", var item, var amount]:
+                Bag.AddItemById(int.Parse(item), int.Parse(amount));
+                return true;
+            case ["gems", var amount]:
+                Game.AddGems(int.Parse(amount), overlayMessage: false);
+                Game.isShopUnlocked = true;
+                return true;
+            case ["experience", var amount]:
+                Party.GiveXpToAllPlayers(int.Parse(amount));
+                return true;
+            case ["health", var percent]:
+                foreach (Character member in Party.GetCharacters())
+                    member.DecreaseHealTo(int.Parse(percent));
+                return true;
+            case ["later", var hours] when double.TryParse(hours, CultureInfo.InvariantCulture, out double passed):
+                Func<DateTime> before = Clock.utcNow;
+                Clock.utcNow = () => before().AddHours(passed);
+                return true;
+            case ["playtime"]:
+                Console.WriteLine(Game.playtime.ToString(CultureInfo.InvariantCulture));
+                return true;
+            case ["learnt"]:
+                Game.tutorialData.CompleteFirstLevel();
+                return true;
+            case ["reach", var quest, var goal]:
+                Game.sideQuestManager.StartQuest(int.Parse(quest));
+                Game.sideQuestManager.SetGoalToReached(int.Parse(quest), int.Parse(goal));
+                return true;
+            case ["peace"]:
+                DeveloperPanel.SendEnemiesHome();
+                return true;
+            case ["mini", var body]:
+                World.FindFirst<MiniEnemyManager>()!.Spawn(body);
+                return true;
+            case ["furnish", var things] when PlayerHousingManager.instance is { } house:
+                Furnish(house, int.Parse(things));
+                return true;
+            case ["win"]:
+                DeveloperPanel.KillEnemies();
+                return true;
+            case ["trial", var number]:
+                Game.dailyBossData = new() { levelsCompleted = { [int.Parse(number) - 1] = 1 }, attemptsResetAt = DateTime.MaxValue };
+                TrialsManager.instance!.StartLevel(int.Parse(number));
+                return true;
+            case ["company"]:
+                Party.AddPlayer2();
+                Party.AddPlayer3();
+                Party.AddPlayer4();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Places the party as near to an object as possible, where the pointer can reach it and it is close to the middle of the view.</summary>
+    static void GoBefore(string name, SimulatedPlayer simulatedPlayer)
+    {
+        const float TooNear = 1.5f;
+        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in this scene.");
+        Vector3 place = thing.transform.position with { Y = 0 };
+        Component? touched = thing.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
+        float reach = touched == null ? WorldTap.NextCellRange : WorldTap.RangeOf(touched);
+        LevelMap map = World.FindFirst<LevelMap>()!;
+        GridMovement party = GridMovement.instance!;
+        var views = from aside in Cell.Directions.Prepend(default)
+                    let cell = Cell.At(place) + aside
+                    let way = place - cell.Centre
+                    where map.IsOpen(cell) && !map.IsGate(cell) && way.Length() > TooNear
+                    from ahead in Cell.Directions
+                    from isLookingDown in (bool[])[false, true]
+                    orderby way.Length(), Vector3.Dot(way, ahead.Centre) descending
+                    select (cell, ahead, isLookingDown);
+        foreach (var (cell, ahead, isLookingDown) in views)
+        {
+            party.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
+            party.isLookingDown = isLookingDown;
+            Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
+            simulatedPlayer.Frames(1);
+            if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || simulatedPlayer.CanTouch(thing)))
+                return;
+        }
+        throw new PlayException($"'{name}' can't be reached: it is hidden, covered by the interface, or too far from every open cell.");
+    }
+
+    /// <summary>Fills all rooms of the house with furniture of all kinds.</summary>
+    public static void Furnish(PlayerHousingManager house, int things)
+    {
+        const int InARow = 5;
+        const float Apart = 1.1f;
+        Cell[] cells = [.. World.FindFirst<LevelMap>()!.OpenCells()];
+        HouseElement[] kinds = [.. World.FindAll<HouseElement>(includeInactive: true)];
+        var full = new PlayerHousingManager.PlayerHousingSaveData();
+        for (int i = 0; i < things; i++)
+        {
+            HouseElement kind = kinds[i % kinds.Length];
+            int place = i / cells.Length;
+            Vector3 at = cells[i % cells.Length].Centre + new Vector3(place % InARow - InARow / 2, 0, place / InARow % InARow - InARow / 2) * Apart;
+            full.elements.Add(new() { n = kind.name, pX = at.X, pY = kind.transform.position.Y, pZ = at.Z, rY = i * 90 % 360, s = 1 });
+        }
+        house.PlaceObjectsFromData(full, house.placedElementsContainerTransform);
+    }
+}

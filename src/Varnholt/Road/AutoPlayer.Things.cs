@@ -1,0 +1,199 @@
+using Pell2;
+using static Pell2.RunningGame;
+
+namespace Varnholt;
+
+// Loot, space in the bag, and trade.
+sealed partial class AutoPlayer
+{
+    // ---- Finds ----
+
+    /// <summary>Objects that have already been used.</summary>
+    readonly HashSet<GameObject> seen = [];
+    bool isLooking;
+
+    /// <summary>Opens everything near the way that contains loot.</summary>
+    void LookIntoThings()
+    {
+        if (isLooking)
+            return;
+        isLooking = true;
+        while (World.FindAll<Component>().FirstOrDefault(IsWorthALook) is { } find)
+        {
+            seen.Add(find.gameObject);
+            Use(find.name);
+        }
+        isLooking = false;
+    }
+
+    bool IsWorthALook(Component thing)
+    {
+        const int StepsAside = 6;
+        return HoldsSomething(thing) && !seen.Contains(thing.gameObject)
+            && Vector3.Distance(thing.transform.position, Feet.transform.position) < StepsAside * Cell.Size
+            && PlaceFor(thing.gameObject, StepsAside) != null;
+    }
+
+    /// <summary>True for objects with useful loot. Books, keys and quest items stay there until the script needs them, because the bag is small.</summary>
+    static bool HoldsSomething(Component thing) => thing switch
+    {
+        Breakable jar    => !jar.breakableData.isOpened && (jar.lootElements.Count > 0 || jar.goldAmount > 0),
+        Chest chest      => !chest.isOpened && chest.openType == Chest.OpenType.CLICK && chest.openingKeyId == 0,
+        CorpseLoot body  => !body.isEmpty && !body.corpseLootData.isLooted,
+        ItemOnFloor lost => !lost.isPickedUp && lost.lootElements.Exists(loot => ItemManager.Catalogue.GetItemById(loot.itemId)?.itemType
+                                is Item.ItemType.CONSUMABLE or Item.ItemType.REST_CONSUMABLE or Item.ItemType.FORGE_INGREDIENT),
+        _                => false,
+    };
+
+    /// <summary>Picks up what a defeated enemy has dropped during the fight.</summary>
+    bool PickUpDrop()
+    {
+        if (World.Find("CombatDrop") is not { } drop || !simulatedPlayer.CanTouch(drop) || !seen.Add(drop))
+            return false;
+        simulatedPlayer.Tap(drop.name);
+        return true;
+    }
+
+    // ---- Room in the bag ----
+
+    /// <summary>Building tokens, brewing ingredients, runes for sockets and skills, bones and skins.</summary>
+    static readonly int[] ballast = [7107, 1000, 1001, 1002, 1007, 1008, 50031, 60000, 20013, 20014];
+
+    /// <summary>True for items that are needed only for the house, the bestiary or the forge.</summary>
+    static bool IsBallast(Item item) => IsRead(item) || item.itemType == Item.ItemType.ENEMY_SOUL || ballast.Contains(item.id);
+
+    /// <summary>True for notes and recipes, but not for the books that are needed for a shelf in the laboratory.</summary>
+    static bool IsRead(Item item) => item.id is > 200 and < 209 || item.itemType == Item.ItemType.FORGE_RECIPE;
+
+    /// <summary>The best sword in the bag, which is always kept: new companions have no weapon, and the hammer against ice is forged from one.</summary>
+    static Item? SpareSword => Bag.inventory.itemsDictionary.Values.Where(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
+        .MaxBy(item => item.GetGearScore());
+
+    /// <summary>Salvages spare gear, good pieces only if nothing else helps. Has to run before the bag is full, because material needs space, too.</summary>
+    void MakeRoom()
+    {
+        const int Few = 9;
+        if (Bag.GetEmptySpaceCount() < Few)
+            BuyLargerBag();
+        if (Bag.GetEmptySpaceCount() < Few)
+            foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
+                if (IsRead(item) && item.IsTrashable())
+                    Bag.RemoveItemAtSlot(place, -1);
+        Item? spare = SpareSword;
+        foreach (var (rarity, enough) in new[] { (Item.Rarity.UNCOMMON, Few), (Item.Rarity.LEGENDARY, 6) })
+        {
+            if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound || !Bag.inventory.itemsDictionary.Values.Any(item => item != spare && item.IsSalvagable() && item.rarity <= rarity))
+                continue;
+            OpenMenu("Arcane Box");
+            simulatedPlayer.Tap("Salvage");
+            simulatedPlayer.Settle();
+            PutHintsAway();
+            MagicForgeManager.instance!.SelectAllForSalvagingButton_Click(rarity);
+            if (spare?.rarity <= rarity)
+                MagicForgeManager.instance.AddItem(spare, Bag.inventory.GetItemSlotId(spare));   // deselects it
+            simulatedPlayer.Tap("salvageButton");
+            simulatedPlayer.Settle();
+            Attend();
+        }
+    }
+
+    /// <summary>Buys bag space in the shop, for nothing or for gems. Some gems are kept for a lost fight.</summary>
+    void BuyLargerBag()
+    {
+        if (!Game.isShopUnlocked || Game.iapElementManager.elements.Find(element => element.type == IAPElement.TYPE.INVENTORY_SPACE
+                && (element.price == 0 || element.price + CombatManagerUi.ResurrectAfterCombatGemsCost <= Game.gemAmount)
+                && !IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(), Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } larger)
+            return;
+        IAPElementManager.Buy(larger);
+        Attend();
+    }
+
+    // ---- Trade ----
+
+    static NpcManagerUi Trade => NpcManagerUi.instance!;
+    static int Gold => Bag.inventory.goldAmount;
+
+    /// <summary>Sells what the party doesn't need. Then buys weapons, healing and food, in this order.</summary>
+    void TradeWith(string name)
+    {
+        const int WorthHealing = 75;
+        OpenWares(name);
+        bool isHealer = Trade.openedNpc.canHeal && Trade.openedNpc.canResurrect;
+        Sell();
+        foreach (Character member in Party.GetCharacters())
+            BuyWeapon(member);
+        CloseWares();
+
+        if (isHealer && Party.IsAnyPlayerDead())
+            AskForHelp(name, Trade.GetResurrectPrice(), Trade.ServicesResurrect_Click);
+        if (isHealer && Party.GetHpPercentageForStat() < WorthHealing && Party.GetAliveCharacters().Exists(member => member.IsHealingNeeded()))
+            AskForHelp(name, Trade.GetHealPrice(), Trade.ServicesHeal_Click);
+
+        OpenWares(name);
+        BuyFood();
+        CloseWares();
+        Rest();
+    }
+
+    static void Sell()
+    {
+        Item? spare = SpareSword;
+        foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
+            if (item != spare && item.IsSellable() && (item.IsSalvagable() || IsBallast(item) || IsOwnSkillBook(item)))
+                Trade.SellItemToNpc(item, place);
+    }
+
+    void OpenWares(string name)
+    {
+        Talk(name);
+        Trade.OpenNpcTradePanel();
+        simulatedPlayer.Settle();
+        PutHintsAway();
+    }
+
+    void CloseWares()
+    {
+        Trade.CloseNpcTradePanel();
+        simulatedPlayer.Settle();
+        Attend();
+    }
+
+    void AskForHelp(string name, int price, Action service)
+    {
+        if (Gold < price)
+            return;
+        Talk(name);
+        Trade.OpenServicesPanel_Click();
+        service();
+        simulatedPlayer.Settle();
+    }
+
+    /// <summary>Buys the best weapon that the party can pay for, if it is clearly better.</summary>
+    static void BuyWeapon(Character member)
+    {
+        const float WorthIt = 1.2f;
+        var (place, weapon) = Game.npcInventoryManager.inventoryGears.itemsDictionary
+            .Where(ware => IsWeapon(ware.Value) && IsBetterFor(member, ware.Value) && ware.Value.GetSellValueForBuy() <= Gold)
+            .OrderByDescending(ware => Blow(member, ware.Value)).FirstOrDefault();
+        if (weapon == null || Blow(member, weapon) < WorthIt * Blow(member, member.GetEquippedWeapon()))
+            return;
+        Trade.SwitchNpcInventoryCategory_Click(NpcInventoryManager.Gears);
+        Trade.BuyFromNpc(weapon, place);
+        Dress(member);
+    }
+
+    static void BuyFood()
+    {
+        const int Enough = 12;
+        Inventory shelf = Game.npcInventoryManager.inventoryOthers;
+        int missing = Enough - Bag.inventory.GetItemCount(ItemManager.ITEM_ID_FOOD), place = shelf.GetItemSlotId(ItemManager.ITEM_ID_FOOD);
+        if (missing <= 0 || place < 0)
+            return;
+        Trade.SwitchNpcInventoryCategory_Click(NpcInventoryManager.Others);
+        Trade.BuyFromNpc(shelf.GetItemAtSlotId(place)!, place);
+        if (!Trade.buyMultiplePopupGo.gameObject.activeSelf)
+            return;
+        Trade.buyMultipleSlider.value = Math.Min(missing, Trade.buyMultipleSlider.max);
+        Trade.BuyMultipleBuyButtonClick();
+    }
+}

@@ -1,0 +1,138 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Tests;
+
+/// <summary>What the game sends over the network, and when. A local listener takes the place of the servers.</summary>
+public class NetworkTests
+{
+    readonly ConcurrentQueue<(string path, string body)> received = [];
+    EmptyDataFolder emptyFolder;
+    HttpListener listener;
+    string address;
+    TestGame game;
+
+    [SetUp]
+    public void Listen()
+    {
+        emptyFolder = new();
+        received.Clear();
+        listener = new();
+        address = $"http://localhost:{FreePort()}/";
+        listener.Prefixes.Add(address);
+        listener.Start();
+        _ = Answer();
+        DataFolder.Current.WriteText("online.json", new JObject
+        {
+            ["webhookUrl"] = address + "hook", ["site"] = "https://example.org",
+            ["contestBoard"] = address, ["contestReadCode"] = "reader", ["contestWriteCode"] = "writer",
+        }.ToString());
+        game = TestGame.InCorridor("");
+        GameManager.instance!.playerManager.player1.name = "Bob @all";
+    }
+
+    static int FreePort()
+    {
+        using var socket = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        socket.Start();
+        return ((IPEndPoint)socket.LocalEndpoint).Port;
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        listener.Close();
+        emptyFolder.Dispose();
+    }
+
+    async Task Answer()
+    {
+        while (listener.IsListening)
+            try
+            {
+                HttpListenerContext request = await listener.GetContextAsync();
+                using var reader = new StreamReader(request.Request.InputStream);
+                received.Enqueue((request.Request.RawUrl!, await reader.ReadToEndAsync()));
+                using var writer = new StreamWriter(request.Response.OutputStream);
+                await writer.WriteAsync("Ann|120|0||\nBob|x\n<b>Cid|300");
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+    }
+
+    (string path, string body)[] Wait(int count)
+    {
+        for (int i = 0; i < 300 && received.Count < count; i++)
+        {
+            Thread.Sleep(10);
+            game.Frames(1);
+        }
+        return [.. received];
+    }
+
+    void RiseTo(int level)
+    {
+        Character hero = GameManager.instance!.playerManager.player1;
+        hero.level = level;
+        DiscordMessageSender.SendPlayerLevelReached(hero);
+        game.Settle();
+    }
+
+    [Test]
+    public void HeroIsAnnouncedOnlyAfterThePlayerHasAgreed()
+    {
+        RiseTo(10);
+        game.Tap("Keep it here");
+        game.Settle();
+        RiseTo(15);
+        Assert.That(Wait(1), Is.Empty);
+
+        PlayerSettings.discordMessages.value = 1;
+        RiseTo(25);
+        RiseTo(30);
+        var note = Wait(1).Single();
+        JObject message = JObject.Parse(note.body);
+        Assert.That(note.path, Is.EqualTo("/hook"));
+        Assert.That((string)message["content"]!, Does.StartWith("A member of the team led by **Bob  all** has now reached **Level 30**!"));
+        Assert.That((string)message["embeds"]![0]!["description"]!, Does.StartWith("Level: 30\n"));
+        Assert.That((string)message["embeds"]![0]!["image"]!["url"]!, Is.Empty);
+    }
+
+    [Test]
+    public void UpgradedGearIsAnnouncedWithItsValues()
+    {
+        PlayerSettings.discordMessages.value = 1;
+        foreach (int tier in (int[])[9, 10])
+            DiscordMessageSender.SendItemUpgraded(ItemManager.Catalogue.GetItemById(50)!.Improved(toTier: tier));
+        JToken card = JObject.Parse(Wait(1).Single().body)["embeds"]![0]!;
+        Assert.That((string)card["title"]!, Does.EndWith(" +10"));
+        Assert.That(((string)card["description"]!).Split('\n'), Does.Contain("Level 1").And.Contain("One-handed weapon"));
+    }
+
+    [Test]
+    public void ContestSendsNothingBeforeThePlayerJoins()
+    {
+        TheContestManager contest = TheContestManager.instance!;
+        Item marble = ItemManager.Catalogue.GetItemById(80101)!;
+        contest.OpenWindowButtonClick();
+        contest.ItemPickedUp([marble]);
+        game.Settle();
+        Assert.That(Wait(1), Is.Empty);
+
+        game.Tap("Take a jar");
+        contest.ItemPickedUp([marble, marble, ItemManager.Catalogue.GetItemById(7000)!]);
+        string[] asked = [.. Wait(3).Select(request => request.path).Order()];
+        Assert.That(asked[0], Is.EqualTo("/reader/pipe"));
+        Assert.That(asked[1..], Is.EqualTo(new[] { "0", "2" }.Select(amount => $"/writer/add/Bob%20%40all/{amount}/0/{Device.Id[..5]}")));
+        Assert.That(Board, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)").After(5).Seconds.PollEvery(10).MilliSeconds);
+
+        string Board()   // the answer takes some time
+        {
+            game.Frames(1);
+            return contest.leaderboardText.text;
+        }
+    }
+}

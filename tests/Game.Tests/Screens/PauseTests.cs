@@ -1,0 +1,50 @@
+namespace Game.Tests;
+
+public class PauseTests
+{
+    const string Foe = """
+        <WalkingEnemy name="foe" at="6 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
+        """;
+
+    static bool DoesTimePass(TestGame game)
+    {
+        double then = GameTime.now;
+        game.Wait(0.5f);
+        return GameTime.now > then;
+    }
+
+    /// <summary>Time stops only after the current step.</summary>
+    [Test]
+    public void TheMenuWaitsForTheEndOfAStep()
+    {
+        var game = TestGame.InCorridor("");
+        game.Key("W");
+        game.Tap("menuButton");
+        game.Wait(1);
+        Assert.That((Cell.At(GridMovement.instance!.transform.position), GridMovement.instance.IsMoving), Is.EqualTo((new Cell(2, 1), false)));
+        Assert.That(DoesTimePass(game), Is.False);
+    }
+
+    [Test]
+    public void TimeContinuesHoweverAPanelIsClosed(
+        [Values("menuButton", "menuButton/Fight log", "playerUi1")] string ways, [Values("Escape", "closeButton", "a fight")] string end)
+    {
+        var game = TestGame.InCorridor(Foe);
+        foreach (string way in ways.Split('/'))
+        {
+            game.Tap(way);
+            game.Settle();
+        }
+        Assert.That(DoesTimePass(game), Is.False);
+
+        if (end == "Escape")
+            game.Key("Escape");
+        else if (end == "closeButton")
+            game.Tap("closeButton");
+        else
+            CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Settle();
+
+        Assert.That(DoesTimePass(game));
+    }
+}

@@ -1,0 +1,170 @@
+using Engine.Desktop;
+
+namespace Play.Tests;
+
+/// <summary>Scenes, models and sounds are created on several threads, and errors there must not stop the game.</summary>
+public class ThreadingTests
+{
+    static List<LogLine> ErrorsIn(Action work)
+    {
+        var errors = new List<LogLine>();
+        Log.Written += errors.Add;
+        work();
+        Log.Written -= errors.Add;
+        return errors;
+    }
+
+    /// <summary>A second copy would be a waste of time and of graphics memory.</summary>
+    [Test]
+    public void ModelNeededBySeveralThreadsIsBuiltOnce()
+    {
+        const int Several = 6;
+        using var start = new Barrier(Several);
+        var found = new ModelBuilder?[Several];
+        Thread[] threads = [.. Enumerable.Range(0, Several).Select(i => new Thread(() =>
+        {
+            start.SignalAndWait();
+            found[i] = ModelLibrary.Find("oak", DungeonLooks.OldKeep, variant: 77);
+        }))];
+        foreach (Thread thread in threads)
+            thread.Start();
+        foreach (Thread thread in threads)
+            thread.Join();
+        Assert.That(found[0], Is.Not.Null);
+        Assert.That(found, Is.All.SameAs(found[0]));
+    }
+
+    [TestCase(0)]
+    [TestCase(2)]
+    public void ModelThatFailsToBuildIsStillVisible(int partsBefore)
+    {
+        ModelBuilder? model = null;
+        List<LogLine> errors = ErrorsIn(() => model = ModelLibrary.Build("odd thing", model =>
+        {
+            for (int i = 0; i < partsBefore; i++)
+                model.Add(Surfaces.Wood, mesh => mesh.Box(default, Vector3.One));
+            throw new InvalidOperationException("oops");
+        }, DungeonLooks.OldKeep, 0));
+        Assert.That(errors.Single().Text, Does.Contain("odd thing").And.Contain("oops"));
+        Assert.That(model!.Parts, Has.Count.EqualTo(Math.Max(1, partsBefore)));
+    }
+
+    /// <summary>The cache of all levels takes hundreds of megabytes, and can be created again.</summary>
+    [TestCase(0, true)]
+    [TestCase(long.MaxValue, false)]
+    public void CacheLeavesTheLastDiskSpaceForSaveFiles(long roomForSaves, bool isKept)
+    {
+        DataFolder before = DataFolder.Current;
+        DataFolder.Current = new(before.Root) { ReservedBytes = roomForSaves };
+        DiskCache.Keep("test of room", path => File.WriteAllText(path, ""));
+        DataFolder.Current = before;
+        string? kept = DiskCache.Find("test of room");
+        Assert.That(kept != null, Is.EqualTo(isKept));
+        if (kept != null)
+            File.Delete(kept);
+    }
+
+    /// <summary>A panel may open and activate its stage while another thread is still building it.</summary>
+    [Test]
+    public void SceneIsBuiltWithThePositionsFromItsStart()
+    {
+        GameObject stage = new("stage"), group = new("group"), thing = new("thing");
+        Stage map = stage.Add(new Stage { look = "crypt", rows = ["###", "#.#", "###"] });
+        Model barrel = thing.Add(new Model { model = "barrel" });
+        group.SetParent(stage);
+        thing.SetParent(group);
+        group.transform.position = new Cell(1, 1).Centre;
+
+        var builder = new PlaceBuilder(map, [map, barrel]);
+        group.transform.position += new Vector3(1, 0, 0);
+        var work = new Thread(() => builder.Build());
+        work.Start();
+        for (float x = 0; work.IsAlive; x++)
+        {
+            group.transform.position = new(x, 0, 0);
+            Assert.That(thing.transform.World.M41, Is.EqualTo(x));
+        }
+        Vector3 stood = WorldView.ToDrawing(new Cell(1, 1).Centre);
+        Assert.That(builder.Furniture, Is.EquivalentTo(new[] { barrel }));
+        Assert.That(builder.Scene.StaticParts.Where(part => part.Place.Translation == stood), Is.Not.Empty);
+    }
+
+    /// <summary>Otherwise the caller could release data to which other threads are still writing.</summary>
+    [Test]
+    public void ParallelLoopWaitsForAllThreadsEvenAfterAnException()
+    {
+        int atWork = 0, caller = Environment.CurrentManagedThreadId;
+        Assert.That(() => DedicatedThreads.For(64, _ =>
+        {
+            if (Environment.CurrentManagedThreadId == caller)
+            {
+                SpinWait.SpinUntil(() => Volatile.Read(ref atWork) > 0);
+                throw new InvalidOperationException("oops");
+            }
+            Interlocked.Increment(ref atWork);
+            Thread.Sleep(20);
+            Interlocked.Decrement(ref atWork);
+        }), Throws.Exception);
+        Assert.That(atWork, Is.Zero);
+    }
+
+    static SoundLibrary BookOf(params string[] lines)
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
+        File.WriteAllLines(Path.Combine(folder.FullName, "test.txt"), lines);
+        var book = new SoundLibrary(folder.FullName);
+        folder.Delete(recursive: true);
+        return book;
+    }
+
+    /// <summary>Sounds are mixed on a thread of the operating system, where any exception would end the program.</summary>
+    [Test]
+    public void EmptySoundEndsWithoutAffectingOthers()
+    {
+        Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        var source = new AudioSource { isLooping = true };
+        var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwn: true),
+            new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One });
+        var mix = new SoundMixer();
+        mix.Add(full);
+        mix.Add(empty);
+        var output = new float[100];
+        Assert.That(ErrorsIn(() => mix.Fill(output)).Single().Text, Does.StartWith("test/hum: "));
+        Assert.That((empty.IsOver, full.IsOver), Is.EqualTo((true, false)));
+        Assert.That(output, Has.Some.GreaterThan(0.1f));
+    }
+
+    /// <summary>Otherwise every sound ever played would be mixed forever.</summary>
+    [Test]
+    public void ASoundIsOverWhenItHasEndedOrFadedOut()
+    {
+        Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        PlayingSound Playing(bool isLooping) =>
+            new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One };
+        PlayingSound blow = Playing(isLooping: false), music = Playing(isLooping: true);
+        var mix = new SoundMixer();
+        mix.Add(blow);
+        mix.Add(music);
+        mix.Fill(new float[1000]);
+        Assert.That((blow.IsOver, music.IsOver), Is.EqualTo((true, false)));
+        music.IsEnding = true;
+        mix.Fill(new float[10000]);
+        Assert.That(music.IsOver);
+    }
+
+    /// <summary>It is skipped, and the next sound is created.</summary>
+    [Test]
+    public void SoundThatCannotBeCreatedStaysSilent()
+    {
+        SoundLibrary book = BookOf("endless", "    lute 0 9000000 220 1 .001 9000", "short", "    lute 0 .1 220 1 .001 9000");
+        var shelf = new SoundCache();
+        List<LogLine> errors = ErrorsIn(() =>
+        {
+            FinishedSound endless = shelf.Get(book.Find("test/endless")!, 0), next = shelf.Get(book.Find("test/short")!, 0);
+            Assert.That(SpinWait.SpinUntil(() => next.Samples != null, 20_000));
+            Assert.That(endless.Samples, Is.Null);
+            new Runtime().Step(0);
+        });
+        Assert.That(errors.Single().Text, Does.Contain("test/endless"));
+    }
+}
