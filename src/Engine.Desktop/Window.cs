@@ -45,7 +45,7 @@ public sealed partial class Window : IDisposable
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
         world = new() { IsSmooth = WindowCreation.HasGraphicsCard };
-        Device.Desktop = new SystemShell();
+        Device.Shell = new SystemShell();
         Pictures.Prepare = SpriteCache.Prepare;
     }
 

@@ -7,12 +7,12 @@ namespace Varnholt;
 /// <summary>Cheats for play scripts. docs/scripts.md explains them.</summary>
 static class DeveloperCommands
 {
-    public static bool Do(string[] words, SimulatedPlayer simulatedPlayer)
+    public static bool Do(string[] words, SimulatedPlayer player)
     {
         switch (words)
         {
             case ["go", var thing]:
-                GoBefore(thing, simulatedPlayer);
+                GoBefore(thing, player);
                 return true;
             case ["go", var column, var row, var yaw]:
                 GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
@@ -78,7 +78,7 @@ static class DeveloperCommands
     }
 
     /// <summary>Places the party as near to an object as possible, where the pointer can reach it and it is close to the middle of the view.</summary>
-    static void GoBefore(string name, SimulatedPlayer simulatedPlayer)
+    static void GoBefore(string name, SimulatedPlayer player)
     {
         const float TooNear = 1.5f;
         GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in this scene.");
@@ -100,8 +100,8 @@ static class DeveloperCommands
             party.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
             party.isLookingDown = isLookingDown;
             Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
-            simulatedPlayer.Frames(1);
-            if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || simulatedPlayer.CanTouch(thing)))
+            player.Frames(1);
+            if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || player.CanTouch(thing)))
                 return;
         }
         throw new PlayException($"'{name}' can't be reached: it is hidden, covered by the interface, or too far from every open cell.");

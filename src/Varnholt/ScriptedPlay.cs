@@ -12,25 +12,25 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
 
     public int Run(string name, string[] lines)
     {
-        var simulatedPlayer = new SimulatedPlayer(game, () => Frame(game, window, speed));
+        var player = new SimulatedPlayer(game, () => Frame(game, window, speed));
         if (!options.Has("--seed"))
-            simulatedPlayer.start = DateTime.UtcNow;   // the player's own saves have current dates
+            player.start = DateTime.UtcNow;   // the player's own saves have current dates
         try
         {
-            simulatedPlayer.Frames(1);   // loads the first scene
-            var autoPlayer = new AutoPlayer(simulatedPlayer);
-            Predicate<string[]>? shortWays = options.Has("--developer") || options.Has("--road")
-                ? words => autoPlayer.Do(words) || DeveloperCommands.Do(words, simulatedPlayer) : null;
+            player.Frames(1);   // loads the first scene
+            var autoPlayer = new AutoPlayer(player);
+            Predicate<string[]>? developerCommands = options.Has("--developer") || options.Has("--road")
+                ? words => autoPlayer.Do(words) || DeveloperCommands.Do(words, player) : null;
             if (name == Typed)
-                Listen(line => PlayScript.Play("console", [line], simulatedPlayer, Shoot, shortWays));
+                Listen(line => PlayScript.Play("console", [line], player, Shoot, developerCommands));
             else
-                PlayScript.Play(Path.GetFileName(name), lines, simulatedPlayer, Shoot, shortWays);
+                PlayScript.Play(Path.GetFileName(name), lines, player, Shoot, developerCommands);
             return 0;
 
             void Shoot(string file)
             {
                 TakePicture(file);
-                simulatedPlayer.HearErrors();
+                player.HearErrors();
             }
         }
         catch (PlayException error)

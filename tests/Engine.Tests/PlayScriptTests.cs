@@ -33,7 +33,7 @@ public class PlayScriptTests
 
     readonly List<string> pictures = [];
     Runtime game;
-    SimulatedPlayer simulatedPlayer;
+    SimulatedPlayer player;
 
     [SetUp]
     public void EnterTheRoom()
@@ -46,8 +46,8 @@ public class PlayScriptTests
         content.Write("levels/room.xml", Room);
         game.Scenes.build = new SceneBuilder(content).Build;
         game.Scenes.Load("room");
-        simulatedPlayer = new(game);
-        simulatedPlayer.Frames(1);
+        player = new(game);
+        player.Frames(1);
         pictures.Clear();
     }
 
@@ -55,7 +55,7 @@ public class PlayScriptTests
     {
         try
         {
-            PlayScript.Play("test", lines, simulatedPlayer, pictures.Add);
+            PlayScript.Play("test", lines, player, pictures.Add);
             return "";
         }
         catch (PlayException error)
@@ -71,7 +71,7 @@ public class PlayScriptTests
         Assert.That(Play("# a comment", "", "expect Hello there", "tap Close", "expect-not Hello", "tap near", "tap 640,360", "shot room.png", "quit", "nonsense"), Is.Empty);
         Assert.That(World.Find("near")!.Get<Latch>()!.taps, Is.EqualTo(2));
         Assert.That(pictures, Is.EqualTo(new[] { "room.png" }));
-        Assert.That(Clock.UtcNow - simulatedPlayer.start, Is.InRange(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(2.5)));
+        Assert.That(Clock.UtcNow - player.start, Is.InRange(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(2.5)));
     }
 
     [TestCase("tap far", "'far' is covered by 'near'.")]

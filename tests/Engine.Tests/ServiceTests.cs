@@ -31,7 +31,7 @@ public class ServiceTests
     public void OnlyWebAndMailLinksOpen(string address, bool opens)
     {
         var desktop = new SilentShell();
-        Device.Desktop = desktop;
+        Device.Shell = desktop;
         Assert.That(Device.OpenLink(address), Is.EqualTo(opens));
         Assert.That(desktop.Opened, Has.Count.EqualTo(opens ? 1 : 0));
     }
@@ -40,7 +40,7 @@ public class ServiceTests
     public void AMailsSubjectCannotAddRecipients()
     {
         var desktop = new SilentShell();
-        Device.Desktop = desktop;
+        Device.Shell = desktop;
         Device.Mail("help@example.org", "Bug & co&bcc=all@example.org", "100%");
         Assert.That(desktop.Opened.Single(), Is.EqualTo("mailto:help@example.org?subject=Bug%20%26%20co%26bcc%3Dall%40example.org&body=100%25"));
     }

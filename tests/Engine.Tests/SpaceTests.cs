@@ -19,7 +19,7 @@ public class SpaceTests
     }
 
     string Hits(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
-        string.Join(" ", game.Space.RayAll(from, direction, length, layers).Select(hit => $"{hit.gameObject.name}@{hit.distance:0.#}"));
+        string.Join(" ", game.Space.RaycastAll(from, direction, length, layers).Select(hit => $"{hit.gameObject.name}@{hit.distance:0.#}"));
 
     [Test]
     public void RayHitsAreSortedByDistanceAndExcludeTheStartingVolume()

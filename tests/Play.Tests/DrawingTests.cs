@@ -14,9 +14,9 @@ public class DrawingTests
     {
         LitVertex[] points = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
             .Select(place => new LitVertex(place, default, default, 0))];
-        int[] corners = [.. Enumerable.Range(0, points.Length)];
-        RayTracer[] singles = [.. corners.Chunk(3).Select(triangle => new RayTracer(points, triangle, 1))];
-        var all = new RayTracer(points, corners, corners.Length / 3);
+        int[] indices = [.. Enumerable.Range(0, points.Length)];
+        RayTracer[] singles = [.. indices.Chunk(3).Select(triangle => new RayTracer(points, triangle, 1))];
+        var all = new RayTracer(points, indices, indices.Length / 3);
         int hits = 0;
         for (int i = 0; i < 500; i++)
         {
@@ -29,7 +29,7 @@ public class DrawingTests
 
             float length = 30;
             int found = all.Find(from, way, ref length, out _, out _);
-            Assert.That(found < 0 ? found : corners[found * 3] / 3, Is.EqualTo(expected));
+            Assert.That(found < 0 ? found : indices[found * 3] / 3, Is.EqualTo(expected));
             Assert.That(all.IsBlocked(from, way, 30), Is.EqualTo(expected >= 0));
             hits += expected >= 0 ? 1 : 0;
         }
@@ -51,7 +51,7 @@ public class DrawingTests
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
-        BakedLight light = LightBakeJob.Begin("", [], vertices: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isForLater: false).Light;
+        BakedLight light = LightBakeJob.Begin("", [], vertices: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isLowPriority: false).Light;
         new Runtime().Step(0);
         Log.Written -= errors.Add;
         Assert.That(light.OnThings.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
@@ -64,9 +64,9 @@ public class DrawingTests
     {
         const int Stones = 8;
         LitVertex[] points = [.. Enumerable.Range(0, (Stones + 1) * (Stones + 1)).Select(i => new LitVertex(new(i % (Stones + 1), i / (Stones + 1), 0), default, default, 0))];
-        int[] corners = [.. from y in Enumerable.Range(0, Stones) from x in Enumerable.Range(0, Stones) let first = y * (Stones + 1) + x
+        int[] indices = [.. from y in Enumerable.Range(0, Stones) from x in Enumerable.Range(0, Stones) let first = y * (Stones + 1) + x
             from corner in (int[])[first, first + 1, first + Stones + 2, first, first + Stones + 2, first + Stones + 1] select corner];
-        var wall = new RayTracer(points, corners, corners.Length / 3);
+        var wall = new RayTracer(points, indices, indices.Length / 3);
         for (float x = 0; x < Stones; x += 0.5f)
             for (float y = 0; y < Stones; y += 0.5f)
                 Assert.That(wall.IsBlocked(new(x, y, 2), -Vector3.UnitZ, 5), Is.True, $"at {x}, {y}");
@@ -127,9 +127,9 @@ public class DrawingTests
     {
         ModelBuilder thing = ModelLibrary.Find(name, DungeonLooks.OldKeep, 0)!;
         var shapes = LevelOfDetail.Steps.Select(step => thing.Parts.Select(part => part.ShapeFor(step)).ToArray()).ToArray();
-        int Corners(MeshData[] parts) => parts.Sum(part => part.Indices.Length);
-        Assert.That(Corners(shapes[2]), Is.LessThanOrEqualTo(Corners(shapes[1])));
-        Assert.That(Corners(shapes[1]), Is.LessThan(Corners(shapes[0]) * share));
+        int Indices(MeshData[] parts) => parts.Sum(part => part.Indices.Length);
+        Assert.That(Indices(shapes[2]), Is.LessThanOrEqualTo(Indices(shapes[1])));
+        Assert.That(Indices(shapes[1]), Is.LessThan(Indices(shapes[0]) * share));
         for (int step = 1; step < shapes.Length; step++)
             foreach (Func<Vector3, Vector3, Vector3> edge in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
             {
@@ -143,14 +143,14 @@ public class DrawingTests
     [TestCase(".|r", false, true, -1)]
     [TestCase("r|r", true, true, 0)]     // a door between two rooms
     [TestCase(".|.", false, false, 0)]   // a gate in the open
-    public void HouseEndsInTheMiddleOfItsDoor(string row, bool isFirstRoom, bool isLastRoom, int wayOut)
+    public void HouseEndsInTheMiddleOfItsDoor(string row, bool isFirstRoom, bool isLastRoom, int exitColumn)
     {
         var map = new DungeonMap(row);
         if (isFirstRoom)
             map.AddToChamber(new(0, 0), new() { look = "timbered" });
         if (isLastRoom)
             map.AddToChamber(new(2, 0), new() { look = "timbered" });
-        Assert.That((map.ExitDirection(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((wayOut, isFirstRoom && isLastRoom)));
+        Assert.That((map.ExitDirection(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((exitColumn, isFirstRoom && isLastRoom)));
         foreach (float aside in (float[])[-1, 1])
             Assert.That(map.IsUnderRoof(new Cell(1, 0).Middle + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
     }
@@ -171,9 +171,9 @@ public class DrawingTests
             inner.SetParent(outer);
             return inner.Add(new Model());
         }
-        Assert.That(PlaceBuilder.IsFurniture(Below(null)), Is.True);
-        Assert.That(PlaceBuilder.IsFurniture(Below(new BoxCollider())), Is.True, "Solid objects are furniture.");
-        Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "Animated objects aren't furniture.");
+        Assert.That(LevelBuilder.IsFurniture(Below(null)), Is.True);
+        Assert.That(LevelBuilder.IsFurniture(Below(new BoxCollider())), Is.True, "Solid objects are furniture.");
+        Assert.That(LevelBuilder.IsFurniture(Below(new Animator())), Is.False, "Animated objects aren't furniture.");
     }
 
     /// <summary>The graphics driver uses these mipmaps as they are.</summary>
@@ -198,11 +198,11 @@ public class DrawingTests
         wall.Quad(new(0, 0, 5), new(0, 0, -5), new(0, 3, -5), new(0, 3, 5), default, Vector2.One);
         MeshData ground = floor.Build(), screen = wall.Build();
         LitVertex[] points = [.. ground.Vertices.Concat(screen.Vertices).Select(vertex => new LitVertex(vertex.Position, vertex.Normal, default, 0))];
-        int[] corners = [.. ground.Indices, .. screen.Indices.Select(corner => corner + ground.Vertices.Length)];
+        int[] indices = [.. ground.Indices, .. screen.Indices.Select(corner => corner + ground.Vertices.Length)];
         var lamp = new Light(new(-2, 2, 0), Vector3.One * 5, 20);
         var air = new Atmosphere { Sky = default, Ground = default };
 
-        VertexLight[] light = new LightBaker(points, corners, corners.Length, [lamp], air).Run();
+        VertexLight[] light = new LightBaker(points, indices, indices.Length, [lamp], air).Run();
 
         for (int i = 0; i < ground.Vertices.Length; i++)
             if (ground.Vertices[i].Position.X != 0)

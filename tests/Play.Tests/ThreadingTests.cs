@@ -75,7 +75,7 @@ public class ThreadingTests
         thing.SetParent(group);
         group.transform.position = new Cell(1, 1).Centre;
 
-        var builder = new PlaceBuilder(map, [map, barrel]);
+        var builder = new LevelBuilder(map, [map, barrel]);
         group.transform.position += new Vector3(1, 0, 0);
         var work = new Thread(() => builder.Build());
         work.Start();
@@ -108,28 +108,28 @@ public class ThreadingTests
         Assert.That(atWork, Is.Zero);
     }
 
-    static SoundLibrary BookOf(params string[] lines)
+    static SoundLibrary LibraryOf(params string[] lines)
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
         File.WriteAllLines(Path.Combine(folder.FullName, "test.txt"), lines);
-        var book = new SoundLibrary(folder.FullName);
+        var library = new SoundLibrary(folder.FullName);
         folder.Delete(recursive: true);
-        return book;
+        return library;
     }
 
     /// <summary>Sounds are mixed on a thread of the operating system, where any exception would end the program.</summary>
     [Test]
     public void EmptySoundEndsWithoutAffectingOthers()
     {
-        Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         var source = new AudioSource { isLooping = true };
         var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwn: true),
             new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One });
-        var mix = new SoundMixer();
-        mix.Add(full);
-        mix.Add(empty);
+        var mixer = new SoundMixer();
+        mixer.Add(full);
+        mixer.Add(empty);
         var output = new float[100];
-        Assert.That(ErrorsIn(() => mix.Fill(output)).Single().Text, Does.StartWith("test/hum: "));
+        Assert.That(ErrorsIn(() => mixer.Fill(output)).Single().Text, Does.StartWith("test/hum: "));
         Assert.That((empty.IsOver, full.IsOver), Is.EqualTo((true, false)));
         Assert.That(output, Has.Some.GreaterThan(0.1f));
     }
@@ -138,17 +138,17 @@ public class ThreadingTests
     [Test]
     public void ASoundIsOverWhenItHasEndedOrFadedOut()
     {
-        Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         PlayingSound Playing(bool isLooping) =>
             new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One };
         PlayingSound blow = Playing(isLooping: false), music = Playing(isLooping: true);
-        var mix = new SoundMixer();
-        mix.Add(blow);
-        mix.Add(music);
-        mix.Fill(new float[1000]);
+        var mixer = new SoundMixer();
+        mixer.Add(blow);
+        mixer.Add(music);
+        mixer.Fill(new float[1000]);
         Assert.That((blow.IsOver, music.IsOver), Is.EqualTo((true, false)));
         music.IsEnding = true;
-        mix.Fill(new float[10000]);
+        mixer.Fill(new float[10000]);
         Assert.That(music.IsOver);
     }
 
@@ -156,11 +156,11 @@ public class ThreadingTests
     [Test]
     public void SoundThatCannotBeCreatedStaysSilent()
     {
-        SoundLibrary book = BookOf("endless", "    lute 0 9000000 220 1 .001 9000", "short", "    lute 0 .1 220 1 .001 9000");
-        var shelf = new SoundCache();
+        SoundLibrary library = LibraryOf("endless", "    lute 0 9000000 220 1 .001 9000", "short", "    lute 0 .1 220 1 .001 9000");
+        var cache = new SoundCache();
         List<LogLine> errors = ErrorsIn(() =>
         {
-            FinishedSound endless = shelf.Get(book.Find("test/endless")!, 0), next = shelf.Get(book.Find("test/short")!, 0);
+            FinishedSound endless = cache.Get(library.Find("test/endless")!, 0), next = cache.Get(library.Find("test/short")!, 0);
             Assert.That(SpinWait.SpinUntil(() => next.Samples != null, 20_000));
             Assert.That(endless.Samples, Is.Null);
             new Runtime().Step(0);

@@ -12,21 +12,21 @@ static class DedicatedThreads
     [ThreadStatic] public static Func<bool>? isLowPriority;
 
     /// <summary>True while the game waits for other work to finish. Work whose result isn't needed yet is then limited to one core.</summary>
-    public static volatile bool isSomebodyWaiting;
+    public static volatile bool isUrgentWorkWaiting;
 
-    static int CoresFor(Func<bool>? isForLater) =>
-        isForLater?.Invoke() != true ? Environment.ProcessorCount : isSomebodyWaiting ? 1 : Math.Max(1, Environment.ProcessorCount / 2);
+    static int CoresFor(Func<bool>? isLowPriority) =>
+        isLowPriority?.Invoke() != true ? Environment.ProcessorCount : isUrgentWorkWaiting ? 1 : Math.Max(1, Environment.ProcessorCount / 2);
 
     /// <summary>Calls the action for 0 to <paramref name="count"/> - 1 in parallel. Returns when all calls have finished or failed.</summary>
     public static void For(int count, Action<int> work)
     {
-        Func<bool>? isMineForLater = isLowPriority;
+        Func<bool>? isLowPriorityHere = isLowPriority;
         int cores = Environment.ProcessorCount, portion = Math.Max(1, count / (cores * 16)), next = 0;
         void Help(int helper)
         {
             const int Nap = 5;
             while (Volatile.Read(ref next) < count)
-                if (helper >= CoresFor(isMineForLater))
+                if (helper >= CoresFor(isLowPriorityHere))
                     Thread.Sleep(Nap);
                 else
                     for (int i = Interlocked.Add(ref next, portion) - portion, end = Math.Min(count, i + portion); i < end; i++)

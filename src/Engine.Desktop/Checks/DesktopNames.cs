@@ -16,7 +16,7 @@ public static class DesktopNames
         Add("skin", Skins.Contains, () => Skins, "there is no such skin.");
         Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");
         Add("model", ModelLibrary.Names.Contains, () => ModelLibrary.Names, "there is no such model.");
-        Add("look", Places.Names.Contains, () => Places.Names, "there is no such look.");
+        Add("look", LevelLooks.Names.Contains, () => LevelLooks.Names, "there is no such look.");
         Add("body", name => FigureDefinition.Find(name) != null, () => FigureDefinition.All.Select(body => body.Name),
             "there is no such body in content/art/figures.");
         Add("effect", EffectNames.Contains, () => EffectNames, "there is no such effect in content/art/effects.txt.");

@@ -17,12 +17,12 @@ public static class FurnitureCheck
         HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways, the camera is elsewhere
         views.ExceptWith(World.FindAll<Collider>().Where(collider => collider.gameObject.tag is "wall" or "spikeTrap")
             .Select(collider => Cell.At(collider.WorldCentre)));
-        DungeonLook look = Places.LookOf(map.look);
+        DungeonLook look = LevelLooks.LookOf(map.look);
         Transform eyes = World.FindFirst<Camera>()!.transform;
         return
         [
             .. from model in World.FindAll<Model>()
-               where PlaceBuilder.IsFurniture(model, stays) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInTheWay(point, ways)))
+               where LevelBuilder.IsFurniture(model, stays) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInTheWay(point, ways)))
                select $"{SourceOf(model.gameObject)}: the party would walk through '{model.name}'. Move it aside, or put it into a Solid.",
             .. from model in World.FindAll<Model>()
                where Triangles(model, look).Any(corners => IsInTheFace(corners, views, eyes))

@@ -105,7 +105,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
 
     bool IsCave(Cell cell) => LookOf(cell).IsCave;
 
-    DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? Places.LookOf(chamber.look) : look;
+    DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : look;
 
     /// <summary>Height of a wall at this distance from its middle, in metres.</summary>
     float TopOf(Cell cell, float x) => map.CeilingLift(cell) + LookOf(cell) switch

@@ -2,7 +2,7 @@ using static Engine.Desktop.SurfaceRecipes;
 
 namespace Engine.Desktop;
 
-/// <summary>The looks of all dungeons. <see cref="Places"/> gives them the names that levels use.</summary>
+/// <summary>The looks of all dungeons. <see cref="LevelLooks"/> gives them the names that levels use.</summary>
 static class DungeonLooks
 {
     public static readonly DungeonLook OldKeep = new(

@@ -37,7 +37,7 @@ sealed class DungeonMap(params string[] rows)
     // ---- Rooms in outdoor levels ----
 
     /// <summary>True if the cell belongs to a chamber that is built like a dungeon. Gates don't count.</summary>
-    bool IsRoom(Cell cell) => IsOpen(cell) && !IsGate(cell) && ChamberOf(cell) is { } chamber && Places.IsBuilt(chamber.look);
+    bool IsRoom(Cell cell) => IsOpen(cell) && !IsGate(cell) && ChamberOf(cell) is { } chamber && LevelLooks.IsBuilt(chamber.look);
 
     (bool atFirst, bool atLast, Cell last) RoomsBeside(Cell gate)
     {

@@ -8,7 +8,7 @@ enum FigureDetail { Portrait, World }
 /// <summary>Figure meshes, one for each body, weapon and distance. They are generated in the background and cached on disk.</summary>
 static class FigureCache
 {
-    static readonly ConcurrentDictionary<(string body, string weapon, FigureDetail), Task<(FigureMeshData[] nets, Skeleton rig)>> shapes = new();
+    static readonly ConcurrentDictionary<(string body, string weapon, FigureDetail), Task<(FigureMeshData[] levels, Skeleton skeleton)>> shapes = new();
     static readonly Dictionary<(string body, string weapon, FigureDetail), FigureMesh?> meshes = [];
 
     /// <summary>Replaces the task of a mesh that is already on the graphics card, so that its data can be freed.</summary>
@@ -25,7 +25,7 @@ static class FigureCache
     /// <summary>Starts generating the mesh in the background, before the figure is first seen.</summary>
     public static Task Prepare(FigureDefinition body, string weapon, FigureDetail figureDetail) => Begin(body, weapon, figureDetail);
 
-    static Task<(FigureMeshData[] nets, Skeleton rig)> Begin(FigureDefinition body, string weapon, FigureDetail figureDetail) =>
+    static Task<(FigureMeshData[] levels, Skeleton skeleton)> Begin(FigureDefinition body, string weapon, FigureDetail figureDetail) =>
         shapes.GetOrAdd((body.Name, weapon, figureDetail), _ => Task.Factory.StartNew(() => Make(body, weapon, figureDetail), default, default,
             figureDetail == FigureDetail.Portrait ? portraits : people));
 
@@ -41,8 +41,8 @@ static class FigureCache
             return mesh;
         try
         {
-            var (nets, skeleton) = Begin(body, weapon, figureDetail).GetAwaiter().GetResult();
-            mesh = new(nets, skeleton, body.Height, figureDetail == FigureDetail.Portrait ? 0 : 6);
+            var (levels, skeleton) = Begin(body, weapon, figureDetail).GetAwaiter().GetResult();
+            mesh = new(levels, skeleton, body.Height, figureDetail == FigureDetail.Portrait ? 0 : 6);
             shapes[key] = handedOver;
         }
         catch (Exception error)
@@ -75,7 +75,7 @@ static class FigureCache
             }
     }
 
-    static (FigureMeshData[] nets, Skeleton rig) Make(FigureDefinition body, string weapon, FigureDetail figureDetail)
+    static (FigureMeshData[] levels, Skeleton skeleton) Make(FigureDefinition body, string weapon, FigureDetail figureDetail)
     {
         var sculpture = new Sculpture(body, weapon);
         string name = $"{body.Name} {weapon} {figureDetail}.figure";
@@ -84,14 +84,14 @@ static class FigureCache
 
         // Portraits: the finer mesh for rendered pictures, the coarser one for close-ups in the world. World: a finer mesh near the camera, a
         // coarser one beyond.
-        var shaper = new FigureMeshBuilder(sculpture);
-        FigureMeshData[] made = figureDetail == FigureDetail.Portrait ? shaper.Shape(1, 0.7f, 1.5f) : shaper.Shape(1.4f, 6, 10);
+        var builder = new FigureMeshBuilder(sculpture);
+        FigureMeshData[] made = figureDetail == FigureDetail.Portrait ? builder.Build(1, 0.7f, 1.5f) : builder.Build(1.4f, 6, 10);
         DiskCache.Keep(name, unfinished =>
         {
             using var file = new BinaryWriter(File.Create(unfinished));
             file.Write((byte)made.Length);
-            foreach (FigureMeshData net in made)
-                net.Write(file);
+            foreach (FigureMeshData level in made)
+                level.Write(file);
         });
         return (made, sculpture.Skeleton);
     }

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>The meshes of a figure on the graphics card, shared by all figures with the same look.</summary>
-sealed class FigureMesh(FigureMeshData[] nets, Skeleton skeleton, float height, float farFromHeights) : IDisposable
+sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height, float farFromHeights) : IDisposable
 {
-    readonly NetBuffers[] levels = [.. nets.Select(net => new NetBuffers(net))];
+    readonly MeshBuffers[] levels = [.. meshes.Select(mesh => new MeshBuffers(mesh))];
 
     public Skeleton Skeleton => skeleton;
 
@@ -23,26 +23,26 @@ sealed class FigureMesh(FigureMeshData[] nets, Skeleton skeleton, float height, 
 
     public void Dispose()
     {
-        foreach (NetBuffers level in levels)
+        foreach (MeshBuffers level in levels)
             level.Dispose();
     }
 
-    sealed unsafe class NetBuffers : IDisposable
+    sealed unsafe class MeshBuffers : IDisposable
     {
         const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
 
-        readonly uint array, vertexBuffer, cornerBuffer;
-        readonly int cornerCount;
+        readonly uint array, vertexBuffer, indexBuffer;
+        readonly int indexCount;
 
-        public int Triangles => cornerCount / 3;
+        public int Triangles => indexCount / 3;
 
-        public NetBuffers(FigureMeshData net)
+        public MeshBuffers(FigureMeshData mesh)
         {
-            cornerCount = net.Indices.Length;
+            indexCount = mesh.Indices.Length;
             array = Rlgl.LoadVertexArray();
             Rlgl.EnableVertexArray(array);
-            fixed (FigureVertex* data = net.Vertices)
-                vertexBuffer = Rlgl.LoadVertexBuffer(data, net.Vertices.Length * sizeof(FigureVertex), false);
+            fixed (FigureVertex* data = mesh.Vertices)
+                vertexBuffer = Rlgl.LoadVertexBuffer(data, mesh.Vertices.Length * sizeof(FigureVertex), false);
 
             Attribute(0, 3, Float, isShare: false, offset: 0);
             Attribute(1, 4, Byte, isShare: true, offset: 12);
@@ -51,8 +51,8 @@ sealed class FigureMesh(FigureMeshData[] nets, Skeleton skeleton, float height, 
             Attribute(4, 4, UnsignedByte, isShare: false, offset: 24);
             Attribute(5, 4, UnsignedByte, isShare: true, offset: 28);
 
-            fixed (ushort* data = net.Indices)
-                cornerBuffer = Rlgl.LoadVertexBufferElement(data, cornerCount * sizeof(ushort), false);
+            fixed (ushort* data = mesh.Indices)
+                indexBuffer = Rlgl.LoadVertexBufferElement(data, indexCount * sizeof(ushort), false);
             Rlgl.DisableVertexArray();
         }
 
@@ -65,7 +65,7 @@ sealed class FigureMesh(FigureMeshData[] nets, Skeleton skeleton, float height, 
         public void Draw()
         {
             Rlgl.EnableVertexArray(array);
-            Rlgl.DrawVertexArrayElements(0, cornerCount, null);
+            Rlgl.DrawVertexArrayElements(0, indexCount, null);
             Rlgl.DisableVertexArray();
         }
 
@@ -73,7 +73,7 @@ sealed class FigureMesh(FigureMeshData[] nets, Skeleton skeleton, float height, 
         {
             Rlgl.UnloadVertexArray(array);
             Rlgl.UnloadVertexBuffer(vertexBuffer);
-            Rlgl.UnloadVertexBuffer(cornerBuffer);
+            Rlgl.UnloadVertexBuffer(indexBuffer);
         }
     }
 }

@@ -17,9 +17,9 @@ sealed record FigureMeshData(FigureVertex[] Vertices, ushort[] Indices)
     {
         var vertices = new FigureVertex[file.ReadInt32()];
         file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(vertices.AsSpan()));
-        var corners = new ushort[file.ReadInt32()];
-        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(corners.AsSpan()));
-        return new(vertices, corners);
+        var indices = new ushort[file.ReadInt32()];
+        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(indices.AsSpan()));
+        return new(vertices, indices);
     }
 }
 
@@ -37,23 +37,23 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
     /// Creates one mesh for each tolerance, the allowed distance from the exact surface. Tolerances and <paramref name="smallestDetail"/> are
     /// multiples of <see cref="Piece.Fineness"/>.
     /// </summary>
-    public FigureMeshData[] Shape(float smallestDetail, params float[] tolerances)
+    public FigureMeshData[] Build(float smallestDetail, params float[] tolerances)
     {
         var covered = sculpture.Pieces.AsParallel().AsOrdered().Select(piece => Cover(piece, smallestDetail, tolerances)).ToList();
-        return [.. tolerances.Select((_, level) => Join(covered.Select(nets => nets[level])))];
+        return [.. tolerances.Select((_, level) => Join(covered.Select(levels => levels[level])))];
     }
 
     static FigureMeshData Join(IEnumerable<(FigureVertex[], List<int>)> pieces)
     {
         var vertices = new List<FigureVertex>();
-        var corners = new List<ushort>();
-        foreach (var (pieceVertices, pieceCorners) in pieces)
+        var indices = new List<ushort>();
+        foreach (var (pieceVertices, pieceIndices) in pieces)
         {
             int first = vertices.Count;
             vertices.AddRange(pieceVertices);
-            corners.AddRange(pieceCorners.Select(corner => checked((ushort)(corner + first))));
+            indices.AddRange(pieceIndices.Select(corner => checked((ushort)(corner + first))));
         }
-        return new([.. vertices], [.. corners]);
+        return new([.. vertices], [.. indices]);
     }
 
     (FigureVertex[], List<int>)[] Cover(Piece piece, float smallestDetail, float[] tolerances)
@@ -63,31 +63,31 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             (low, high) = (Vector3.Min(low, stroke.Centre - new Vector3(stroke.Reach)), Vector3.Max(high, stroke.Centre + new Vector3(stroke.Reach)));
 
         var net = new SurfaceNet(piece, low, high, piece.Fineness * smallestDetail);
-        var (points, corners) = (net.Points, net.Corners);
+        var (points, indices) = (net.Points, net.Indices);
         var covered = new (FigureVertex[], List<int>)[tolerances.Length];
         for (int level = 0; level < tolerances.Length; level++)
         {
-            (points, corners) = MeshSimplifier.Simplify(points, corners, piece.Fineness * tolerances[level], piece.ColourAt);
+            (points, indices) = MeshSimplifier.Simplify(points, indices, piece.Fineness * tolerances[level], piece.ColourAt);
             if (level == 0)
-                RemoveBuried(piece, points, corners);
-            covered[level] = ([.. points.Select(point => Finish(piece, point))], corners);
+                RemoveBuried(piece, points, indices);
+            covered[level] = ([.. points.Select(point => Finish(piece, point))], indices);
         }
         return covered;
     }
 
     /// <summary>Removes triangles that are hidden inside other pieces, such as the chest under a breastplate.</summary>
-    void RemoveBuried(Piece piece, List<Vector3> points, List<int> corners)
+    void RemoveBuried(Piece piece, List<Vector3> points, List<int> indices)
     {
         var isBuried = points.Select(point => sculpture.Pieces.Any(other => other != piece && other.Distance(point) < -1)).ToArray();
         int kept = 0;
-        for (int face = 0; face < corners.Count; face += 3)
+        for (int face = 0; face < indices.Count; face += 3)
         {
-            if (isBuried[corners[face]] && isBuried[corners[face + 1]] && isBuried[corners[face + 2]])
+            if (isBuried[indices[face]] && isBuried[indices[face + 1]] && isBuried[indices[face + 2]])
                 continue;
             for (int i = 0; i < 3; i++)
-                corners[kept++] = corners[face + i];
+                indices[kept++] = indices[face + i];
         }
-        corners.RemoveRange(kept, corners.Count - kept);
+        indices.RemoveRange(kept, indices.Count - kept);
     }
 
     FigureVertex Finish(Piece piece, Vector3 point)

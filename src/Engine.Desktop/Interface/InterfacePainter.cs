@@ -84,7 +84,7 @@ sealed class InterfacePainter
             case Bar bar: BarDrawing.Draw(bar, brush, area); break;
             case CameraView view: CameraPictures.Draw(view, brush, area); break;
             case MapView map: MapDrawing.Draw(map, brush, area); break;
-            case ParchmentMap parchmentMap: ChartDrawing.Draw(parchmentMap, brush, area); break;
+            case ParchmentMap parchmentMap: ParchmentMapDrawing.Draw(parchmentMap, brush, area); break;
             case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
             case Shade shade: DrawShade(shade, brush, area); break;
             case CutoutOverlay cutoutOverlay: DrawDarkness(cutoutOverlay, brush, area); break;

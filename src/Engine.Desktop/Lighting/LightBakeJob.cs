@@ -9,42 +9,42 @@ sealed class LightBakeJob
     static readonly Dictionary<(string name, int vertices), LightBakeJob> running = [];
 
     readonly Task<BakedLight> work;
-    LightBaker? study;
-    volatile bool isForLater;
+    LightBaker? baker;
+    volatile bool isLowPriority;
 
     /// <param name="name">Name in the disk cache.</param>
-    /// <param name="isForLater">True while the light isn't needed yet. Another call for the same level with false makes it urgent.</param>
-    public static LightBakeJob Begin(string name, StaticPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isForLater)
+    /// <param name="isLowPriority">True while the light isn't needed yet. Another call for the same level with false makes it urgent.</param>
+    public static LightBakeJob Begin(string name, StaticPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isLowPriority)
     {
         lock (running)
         {
-            if (name == "" || !running.TryGetValue((name, vertices), out LightBakeJob? study))
-                running[(name, vertices)] = study = new(name, parts, vertices, lamps, air, map, isForLater);
-            study.isForLater &= isForLater;
-            SeeWhoWaits();
-            return study;
+            if (name == "" || !running.TryGetValue((name, vertices), out LightBakeJob? job))
+                running[(name, vertices)] = job = new(name, parts, vertices, lamps, air, map, isLowPriority);
+            job.isLowPriority &= isLowPriority;
+            UpdatePriorities();
+            return job;
         }
     }
 
-    LightBakeJob(string name, StaticPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isForLater)
+    LightBakeJob(string name, StaticPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isLowPriority)
     {
-        this.isForLater = isForLater;
-        Task before = Task.WhenAll(running.Values.Where(other => isForLater || !other.isForLater).Select(other => other.work));
+        this.isLowPriority = isLowPriority;
+        Task before = Task.WhenAll(running.Values.Where(other => isLowPriority || !other.isLowPriority).Select(other => other.work));
         Task people = FigureCache.PeopleInWork;   // figures are needed first, and also use much memory
         work = DedicatedThreads.Run(() =>
         {
             try
             {
-                var (points, corners, casting) = WhatIsLit(parts, vertices);
+                var (points, indices, casting) = CollectGeometry(parts, vertices);
                 parts = [];   // the meshes can be freed
                 before.Wait();
                 people.Wait();
-                DedicatedThreads.isLowPriority = () => this.isForLater;
-                if (!isForLater)
+                DedicatedThreads.isLowPriority = () => this.isLowPriority;
+                if (!isLowPriority)
                     Memory.GiveBack(isThorough: true);   // building the level left much garbage, and the player can't move yet
-                study = new(points, corners, casting, lamps, air);
-                var light = new BakedLight(study.Run(), new(map, air));
-                light.InAir.Fill(study, map);
+                baker = new(points, indices, casting, lamps, air);
+                var light = new BakedLight(baker.Run(), new(map, air));
+                light.InAir.Fill(baker, map);
                 light.Keep(name);
                 return light;
             }
@@ -58,23 +58,23 @@ sealed class LightBakeJob
                 lock (running)
                 {
                     running.Remove((name, vertices));
-                    SeeWhoWaits();
+                    UpdatePriorities();
                 }
             }
         });
     }
 
-    static void SeeWhoWaits() => DedicatedThreads.isSomebodyWaiting = running.Values.Any(study => !study.isForLater);
+    static void UpdatePriorities() => DedicatedThreads.isUrgentWorkWaiting = running.Values.Any(job => !job.isLowPriority);
 
-    static (LitVertex[] points, int[] corners, int casting) WhatIsLit(StaticPart[] parts, int vertices)
+    static (LitVertex[] points, int[] indices, int casting) CollectGeometry(StaticPart[] parts, int vertices)
     {
         var points = new LitVertex[vertices];
         int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Indices.Length), nextCasting = 0, nextOther = casting, next = 0;
-        var corners = new int[parts.Sum(part => part.Mesh.Indices.Length)];
+        var indices = new int[parts.Sum(part => part.Mesh.Indices.Length)];
         foreach (StaticPart part in parts)
         {
             foreach (ushort corner in part.Mesh.Indices)
-                corners[part.IsFine ? nextOther++ : nextCasting++] = next + corner;
+                indices[part.IsFine ? nextOther++ : nextCasting++] = next + corner;
             Vector3 surface = part.Surface.LinearColour / (SurfaceTexture.LightestTone * SurfaceTexture.LightestTone);
             foreach (Vertex vertex in part.Mesh.Vertices)
             {
@@ -83,11 +83,11 @@ sealed class LightBakeJob
                 points[next++] = new(placed.Position, placed.Normal, surface * colour * colour, part.Clearance);
             }
         }
-        return (points, corners, casting);
+        return (points, indices, casting);
     }
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress => study?.Progress ?? 0;
+    public float Progress => baker?.Progress ?? 0;
 
     public bool IsDone => work.IsCompleted;
 

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>Input of the light baking for one vertex.</summary>
-/// <param name="GivesBack">Share of light that it reflects. After the first pass, the reflected light itself.</param>
+/// <param name="Albedo">Share of light that it reflects. After the first pass, the reflected light itself.</param>
 /// <param name="Clearance">Distance within which nothing casts a shadow on it.</param>
-record struct LitVertex(Vector3 Place, PackedVector Normal, Vector3 GivesBack, float Clearance);
+record struct LitVertex(Vector3 Position, PackedVector Normal, Vector3 Albedo, float Clearance);
 
 /// <summary>
 /// Bakes the light on static geometry: from lamps and the sun with soft shadows, from the sky, and reflected by lit surfaces nearby. It takes
@@ -23,7 +23,7 @@ sealed class LightBaker
     static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];   // the first two are opposite each other
 
     readonly LitVertex[] points;
-    readonly int[] corners;
+    readonly int[] indices;
     readonly List<Light> lamps;
     readonly Atmosphere air;
     readonly RayTracer rayTracer;
@@ -32,13 +32,13 @@ sealed class LightBaker
     /// <summary>Approximate progress from 0 to 1.</summary>
     public float Progress => reached / (2f * points.Length);
 
-    /// <param name="points">All lit vertices. Their <see cref="LitVertex.GivesBack"/> is overwritten.</param>
-    /// <param name="corners">Three indices for each triangle. Triangles that cast shadows come first.</param>
+    /// <param name="points">All lit vertices. Their <see cref="LitVertex.Albedo"/> is overwritten.</param>
+    /// <param name="indices">Three indices for each triangle. Triangles that cast shadows come first.</param>
     /// <param name="casting">Number of indices that belong to triangles which cast shadows.</param>
-    public LightBaker(LitVertex[] points, int[] corners, int casting, List<Light> lamps, Atmosphere air)
+    public LightBaker(LitVertex[] points, int[] indices, int casting, List<Light> lamps, Atmosphere air)
     {
-        (this.points, this.corners, this.lamps, this.air) = (points, corners, lamps, air);
-        rayTracer = new(points, corners, casting / 3);
+        (this.points, this.indices, this.lamps, this.air) = (points, indices, lamps, air);
+        rayTracer = new(points, indices, casting / 3);
     }
 
     public VertexLight[] Run()
@@ -54,8 +54,8 @@ sealed class LightBaker
         var lightness = new float[points.Length];
         for (int i = 0; i < light.Length; i++)
         {
-            lightness[i] = BrightnessOf(points[i].GivesBack);
-            points[i].GivesBack *= light[twins[i]].Colour * BounceStrength;
+            lightness[i] = BrightnessOf(points[i].Albedo);
+            points[i].Albedo *= light[twins[i]].Colour * BounceStrength;
         }
 
         var buried = new bool[light.Length];
@@ -106,7 +106,7 @@ sealed class LightBaker
 
         (int, int, int, int) KeyOf(int point)
         {
-            Vector3 place = points[point].Place * 33;
+            Vector3 place = points[point].Position * 33;
             PackedVector way = points[point].Normal;
             return ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12 ^ (int)(points[point].Clearance * 100) << 24);
         }
@@ -121,14 +121,14 @@ sealed class LightBaker
         for (int round = 0; round < 3; round++)
         {
             var found = new Dictionary<int, (Sum sum, int count)>();
-            for (int corner = 0; corner < corners.Length; corner++)
+            for (int corner = 0; corner < indices.Length; corner++)
             {
-                int mine = corners[corner], first = corner - corner % 3;
+                int mine = indices[corner], first = corner - corner % 3;
                 if (!buried[mine])
                     continue;
                 for (int other = first; other < first + 3; other++)
-                    if (!buried[corners[other]])
-                        found[mine] = found.GetValueOrDefault(mine) is var (sum, count) ? (sum.With(new(light[corners[other]])), count + 1) : default;
+                    if (!buried[indices[other]])
+                        found[mine] = found.GetValueOrDefault(mine) is var (sum, count) ? (sum.With(new(light[indices[other]])), count + 1) : default;
             }
             foreach (var (index, (sum, count)) in found)
                 (light[index], buried[index]) = (sum.Over(count).Light, false);
@@ -167,7 +167,7 @@ sealed class LightBaker
     Sum Direct(in LitVertex point)
     {
         var sum = new Sum();
-        Vector3 normal = point.Normal.Direction, start = point.Place + normal * AboveSurface;
+        Vector3 normal = point.Normal.Direction, start = point.Position + normal * AboveSurface;
         foreach (Light lamp in lamps)
         {
             Vector3 toLamp = lamp.Position - start;
@@ -218,7 +218,7 @@ sealed class LightBaker
     {
         var sum = new Sum(light);
         int fromBehind = 0;
-        Vector3 normal = point.Normal.Direction, start = point.Place + normal * AboveSurface;
+        Vector3 normal = point.Normal.Direction, start = point.Position + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
         bool isLeaf = point.Clearance > 0.25f;
         int step = isLeaf ? 6 : 1;   // fewer rays for leaves, which are many and small
@@ -245,9 +245,9 @@ sealed class LightBaker
         int triangle = rayTracer.Find(start, way, ref length, out float right, out float up);
         if (triangle < 0)
             return (everywhere, false, false);
-        ref LitVertex a = ref points[corners[triangle * 3]], b = ref points[corners[triangle * 3 + 1]], c = ref points[corners[triangle * 3 + 2]];
-        Vector3 outside = Vector3.Cross(b.Place - a.Place, c.Place - a.Place);
-        Vector3 bounced = a.GivesBack * (1 - right - up) + b.GivesBack * right + c.GivesBack * up;
+        ref LitVertex a = ref points[indices[triangle * 3]], b = ref points[indices[triangle * 3 + 1]], c = ref points[indices[triangle * 3 + 2]];
+        Vector3 outside = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+        Vector3 bounced = a.Albedo * (1 - right - up) + b.Albedo * right + c.Albedo * up;
         return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, way) > 0);
     }
 

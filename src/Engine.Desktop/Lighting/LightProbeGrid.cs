@@ -28,13 +28,13 @@ sealed class LightProbeGrid
 
     public Span<byte> Bytes => MemoryMarshal.AsBytes(light.AsSpan());
 
-    public void Fill(LightBaker study, DungeonMap map) => DedicatedThreads.For(width * depth, column =>
+    public void Fill(LightBaker baker, DungeonMap map) => DedicatedThreads.For(width * depth, column =>
     {
         Vector3 place = PlaceOf(column % width, column / width);
         if (!map.IsOpen(Cell.Under(place)))
             return;
         for (int layer = 0; layer < Layers; layer++)
-            study.Cube(place with { Y = Lowest + layer * Layer }, light.AsSpan((column * Layers + layer) * Sides, Sides));
+            baker.Cube(place with { Y = Lowest + layer * Layer }, light.AsSpan((column * Layers + layer) * Sides, Sides));
     });
 
     static Vector3 PlaceOf(int x, int z) => new((x + 0.5f) * Step - Cell.Size / 2, 0, (z + 0.5f) * Step - Cell.Size / 2);

@@ -46,18 +46,18 @@ sealed class RayTracer
     }
 
     readonly LitVertex[] points;
-    readonly int[] corners;
+    readonly int[] indices;
     Box[] boxes;
     int boxCount = 1;
     FourBoxes[] branches;
     readonly FourTriangles[] leaves;
     int branchCount, leafCount;
 
-    /// <param name="corners">Three indices for each triangle. They are reordered in place, because a copy would need too much memory.</param>
+    /// <param name="indices">Three indices for each triangle. They are reordered in place, because a copy would need too much memory.</param>
     /// <param name="triangleCount">Number of triangles that block rays. They are at the beginning.</param>
-    public RayTracer(LitVertex[] points, int[] corners, int triangleCount)
+    public RayTracer(LitVertex[] points, int[] indices, int triangleCount)
     {
-        (this.points, this.corners) = (points, corners);
+        (this.points, this.indices) = (points, indices);
         boxes = new Box[triangleCount * 4 / 5 + 1];   // nearly always enough
         boxes[0] = new() { First = 0, Count = triangleCount };
         Split(0);
@@ -70,8 +70,8 @@ sealed class RayTracer
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Triangle At(int number)
     {
-        Vector3 corner = points[corners[number * 3]].Place;
-        return new(corner, points[corners[number * 3 + 1]].Place - corner, points[corners[number * 3 + 2]].Place - corner);
+        Vector3 corner = points[indices[number * 3]].Position;
+        return new(corner, points[indices[number * 3 + 1]].Position - corner, points[indices[number * 3 + 2]].Position - corner);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -115,7 +115,7 @@ sealed class RayTracer
     void Swap(int a, int b)
     {
         for (int i = 0; i < 3; i++)
-            (corners[a * 3 + i], corners[b * 3 + i]) = (corners[b * 3 + i], corners[a * 3 + i]);
+            (indices[a * 3 + i], indices[b * 3 + i]) = (indices[b * 3 + i], indices[a * 3 + i]);
     }
 
     /// <summary>Divides a box into equal slices along its longest axis.</summary>

@@ -12,9 +12,9 @@ static class EarlyFlush
 
     static int waiting;
 
-    public static void Add(int corners)
+    public static void Add(int indexCount)
     {
-        if (!SoftwareRenderer.IsInUse || (waiting += corners) < Portion)
+        if (!SoftwareRenderer.IsInUse || (waiting += indexCount) < Portion)
             return;
         waiting = 0;
         Begin();

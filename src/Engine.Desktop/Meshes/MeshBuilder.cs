@@ -12,10 +12,10 @@ sealed class MeshBuilder
     [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? rooms;
 
     List<Vertex> vertices;
-    List<ushort> corners;
+    List<ushort> indices;
     int smallThings;
 
-    public MeshBuilder() => (vertices, corners) = rooms?.TryPop(out var room) == true ? room : ([], []);
+    public MeshBuilder() => (vertices, indices) = rooms?.TryPop(out var room) == true ? room : ([], []);
 
     public Vector3 Tint = Vector3.One;
     public float Gloss = 0.2f;
@@ -85,7 +85,7 @@ sealed class MeshBuilder
         if (ViewDistance > 0 && !TryBuildFromLess(ref across, ref up, ref shape))
             return;
         (columns, rows) = (across.Length - 1, up.Length - 1);
-        int first = vertices.Count, firstIndex = corners.Count;
+        int first = vertices.Count, firstIndex = indices.Count;
         foreach (float v in up)
             foreach (float u in across)
             {
@@ -95,8 +95,8 @@ sealed class MeshBuilder
         ConnectGrid(first, columns, rows);
 
         if (flipped)
-            for (int i = firstIndex; i < corners.Count; i += 3)
-                (corners[i], corners[i + 1]) = (corners[i + 1], corners[i]);
+            for (int i = firstIndex; i < indices.Count; i += 3)
+                (indices[i], indices[i + 1]) = (indices[i + 1], indices[i]);
     }
 
     static float[] Shares(int steps)
@@ -315,7 +315,7 @@ sealed class MeshBuilder
         AddVertex(right, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
         AddVertex(tip, normal, Vector3.UnitX, new(0.5f), tint * 1.15f);
         for (int corner = 0; corner < 3; corner++)
-            corners.Add((ushort)(first + corner));
+            indices.Add((ushort)(first + corner));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // levels are built right after the start, so this must be fast from the first call
@@ -349,20 +349,20 @@ sealed class MeshBuilder
     {
         if (vertices[a].Position == vertices[b].Position || vertices[b].Position == vertices[c].Position || vertices[c].Position == vertices[a].Position)
             return;
-        corners.Add((ushort)a);
-        corners.Add((ushort)b);
-        corners.Add((ushort)c);
+        indices.Add((ushort)a);
+        indices.Add((ushort)b);
+        indices.Add((ushort)c);
     }
 
     public MeshData Build()
     {
         if (vertices.Count > ushort.MaxValue)
             throw new InvalidOperationException($"A mesh can have up to 65,535 vertices, this one has {vertices.Count}. Split it into several meshes.");
-        var built = new MeshData([.. vertices], [.. corners]);
+        var built = new MeshData([.. vertices], [.. indices]);
         vertices.Clear();
-        corners.Clear();
-        (rooms ??= []).Push((vertices, corners));
-        (vertices, corners) = ([], []);
+        indices.Clear();
+        (rooms ??= []).Push((vertices, indices));
+        (vertices, indices) = ([], []);
         return built;
     }
 }

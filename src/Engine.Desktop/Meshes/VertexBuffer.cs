@@ -7,14 +7,14 @@ sealed unsafe class VertexBuffer : IDisposable
 {
     const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406, HalfFloat = 0x140B;
 
-    readonly uint array, vertexBuffer, lightBuffer, cornerBuffer;
-    readonly int cornerCount;
+    readonly uint array, vertexBuffer, lightBuffer, indexBuffer;
+    readonly int indexCount;
 
     /// <summary>Number of triangles drawn since the frame began.</summary>
     public static int Triangles;
 
     /// <param name="light">Baked light on each vertex, only for static geometry.</param>
-    public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners, ReadOnlySpan<VertexLight> light = default)
+    public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<VertexLight> light = default)
     {
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
@@ -33,9 +33,9 @@ sealed unsafe class VertexBuffer : IDisposable
             Attribute<VertexLight>(6, 4, Byte, isShare: true, nameof(VertexLight.From));
         }
 
-        cornerCount = corners.Length;
-        fixed (ushort* data = corners)
-            cornerBuffer = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
+        indexCount = indices.Length;
+        fixed (ushort* data = indices)
+            indexBuffer = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
 
@@ -51,12 +51,12 @@ sealed unsafe class VertexBuffer : IDisposable
             Rlgl.UpdateVertexBuffer(lightBuffer, data, light.Length * sizeof(VertexLight), 0);
     }
 
-    public void Draw() => Draw(0, cornerCount);
+    public void Draw() => Draw(0, indexCount);
 
-    public void Draw(int firstCorner, int count)
+    public void Draw(int firstIndex, int count)
     {
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(firstCorner, count, null);
+        Rlgl.DrawVertexArrayElements(firstIndex, count, null);
         Triangles += count / 3;
         EarlyFlush.Add(count);
     }
@@ -66,6 +66,6 @@ sealed unsafe class VertexBuffer : IDisposable
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(lightBuffer);
-        Rlgl.UnloadVertexBuffer(cornerBuffer);
+        Rlgl.UnloadVertexBuffer(indexBuffer);
     }
 }

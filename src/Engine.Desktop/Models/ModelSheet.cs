@@ -9,7 +9,7 @@ public static class ModelSheet
     {
         if (names.Count == 0)
             names = [.. ModelLibrary.Names];
-        DungeonLook look = Places.LookOf(lookName);
+        DungeonLook look = LevelLooks.LookOf(lookName);
         var renderer = new SceneRenderer();
         RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
         int columns = Math.Min(Columns, names.Count);

@@ -27,7 +27,7 @@ sealed class OutdoorBuilder
             if (Cell.Directions.FirstOrDefault(way => map.IsIndoors(gate + way)) is var inwards && inwards != default)
                 map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
         underRoofs = [.. map.OpenCells().Where(map.HasRoof)];
-        foreach (OutdoorLook one in map.Chambers.Select(chamber => Places.LandOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
+        foreach (OutdoorLook one in map.Chambers.Select(chamber => LevelLooks.LandOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
             terrains[one] = new(HeightAt, (x, z) => PathAt(one, x, z), one);
         scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles };
     }
@@ -54,20 +54,20 @@ sealed class OutdoorBuilder
         return scene;
     }
 
-    OutdoorLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && Places.LandOf(chamber.look) is { } own ? own : look;
+    OutdoorLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && LevelLooks.LandOf(chamber.look) is { } own ? own : look;
 
     /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
     {
-        var mason = new DungeonBuilder(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
-        scene.StaticParts.AddRange(mason.Build(map.OpenCells().Where(map.IsIndoors)));
-        foreach (StaticPart part in mason.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
+        var dungeonBuilder = new DungeonBuilder(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
+        scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
+        foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } way)
                 scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(way.column, 0, way.row)) });
-        foreach (var (house, place) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => Places.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
+        foreach (var (house, place) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
             scene.AddFixed(house, place, Vector3.One, isOutside: true);
         foreach (Cell gate in underRoofs.Where(map.IsGate))
-            scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
+            scene.AddDoorway(gate, LevelLooks.LookOf(map.ChamberOf(gate)!.look));
     }
 
     IEnumerable<StaticPart> Build(Cell cell)

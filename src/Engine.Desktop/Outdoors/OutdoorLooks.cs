@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>The looks of all outdoor levels. <see cref="Places"/> gives them the names that levels use.</summary>
+/// <summary>The looks of all outdoor levels. <see cref="LevelLooks"/> gives them the names that levels use.</summary>
 static class OutdoorLooks
 {
     static readonly Skybox ClearNight = new(

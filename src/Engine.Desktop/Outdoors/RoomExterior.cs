@@ -19,7 +19,6 @@ sealed class RoomExterior
     /// <summary>Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.</summary>
     const float IntoRoom = Half - Thickness / 2;
 
-
     /// <summary>Arch of a room that is open to the outdoors without a door.</summary>
     static readonly Archway OpenFront = new(2.35f, 0, 2.6f, 1.8f);
 
@@ -91,7 +90,7 @@ sealed class RoomExterior
 
     public static (ModelBuilder model, Matrix4x4 place) Build(DungeonMap map, Chamber chamber, bool hasLight)
     {
-        DungeonLook look = Places.LookOf(chamber.look);
+        DungeonLook look = LevelLooks.LookOf(chamber.look);
         var model = new ModelBuilder(look, chamber.from.column * 7 + chamber.from.row);
         var house = new RoomExterior(map, chamber, look);
         house.Build(model, hasLight);

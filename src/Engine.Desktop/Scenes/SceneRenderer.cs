@@ -20,8 +20,8 @@ sealed class SceneRenderer
     const float HighestTree = 9;
 
     readonly ShaderProgram still = new("scene"), moving = new("moving"), sky = new("sky");
-    readonly LightSelector lamps = new();
-    readonly CellVisibility sight = new(), sightOfRooms = new();
+    readonly LightSelector lightSelector = new();
+    readonly CellVisibility cellVisibility = new(), roomVisibility = new();
     readonly OutdoorOcclusion outdoorOcclusion = new();
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
@@ -43,7 +43,7 @@ sealed class SceneRenderer
 
     public SceneRenderer()
     {
-        lampsAt = lamps.At;   // once, instead of an allocation in every frame
+        lampsAt = lightSelector.At;   // once, instead of an allocation in every frame
         shader = still;
     }
 
@@ -62,8 +62,8 @@ sealed class SceneRenderer
             self.ChooseWhatIsSeen();
             self.DrawShapes(time);
         });
-        if (hasSky && scene.Sky is { } painting)
-            RenderGuard.Part(painting, this, static (painting, self) => self.Draw(painting));
+        if (hasSky && scene.Sky is { } skybox)
+            RenderGuard.Part(skybox, this, static (skybox, self) => self.Draw(skybox));
         ShaderProgram.Disable();
         Rlgl.EnableColorBlend();
         if (RenderToggles.shadows)
@@ -75,10 +75,10 @@ sealed class SceneRenderer
         EndMode3D();
     }
 
-    void Draw(Skybox painting)
+    void Draw(Skybox skybox)
     {
         Use(sky);
-        painting.Draw(scene.Camera, shader);
+        skybox.Draw(scene.Camera, shader);
     }
 
     /// <summary>Number of visible triangles, without figures and particles. Nothing is drawn.</summary>
@@ -125,8 +125,8 @@ sealed class SceneRenderer
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection) { Layers = layers };
         outdoorOcclusion.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Obstacles);
-        Look(sight, scene.Walls);
-        Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null, scene.Obstacles);
+        Look(cellVisibility, scene.Walls);
+        Look(roomVisibility, scene.IsOpenAir ? scene.Map : null, scene.Obstacles);
         isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.Under(Eye));
 
         pieces.Clear();
@@ -135,16 +135,14 @@ sealed class SceneRenderer
             float distance = Vector3.Distance(piece.Middle, Eye);
             float seemingDistance = Vector3.Distance(piece.Cell.Middle, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
-                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && outdoorOcclusion.Hides(piece.Cell))
-                && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
+                && IsVisible(piece.Cell, piece.Middle, piece.Radius) && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 pieces.Add((piece, distance));
         }
         pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // from front to back, because hidden pixels cost little
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
-            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius) && !(item.Radius < HighestTree && outdoorOcclusion.Hides(item.Cell))
-                && !IsInAnotherRoom(item.Cell))
+            if (Layers.Has(layers, item.Layer) && IsVisible(item.Cell, item.Middle, item.Radius) && !IsInAnotherRoom(item.Cell))
                 objects.Add((item, Vector3.Distance(item.Middle, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
         float triangles = 0;
@@ -154,19 +152,22 @@ sealed class SceneRenderer
         foreach (ref var seen in CollectionsMarshal.AsSpan(objects))
             seen.distance /= nearer;
 
-        void Look(CellVisibility sight, DungeonMap? map, ObstacleType? obstacleType = null) => sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? map : null,
-            Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, obstacleType);
+        void Look(CellVisibility visibility, DungeonMap? map, ObstacleType? obstacleType = null) => visibility.Look(
+            scene.Camera.Projection == CameraProjection.Perspective ? map : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, obstacleType);
+
+        bool IsVisible(Cell cell, Vector3 middle, float radius) =>
+            cellVisibility.Sees(cell) && view.Shows(middle, radius) && !(radius < HighestTree && outdoorOcclusion.Hides(cell));
     }
 
     /// <summary>Outdoors, trees and fences hide little, but the walls of a house hide its inside from outside, and the outside from inside.</summary>
-    bool IsInAnotherRoom(Cell cell) => scene.IsOpenAir && (isIndoors || scene.Map.IsIndoors(cell)) && !sightOfRooms.Sees(cell);
+    bool IsInAnotherRoom(Cell cell) => scene.IsOpenAir && (isIndoors || scene.Map.IsIndoors(cell)) && !roomVisibility.Sees(cell);
 
     void DrawShapes(float time)
     {
         Atmosphere air = scene.Atmosphere;
-        lamps.NextFrame();
-        lamps.Begin(scene, time, air.Lantern, onlyMoving: true);
-        halos = lamps.Halos(air.HaloStrength);
+        lightSelector.NextFrame();
+        lightSelector.Begin(scene, time, air.Lantern, onlyMoving: true);
+        halos = lightSelector.Halos(air.HaloStrength);
 
         Use(moving);
         foreach (var (item, distance) in objects)
@@ -237,7 +238,7 @@ sealed class SceneRenderer
 
     void UseLampsAt(Cell cell)
     {
-        var here = lamps.At(cell);
+        var here = lightSelector.At(cell);
         if (here == lampsInUse)
             return;
         lampsInUse = here;
@@ -256,7 +257,7 @@ sealed class SceneRenderer
     void DrawFigures(float time)
     {
         Atmosphere air = scene.Atmosphere;
-        lamps.Begin(scene, time, air.Lantern * air.FigureBoost, onlyMoving: false);
+        lightSelector.Begin(scene, time, air.Lantern * air.FigureBoost, onlyMoving: false);
         figures.Draw(scene.Figures, Eye, air, view, outdoorOcclusion, halos, lampsAt);
     }
 }

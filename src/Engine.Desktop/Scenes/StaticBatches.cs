@@ -76,7 +76,7 @@ sealed class StaticBatches : IDisposable
     public LightProbeGrid Light { get; private set; }
 
     readonly List<Portion> portions = [];
-    LightBakeJob? study;
+    LightBakeJob? bakeJob;
 
     /// <param name="name">Name of the light in the disk cache, unique for each level. If empty, the light isn't cached.</param>
     /// <param name="isSeen">If false, nothing is uploaded to the graphics card, and only half of the cores are used.</param>
@@ -96,7 +96,7 @@ sealed class StaticBatches : IDisposable
         BakedLight? known = kept.GetAwaiter().GetResult();
         Light = known?.InAir ?? new(map, air);
         if (known == null && count > 0)
-            (study, Darkness) = (LightBakeJob.Begin(name, ordered, count, lamps, air, map, isForLater: !isSeen), 1);
+            (bakeJob, Darkness) = (LightBakeJob.Begin(name, ordered, count, lamps, air, map, isLowPriority: !isSeen), 1);
         if (isSeen)
             Upload(ordered, known?.OnThings ?? new VertexLight[count]);
 
@@ -117,21 +117,21 @@ sealed class StaticBatches : IDisposable
     void Upload(StaticPart[] parts, VertexLight[] light)
     {
         int most = Math.Min(light.Length, ushort.MaxValue);
-        ReadyPortion[] shelf = [new(most), new(most), new(most)];
+        ReadyPortion[] buffers = [new(most), new(most), new(most)];
         var inWork = new Queue<Task<ReadyPortion>>();
         for (int first = 0, firstVertex = 0, begun = 0; first < parts.Length || inWork.Count > 0;)
-            if (first < parts.Length && inWork.Count < shelf.Length)
+            if (first < parts.Length && inWork.Count < buffers.Length)
             {
                 int start = first, count = 0;
                 while (first < parts.Length && count + parts[first].Mesh.Vertices.Length <= ushort.MaxValue)
                     count += parts[first++].Mesh.Vertices.Length;
-                var (next, end) = (shelf[begun++ % shelf.Length], first);
+                var (next, end) = (buffers[begun++ % buffers.Length], first);
                 inWork.Enqueue(DedicatedThreads.Run(() => next.Fill(parts.AsSpan(start..end))));
             }
             else
             {
                 ReadyPortion ready = inWork.Dequeue().GetAwaiter().GetResult();
-                var buffer = new VertexBuffer(ready.Vertices, ready.Corners, light.AsSpan(firstVertex, ready.Vertices.Length));
+                var buffer = new VertexBuffer(ready.Vertices, ready.Indices, light.AsSpan(firstVertex, ready.Vertices.Length));
                 portions.Add(new(buffer, firstVertex, ready.Vertices.Length));
                 Pieces.AddRange(ready.Pieces.Select(piece => piece(buffer)));
                 firstVertex += ready.Vertices.Length;
@@ -142,35 +142,35 @@ sealed class StaticBatches : IDisposable
     sealed class ReadyPortion(int most)
     {
         readonly Vertex[] vertices = new Vertex[most];
-        readonly List<ushort> corners = [];
+        readonly List<ushort> indices = [];
         int count;
 
         public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
-        public ReadOnlySpan<ushort> Corners => CollectionsMarshal.AsSpan(corners);
+        public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
         public readonly List<Func<VertexBuffer, Piece>> Pieces = [];
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public ReadyPortion Fill(ReadOnlySpan<StaticPart> parts)
         {
             count = 0;
-            corners.Clear();
+            indices.Clear();
             Pieces.Clear();
             for (int next = 0; next < parts.Length;)
             {
                 StaticPart example = parts[next] with { Mesh = MeshData.None };   // without the mesh, so that it can be freed
-                int firstVertex = count, firstCorner = corners.Count;
+                int firstVertex = count, firstIndex = indices.Count;
                 for (; next < parts.Length && BelongTogether(example, parts[next]); next++)
                 {
                     MeshData mesh = parts[next].Mesh;
                     foreach (ushort corner in mesh.Indices)
-                        corners.Add((ushort)(corner + count));
+                        indices.Add((ushort)(corner + count));
                     foreach (Vertex vertex in mesh.Vertices)
                         vertices[count++] = parts[next].Placed(vertex);
                 }
                 var (middle, radius) = MeshData.Around(Vertices[firstVertex..]);
-                int cornerCount = corners.Count - firstCorner;
+                int indexCount = indices.Count - firstIndex;
                 if (!example.IsShadowOnly)
-                    Pieces.Add(buffer => new(example.Surface, example.Cell, middle, radius, buffer, firstCorner, cornerCount, example));
+                    Pieces.Add(buffer => new(example.Surface, example.Cell, middle, radius, buffer, firstIndex, indexCount, example));
             }
             return this;
         }
@@ -184,9 +184,9 @@ sealed class StaticBatches : IDisposable
     public void Step(float seconds)
     {
         const float FadeSeconds = 0.5f;
-        if (study == null)
+        if (bakeJob == null)
             Darkness = Math.Max(0, Darkness - seconds / FadeSeconds);
-        else if (study.IsDone)
+        else if (bakeJob.IsDone)
         {
             TakeLight();
             Memory.GiveBack(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
@@ -197,22 +197,22 @@ sealed class StaticBatches : IDisposable
     public float Darkness { get; private set; }
 
     /// <summary>Progress of the light baking, from 0 to 1.</summary>
-    public float Progress => study == null ? 1 : study.Progress * 0.99f;
+    public float Progress => bakeJob == null ? 1 : bakeJob.Progress * 0.99f;
 
-    public bool IsLit => study == null;
+    public bool IsLit => bakeJob == null;
 
     /// <summary>Waits for the baked light and skips the fade. For pictures that must not depend on the speed of the computer.</summary>
     public void WaitForLight()
     {
-        if (study != null)
+        if (bakeJob != null)
             TakeLight();
         Darkness = 0;
     }
 
     void TakeLight()
     {
-        BakedLight light = study!.Light;
-        study = null;
+        BakedLight light = bakeJob!.Light;
+        bakeJob = null;
         Light = light.InAir;
         foreach (var (buffer, first, count) in portions)
             buffer.Update(light.OnThings.AsSpan(first, count));

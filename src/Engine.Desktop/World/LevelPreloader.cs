@@ -53,7 +53,7 @@ static class LevelPreloader
         Component[] all = [.. TakingPart(items)];
         foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
             FigureCache.Prepare(figure.Body, figure.weapon, FigureDetail.World);
-        PlaceBuilder? builder = all.OfType<TileMap>().FirstOrDefault() is { } map ? new(map, all) : null;
+        LevelBuilder? builder = all.OfType<TileMap>().FirstOrDefault() is { } map ? new(map, all) : null;
         work = DedicatedThreads.Run(() => ErrorGuard.Run(place, () =>
         {
             DedicatedThreads.isLowPriority = () => true;

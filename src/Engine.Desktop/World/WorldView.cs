@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 sealed class WorldView
 {
     readonly SceneRenderer renderer = new();
-    readonly PlaceView level = new(), stage = new();
+    readonly LevelView level = new(), stage = new();
 
     int treeVersion = -1;
     string followedScene = "";

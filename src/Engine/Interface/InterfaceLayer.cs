@@ -54,10 +54,10 @@ public sealed class InterfaceLayer
     /// <summary>Changes whenever widgets appear, disappear, move or fade.</summary>
     public int Version { get; private set; }
 
-    internal void Changed(DirtyLevel what)
+    internal void Changed(DirtyLevel level)
     {
-        if (what > dirtyLevel)
-            dirtyLevel = what;
+        if (level > dirtyLevel)
+            dirtyLevel = level;
     }
 
     internal void Add(Canvas canvas)
@@ -100,11 +100,11 @@ public sealed class InterfaceLayer
         }
     }
 
-    void LayOut(DirtyLevel what)
+    void LayOut(DirtyLevel level)
     {
         (dirtyLevel, treeVersion, screenSize, language) = (DirtyLevel.Nothing, Runtime.Current.Tree.version, Screen.size, Texts.language);
         Version++;
-        if (what == DirtyLevel.Parts)
+        if (level == DirtyLevel.Parts)
             Pointer.Forget(item => !item.isActive);
         shown.Clear();
         clips.Clear();
@@ -112,11 +112,11 @@ public sealed class InterfaceLayer
         foreach (Canvas canvas in canvases)
         {
             Widget root = canvas.Get<Widget>()!;
-            if (what == DirtyLevel.Parts)
+            if (level == DirtyLevel.Parts)
                 root.parts.Gather(root);
             if (canvas is { inWorld: true, Place: null })
                 continue;
-            if (what >= DirtyLevel.Places)
+            if (level >= DirtyLevel.Places)
                 ErrorGuard.RunOrLogOnce(root, canvas, LayoutEngine.Arrange);
             Collect(root, new(root, 1, -1, !canvas.inWorld, false, canvas.Order * 100000));
         }

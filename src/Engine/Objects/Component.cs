@@ -26,7 +26,7 @@ public abstract class Component : Removable
     protected internal virtual void OnFirstFrame() { }
     protected internal virtual void OnFrame() { }
 
-    /// <summary>Called after movement, tweens and routines of this frame.</summary>
+    /// <summary>Called after movement, tweens and coroutines of this frame.</summary>
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnRemoved() { }
@@ -50,7 +50,7 @@ public abstract class Component : Removable
     /// <summary>Starts a coroutine. Its first part runs within this call, the rest after each wait that it yields.</summary>
     public Coroutine StartRoutine(IEnumerator<Wait?> steps) => Runtime.Current.CoroutineScheduler.Start(this, steps);
 
-    /// <summary>Stops all routines that were started on this object.</summary>
+    /// <summary>Stops all coroutines that were started on this object.</summary>
     public void StopRoutines() => Runtime.Current.CoroutineScheduler.StopAll(gameObject);
 
     /// <summary>Calls a method after a delay in seconds of game time. <see cref="CancelCalls(string)"/> cancels it by name.</summary>

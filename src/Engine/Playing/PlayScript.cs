@@ -14,7 +14,7 @@ public static class PlayScript
 {
     /// <summary>Runs all lines. If a command fails, throws a <see cref="PlayException"/> that names the line.</summary>
     /// <param name="ownCommand">Runs further commands, split into words. Returns false for unknown ones.</param>
-    public static void Play(string name, IEnumerable<string> lines, SimulatedPlayer simulatedPlayer, Action<string> takePicture,
+    public static void Play(string name, IEnumerable<string> lines, SimulatedPlayer player, Action<string> takePicture,
         Predicate<string[]>? ownCommand = null)
     {
         int number = 0;
@@ -25,12 +25,12 @@ public static class PlayScript
                 continue;
             if (line == "quit")
                 return;
-            if (simulatedPlayer.isOver)
+            if (player.isOver)
                 throw new PlayException($"{name}:{number}: {line}: the game has already ended.");
             try
             {
                 if (ownCommand?.Invoke(line.Split(' ')) != true)
-                    Play(line, simulatedPlayer, takePicture);
+                    Play(line, player, takePicture);
             }
             catch (PlayException error)
             {
@@ -39,24 +39,24 @@ public static class PlayScript
         }
     }
 
-    static void Play(string line, SimulatedPlayer simulatedPlayer, Action<string> takePicture)
+    static void Play(string line, SimulatedPlayer player, Action<string> takePicture)
     {
         string[] words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
         switch (words)
         {
-            case ["tap", var way] when way.Split(" until ") is [var targets, var text]: simulatedPlayer.TapUntil(text, targets.Split(", ")); break;
-            case ["tap", var target]: simulatedPlayer.Tap(target); break;
-            case ["press", var target]: simulatedPlayer.Press(target); break;
-            case ["release"]: simulatedPlayer.Release(); break;
-            case ["hover", var target]: simulatedPlayer.Hover(target); break;
-            case ["scroll", var target]: simulatedPlayer.Scroll(target, -1); break;
-            case ["drag", var way] when way.Split(" to ") is [var from, .. { Length: > 0 } places]: simulatedPlayer.Drag(from, places); break;
-            case ["key", var key]: simulatedPlayer.Key(key); break;
-            case ["type", var text]: simulatedPlayer.Type(text); break;
-            case ["wait", var time] when float.TryParse(time, CultureInfo.InvariantCulture, out float seconds): simulatedPlayer.Wait(seconds); break;
-            case ["settle"]: simulatedPlayer.Settle(); break;
-            case ["expect", var text]: simulatedPlayer.Expect(text); break;
-            case ["expect-not", var text]: simulatedPlayer.ExpectNot(text); break;
+            case ["tap", var way] when way.Split(" until ") is [var targets, var text]: player.TapUntil(text, targets.Split(", ")); break;
+            case ["tap", var target]: player.Tap(target); break;
+            case ["press", var target]: player.Press(target); break;
+            case ["release"]: player.Release(); break;
+            case ["hover", var target]: player.Hover(target); break;
+            case ["scroll", var target]: player.Scroll(target, -1); break;
+            case ["drag", var way] when way.Split(" to ") is [var from, .. { Length: > 0 } places]: player.Drag(from, places); break;
+            case ["key", var key]: player.Key(key); break;
+            case ["type", var text]: player.Type(text); break;
+            case ["wait", var time] when float.TryParse(time, CultureInfo.InvariantCulture, out float seconds): player.Wait(seconds); break;
+            case ["settle"]: player.Settle(); break;
+            case ["expect", var text]: player.Expect(text); break;
+            case ["expect-not", var text]: player.ExpectNot(text); break;
             case ["read"]: Console.WriteLine(string.Join(" | ", ScreenQuery.Texts)); break;
             case ["shot", var file]: takePicture(file); break;
             default:

@@ -102,11 +102,11 @@ static class ScreenQuery
         Spots.Select(spot => Vector2.Transform(widget.currentSize * (spot + new Vector2(0.5f) - widget.pivot), widget.toScreen)).Where(IsOnScreen);
 
     static IEnumerable<Vector2> PointsOn(GameObject thing, Camera camera) =>
-        from volume in thing.GetAllBelow<Collider>()
-        where volume.isEnabled
+        from collider in thing.GetAllBelow<Collider>()
+        where collider.isEnabled
         from spot in Spots
         let sideways = camera.transform.right * spot.X + camera.transform.up * spot.Y
-        let point = camera.WorldToScreen(volume.WorldCentre + sideways * (volume.Bounds.high - volume.Bounds.low))
+        let point = camera.WorldToScreen(collider.WorldCentre + sideways * (collider.Bounds.high - collider.Bounds.low))
         where point.Z > 0 && IsOnScreen(new(point.X, point.Y))
         select new Vector2(point.X, point.Y);
 

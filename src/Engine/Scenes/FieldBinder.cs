@@ -8,7 +8,7 @@ sealed class FieldBinder
 {
     public sealed record Field(string Name, Type Type, MemberInfo Member, Action<object, object?> Set, Func<object, object?> Get)
     {
-        public readonly NameReferenceAttribute? Mark = Member.GetCustomAttribute<NameReferenceAttribute>();
+        public readonly NameReferenceAttribute? NameReference = Member.GetCustomAttribute<NameReferenceAttribute>();
         public readonly string? Rows = Member.GetCustomAttribute<ListElementAttribute>()?.Element;
 
         /// <summary>True if an empty field is an error in the scene.</summary>
@@ -57,9 +57,9 @@ sealed class FieldBinder
 
     public static FieldBinder For(Type type)
     {
-        if (!known.TryGetValue(type, out FieldBinder? writer))
-            known[type] = writer = new(type);
-        return writer;
+        if (!known.TryGetValue(type, out FieldBinder? binder))
+            known[type] = binder = new(type);
+        return binder;
     }
 
     static bool IsWritable(MemberInfo member) =>

@@ -54,10 +54,10 @@ public sealed class SceneBuilder
     public List<GameObject> Build(string scene)
     {
         string file = FileOf(scene);
-        var piece = new SceneFileBuilder(this, file);
-        List<GameObject> objects = piece.All(content.Xml(file));
-        piece.Links.Connect(objects);
-        piece.Links.ReportMissing();
+        var fileBuilder = new SceneFileBuilder(this, file);
+        List<GameObject> objects = fileBuilder.All(content.Xml(file));
+        fileBuilder.References.Connect(objects);
+        fileBuilder.References.ReportMissing();
         return objects;
     }
 
@@ -105,7 +105,7 @@ public sealed class SceneBuilder
     {
         object component = Activator.CreateInstance(kind)!;
         foreach (FieldBinder.Field field in FieldBinder.For(kind).Fields.Values)
-            if (field is { Mark: { } mark, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
+            if (field is { NameReference: { } mark, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
                 && Names.TryGetValue(mark.Kind, out var lookUp) && lookUp(name) is { } wrong)
                 Problems.Add($"{kind.Name}.{field.Name} = \"{name}\": {wrong}");
     }

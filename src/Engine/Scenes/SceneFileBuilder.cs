@@ -15,7 +15,7 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
     /// <summary>False skips the screens, which are by far the larger part of a level.</summary>
     public bool hasScreens = true;
 
-    public ReferenceResolver Links { get; } = new(builder);
+    public ReferenceResolver References { get; } = new(builder);
 
     // ---- Objects ----
 
@@ -62,10 +62,10 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
     /// <summary>Builds another file inside this one. It connects what it can; the rest is connected here.</summary>
     List<GameObject> BuildInner(Template template)
     {
-        var piece = new SceneFileBuilder(builder, template.File) { map = map, hasScreens = hasScreens };
-        List<GameObject> items = piece.All(template.Element);
-        piece.Links.Connect(items);
-        piece.Links.PassTo(Links);
+        var fileBuilder = new SceneFileBuilder(builder, template.File) { map = map, hasScreens = hasScreens };
+        List<GameObject> items = fileBuilder.All(template.Element);
+        fileBuilder.References.Connect(items);
+        fileBuilder.References.PassTo(References);
         return items;
     }
 
@@ -79,7 +79,7 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
                 Problem(element, ElementRegistry.WhyUnclear(component)
                     ?? $"there is no component '{component}'.{SceneProblems.Suggest(component, ElementRegistry.Names)}");
         foreach (Component component in item.Components)
-            Links.AddUnwritten(component, element, templates);
+            References.AddUnwritten(component, element, templates);
 
         // The anchor changes the meaning of sizes and margins, so it is set first.
         foreach (XAttribute attribute in element.Attributes().OrderBy(attribute => attribute.Name != "anchor"))
@@ -164,7 +164,7 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
             if (FieldBinder.For(component.GetType()).Fields.TryGetValue(name, out var field))
             {
                 if (field.RefersToScene || field.Type == typeof(Action))
-                    Links.AddWritten(component, field, attribute, templates);
+                    References.AddWritten(component, field, attribute, templates);
                 else
                     SetValue(component, field, attribute);
                 return;
@@ -178,7 +178,7 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
         if (Value(attribute, field.Type) is not { } value)
             return;
         field.Set(target, value);
-        if (field.Mark is { } mark)
+        if (field.NameReference is { } mark)
             foreach (string name in value is System.Collections.IList list ? list.Cast<object>().Select(entry => $"{entry}") : [attribute.Value])
                 LookUp(mark.Kind, name, attribute);
     }
@@ -220,12 +220,12 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
     object Record(XElement row, Type type)
     {
         object record = Activator.CreateInstance(type)!;
-        FieldBinder writer = FieldBinder.For(type);
+        FieldBinder binder = FieldBinder.For(type);
         foreach (XAttribute attribute in row.Attributes())
-            if (writer.Fields.TryGetValue(attribute.Name.LocalName, out var field))
+            if (binder.Fields.TryGetValue(attribute.Name.LocalName, out var field))
                 SetValue(record, field, attribute);
             else
-                Problem(attribute, $"{row.Name} has no field '{attribute.Name}'.{SceneProblems.Suggest(attribute.Name.LocalName, writer.Fields.Keys)}");
+                Problem(attribute, $"{row.Name} has no field '{attribute.Name}'.{SceneProblems.Suggest(attribute.Name.LocalName, binder.Fields.Keys)}");
 
         ReadRecords(record, row);
         foreach (XElement inner in row.Elements().Where(inner => RecordFields(record).All(field => field.Rows != inner.Name)))

@@ -13,10 +13,10 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     /// <summary>Creates a copy. It is active, and its OnCreated has run when this returns.</summary>
     public GameObject Copy(GameObject? parent = null, Vector3? position = null)
     {
-        var piece = new SceneFileBuilder(builder, file, neighbours);
-        GameObject copy = piece.Object(element);
-        piece.Links.Connect([copy], below: parent);
-        piece.Links.ReportMissing();
+        var fileBuilder = new SceneFileBuilder(builder, file, neighbours);
+        GameObject copy = fileBuilder.Object(element);
+        fileBuilder.References.Connect([copy], below: parent);
+        fileBuilder.References.ReportMissing();
         copy.SetActive(true);
         if (position is { } place)
             copy.transform.localPosition = place;
@@ -27,10 +27,10 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     /// <summary>Builds it only to find errors. Templates that code copies must be complete; for others, the including file may add the rest.</summary>
     internal void Check(bool isCopiedByCode = false)
     {
-        var piece = new SceneFileBuilder(builder, file, neighbours);
-        piece.Links.Connect(piece.All(element));
+        var fileBuilder = new SceneFileBuilder(builder, file, neighbours);
+        fileBuilder.References.Connect(fileBuilder.All(element));
         if (isCopiedByCode)
-            piece.Links.ReportMissing(withHandlers: false);
+            fileBuilder.References.ReportMissing(withHandlers: false);
     }
 
     /// <summary>Creates a copy and returns its component of this type.</summary>

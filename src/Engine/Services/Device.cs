@@ -6,7 +6,7 @@ public static class Device
     const string IdKey = "device";
 
     /// <summary>Opens links and folders. Without a window they are only recorded.</summary>
-    public static ISystemShell Desktop { get; set; } = new SilentShell();
+    public static ISystemShell Shell { get; set; } = new SilentShell();
 
     public static string Version => typeof(Device).Assembly.GetName().Version!.ToString(2);
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
@@ -26,7 +26,7 @@ public static class Device
 
     /// <summary>Opens only web pages and mails. An address may come from a text or from another player, and must never start a program.</summary>
     public static bool OpenLink(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto" && Desktop.Open(link.AbsoluteUri);
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto" && Shell.Open(link.AbsoluteUri);
 
     /// <summary>Opens a new mail in the mail program.</summary>
     public static bool Mail(string to, string subject, string body) =>
@@ -39,9 +39,9 @@ public static class Device
         return Clipboard == text;
     }
 
-    public static bool ShareFile(string path) => File.Exists(path) && Desktop.Open(Path.GetDirectoryName(Path.GetFullPath(path))!);
+    public static bool ShareFile(string path) => File.Exists(path) && Shell.Open(Path.GetDirectoryName(Path.GetFullPath(path))!);
 
-    public static string Clipboard { get => Desktop.Clipboard; set => Desktop.Clipboard = value; }
+    public static string Clipboard { get => Shell.Clipboard; set => Shell.Clipboard = value; }
 }
 
 /// <summary>Opens pages and folders with the operating system, or records them for a test.</summary>

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Sorts volumes into squares of the ground, so that queries only check those nearby.</summary>
+/// <summary>Sorts colliders into squares of the ground, so that queries only check those nearby.</summary>
 sealed class ColliderGrid
 {
     const float SquareSize = Cell.Size;
 
-    /// <summary>Volumes that cover more squares than this are checked by every query.</summary>
+    /// <summary>Colliders that cover more squares than this are checked by every query.</summary>
     const int MostSquares = 64;
 
     readonly Dictionary<long, List<Collider>> squares = [];
@@ -14,7 +14,7 @@ sealed class ColliderGrid
     int queryNumber;
 
     // Buffer, reused by each query.
-    readonly List<(List<Collider> volumes, float entersAt)> crossed = [];
+    readonly List<(List<Collider> colliders, float entersAt)> crossed = [];
 
     public IEnumerable<Collider> All => all;
 
@@ -77,7 +77,7 @@ sealed class ColliderGrid
                     Take(list, low, high, found);
     }
 
-    /// <summary>The nearest volume that a ray hits. Of two at the same distance, the one that was created first.</summary>
+    /// <summary>The nearest collider that a ray hits. Of two at the same distance, the one that was created first.</summary>
     public Collider? First(Vector3 from, Vector3 way, Vector3 thickness, int layers, out float best)
     {
         best = float.PositiveInfinity;
@@ -96,7 +96,7 @@ sealed class ColliderGrid
         return nearest;
     }
 
-    /// <summary>All volumes whose bounding box is hit by a ray.</summary>
+    /// <summary>All colliders whose bounding box is hit by a ray.</summary>
     public void Along(Vector3 from, Vector3 way, Vector3 thickness, List<Collider> found)
     {
         CrossSquares(from, way, thickness);
@@ -152,7 +152,7 @@ sealed class ColliderGrid
         // Tolerance for rounding errors, so that boxes that are only just touched are found.
         readonly Vector3 reach = thickness + new Vector3(0.001f);
 
-        /// <summary>True if the ray enters the volume's bounding box within this part of its length.</summary>
+        /// <summary>True if the ray enters the collider's bounding box within this part of its length.</summary>
         public bool Crosses(Collider collider, float share)
         {
             Vector3 one = (collider.low - reach - from) * inverse, other = (collider.high + reach - from) * inverse;

@@ -2,13 +2,13 @@ namespace Engine;
 
 /// <summary>
 /// Navigation grid: the open cells of the level's map in squares of one unit, except where solid
-/// volumes stand. A closed door blocks; an open one does not, because its volume has moved.
+/// colliders stand. A closed door blocks; an open one does not, because its collider has moved.
 /// </summary>
 public sealed class NavigationGrid(PhysicsWorld space)
 {
     const float AgentRadius = 0.45f;
     const string HallTag = "hall";
-    const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower volumes are stepped over, higher ones are above the head
+    const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower colliders are stepped over, higher ones are above the head
 
     int originX, originZ, width, height;
     bool[] isOpenGround = [];

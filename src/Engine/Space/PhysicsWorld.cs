@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Result of a ray query: the volume, the point and its distance from the start.</summary>
+/// <summary>Result of a ray query: the collider, the point and its distance from the start.</summary>
 public readonly record struct Hit(Collider collider, Vector3 point, float distance)
 {
     public GameObject gameObject => collider.gameObject;
@@ -8,8 +8,8 @@ public readonly record struct Hit(Collider collider, Vector3 point, float distan
 }
 
 /// <summary>
-/// Volumes, bodies, agents and spatial queries. Queries use the current position of each
-/// object. They find solids and triggers, but never the volume in which a ray starts.
+/// Colliders, bodies, agents and spatial queries. Queries use the current position of each
+/// object. They find solids and triggers, but never the collider in which a ray starts.
 /// </summary>
 public sealed class PhysicsWorld
 {
@@ -34,12 +34,12 @@ public sealed class PhysicsWorld
 
     // ---- Queries ----
 
-    /// <summary>The nearest volume that a ray hits.</summary>
+    /// <summary>The nearest collider that a ray hits.</summary>
     public bool Raycast(Vector3 from, Vector3 direction, float length, out Hit hit, int layers = Layers.All) =>
         Box(from, Vector3.Zero, direction, length, out hit, layers);
 
-    /// <summary>All volumes that a ray hits, nearest first. Equal distances are in the order of creation.</summary>
-    public List<Hit> RayAll(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
+    /// <summary>All colliders that a ray hits, nearest first. Equal distances are in the order of creation.</summary>
+    public List<Hit> RaycastAll(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
         BoxAll(from, Vector3.Zero, direction, length, layers);
 
     /// <summary>As <see cref="Raycast"/>, for a moving box of this half size.</summary>
@@ -63,7 +63,7 @@ public sealed class PhysicsWorld
         return hits;
     }
 
-    /// <summary>All volumes that a sphere touches, including those around its centre. The volume with the nearest centre is the first.</summary>
+    /// <summary>All colliders that a sphere touches, including those around its centre. The collider with the nearest centre is the first.</summary>
     public List<Collider> Sphere(Vector3 centre, float radius, int layers = Layers.All)
     {
         var touched = new List<Collider>();

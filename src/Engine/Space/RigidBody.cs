@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A falling or thrown object. It bounces off solid volumes, comes to rest on them, and activates triggers on its way.</summary>
+/// <summary>A falling or thrown object. It bounces off solid colliders, comes to rest on them, and activates triggers on its way.</summary>
 public sealed class RigidBody : Component
 {
     const float Gravity = 9.81f;
-    const float LongestStep = 0.2f;   // metres; longer movements are split, so that thin volumes aren't skipped
+    const float LongestStep = 0.2f;   // metres; longer movements are split, so that thin colliders aren't skipped
     const float Bounce = 0.25f;
     const float RestSpeed = 0.6f;
 
@@ -76,7 +76,7 @@ public sealed class RigidBody : Component
         if (support.gameObject.Get<RigidBody>() != null)
             return false;
         float underside = support.collider.Bounds.low.Y;
-        foreach (Hit below in Runtime.Current.Space.RayAll(support.point, -Vector3.UnitY, Farthest))
+        foreach (Hit below in Runtime.Current.Space.RaycastAll(support.point, -Vector3.UnitY, Farthest))
             if (!below.collider.isTrigger && below.collider != support.collider)
                 return below.point.Y < underside - Air;
         return false;
@@ -84,7 +84,7 @@ public sealed class RigidBody : Component
 
     Hit? FirstSolid(Vector3 from, Vector3 direction, float length)
     {
-        foreach (Hit hit in Runtime.Current.Space.RayAll(from, direction, length))
+        foreach (Hit hit in Runtime.Current.Space.RaycastAll(from, direction, length))
             if (!hit.collider.isTrigger && !hit.gameObject.IsBelow(gameObject))
                 return hit;
         return null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds volumes that overlap and sends trigger events. Checks only those that have moved since the last update.</summary>
+/// <summary>Finds colliders that overlap and sends trigger events. Checks only those that have moved since the last update.</summary>
 sealed class TriggerTracker(PhysicsWorld space)
 {
     readonly HashSet<(Collider, Collider)> current = [];
@@ -9,7 +9,7 @@ sealed class TriggerTracker(PhysicsWorld space)
 
     public void MayHaveChanged(Collider collider) => changed.Add(collider);
 
-    /// <summary>Hidden and removed volumes cause no exit event.</summary>
+    /// <summary>Hidden and removed colliders cause no exit event.</summary>
     public void Forget(Collider collider)
     {
         changed.Remove(collider);

@@ -41,7 +41,7 @@ public sealed class CoroutineScheduler(FrameClock time)
 
     void RunThoseDue(bool endOfFrame)
     {
-        int count = running.Count;   // new routines have already run their first part
+        int count = running.Count;   // new coroutines have already run their first part
         for (int i = 0; i < count; i++)
         {
             Coroutine coroutine = running[i];

@@ -24,7 +24,7 @@ public partial class Match
             {
                 Card? before = actingCard;
                 actingCard = source;
-                table.AbilityActs(source);
+                listener.AbilityActs(source);
                 Perform(ability.type, ability.amount, ability.amount2, source, target);
                 actingCard = before;
             }
@@ -37,7 +37,7 @@ public partial class Match
         switch (type)
         {
             case DrawCard:                        time.Begin(DrawCards(own, amount)); break;
-            case GivesMana:                       own.mana += amount; table.ManaChanged(own); break;
+            case GivesMana:                       own.mana += amount; listener.ManaChanged(own); break;
 
             case DealDamageToEnemyHero:           HurtHero(other, amount); break;
             case HealsHero:                       HealHero(own, amount); break;

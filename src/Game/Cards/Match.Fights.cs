@@ -49,7 +49,7 @@ public partial class Match
     /// <summary>The damage is dealt later, even if the attacker has died by then. Damage to a hero is calculated at the start.</summary>
     IEnumerable<float> Strike(Card attacker, Card? target)
     {
-        table.Strikes(attacker, target);
+        listener.Strikes(attacker, target);
         int damageToHero = attacker.power * (attacker.Has(DoubleDamageToHero) ? 2 : 1);
         return Land();
 
@@ -72,7 +72,7 @@ public partial class Match
         if (isOver || card.isGone || card.IsDead() && !card.IsSpell)   // already dying, hit by its own death ability
             return;
         card.Hurt(amount);
-        table.CardHurt(card, amount);
+        listener.CardHurt(card, amount);
         if (!card.IsDead())
             return;
         PerformSpecialAbility(Card.SpecialAbilityTime.Die, card);
@@ -86,7 +86,7 @@ public partial class Match
             return;
         card.isGone = true;
         card.side!.cardsAtPlaces.Remove(card.placeIndex);
-        table.CardDies(card);
+        listener.CardDies(card);
     }
 
     void GiveStats(Card card, int power, int health)
@@ -94,7 +94,7 @@ public partial class Match
         if (isOver || card.isGone)
             return;
         card.AddStats(power, health);
-        table.CardChanged(card);
+        listener.CardChanged(card);
         if (card.IsDead())
             Leave(card);
     }
@@ -104,7 +104,7 @@ public partial class Match
         if (isOver || card.isGone)
             return;
         card.Heal(amount);
-        table.CardHealed(card);
+        listener.CardHealed(card);
     }
 
     // ---- Heroes ----
@@ -118,7 +118,7 @@ public partial class Match
         if (isOver)
             return;
         side.health -= amount;
-        table.HeroHurt(side, amount);
+        listener.HeroHurt(side, amount);
     }
 
     void HealHero(Side side, int amount)
@@ -126,6 +126,6 @@ public partial class Match
         if (isOver || !side.CanReceiveHeal)
             return;
         side.health = Math.Min(side.health + amount, side.baseHealth);
-        table.HeroHealed(side);
+        listener.HeroHealed(side);
     }
 }

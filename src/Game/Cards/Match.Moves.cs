@@ -35,7 +35,7 @@ public partial class Match
     {
         card.side!.hand.Remove(card);
         card.side.mana -= card.manaCost;
-        table.ManaChanged(card.side);
+        listener.ManaChanged(card.side);
     }
 
     IEnumerable<float> Land(Card card)
@@ -52,7 +52,7 @@ public partial class Match
         {
             playState = PlayState.WaitingForPlayerTargetSelect;
             cardWaitingForTarget = card;
-            table.TargetWanted(card, [.. PossibleTargets(card)]);
+            listener.TargetWanted(card, [.. PossibleTargets(card)]);
         }
     }
 
@@ -64,7 +64,7 @@ public partial class Match
             return false;
         cardWaitingForTarget = null;
         playState = PlayState.WaitingForPlayerMove;
-        table.TargetChosen();
+        listener.TargetChosen();
         Act(source, target);
         return true;
     }
@@ -75,7 +75,7 @@ public partial class Match
         if (playState != PlayState.WaitingForPlayerMove || isTurnEnding)
             return false;
         isTurnEnding = true;
-        table.PlayerMoveEnds();
+        listener.PlayerMoveEnds();
         time.Begin(EndTurnOnceAllLie());
         return true;
     }
@@ -99,9 +99,9 @@ public partial class Match
             var (card, place) = ai.GetAiResult();
             card.placeIndex = place;
             TakeFromHand(card);
-            table.OpponentShows(card);
+            listener.OpponentShows(card);
             yield return 2.1f;
-            table.OpponentPlays(card);
+            listener.OpponentPlays(card);
             yield return 0.5f;
             card.placedAtRound = rounds;
             CardPlacedToBoard(card);
@@ -109,9 +109,9 @@ public partial class Match
             {
                 playState = PlayState.WaitingForEnemyTargetSelect;
                 Card target = ai.GetTargetForSpell(card)!;
-                table.TargetMarked(card, target);
+                listener.TargetMarked(card, target);
                 yield return 0.5f;
-                table.TargetChosen();
+                listener.TargetChosen();
                 Act(card, target);
                 if (!isOver)
                     playState = PlayState.EnemyTargetSelected;
@@ -134,7 +134,7 @@ public partial class Match
     void CardPlacedToBoard(Card card)
     {
         card.side!.cardsAtPlaces.Add(card.placeIndex, card);
-        table.CardPlaced(card);
+        listener.CardPlaced(card);
     }
 
     /// <summary>Without possible targets, a creature is placed without effect, and a spell is used up.</summary>
@@ -161,7 +161,7 @@ public partial class Match
             PerformSpecialAbility(Card.SpecialAbilityTime.OpponentUsesSpell, witness);
         spell.side.cardsAtPlaces.Remove(spell.placeIndex);
         if (!spell.isGone)
-            table.SpellLeaves(spell);
+            listener.SpellLeaves(spell);
         spell.isGone = true;
     }
 

@@ -9,8 +9,8 @@ public enum PlayState
 }
 
 /// <summary>
-/// A match from the starting hand to the end. It advances with time, reports events to the table, and waits only for the player's choices: starting hand,
-/// moves and targets.
+/// A match from the starting hand to the end. It advances with time, reports events to its listener, and waits only for the player's choices:
+/// starting hand, moves and targets.
 /// </summary>
 public sealed partial class Match
 {
@@ -18,7 +18,7 @@ public sealed partial class Match
     const int AnyCost = 99;
 
     readonly StepScheduler time = new();
-    readonly IMatchListener table;
+    readonly IMatchListener listener;
 
     public readonly Level selectedLevel;
     public readonly Side player, enemy;
@@ -31,9 +31,9 @@ public sealed partial class Match
     /// <summary>Counted from 1. Each side gets this much mana per turn.</summary>
     public int rounds { get; private set; }
 
-    public Match(Level level, IReadOnlyDictionary<int, int> playerDeck, IMatchListener table)
+    public Match(Level level, IReadOnlyDictionary<int, int> playerDeck, IMatchListener listener)
     {
-        (selectedLevel, this.table) = (level, table);
+        (selectedLevel, this.listener) = (level, listener);
         player = new(isPlayer: true, PlayerHealth, playerDeck);
         enemy = new(isPlayer: false, level.enemyHealth, level.isEnemyCardsRandomized ? GenerateRandomDeckForEnemy() : level.enemyCards);
         (player.opponent, enemy.opponent) = (enemy, player);
@@ -70,7 +70,7 @@ public sealed partial class Match
         playState = PlayState.StartGameSelectingStartingCards;
         foreach (int limit in (int[])[3, 4, AnyCost])
             startingHand.Add(Draw(player, limit));
-        table.StartingHandOffered(startingHand);
+        listener.StartingHandOffered(startingHand);
     }
 
     /// <summary>Each of the three cards can be replaced once. Returns false if it can't.</summary>
@@ -95,12 +95,12 @@ public sealed partial class Match
             if (isStartingHandCardDiscarded[i])
             {
                 player.PutBack(startingHand[i].id);
-                table.StartingCardChanged(i, startingHand[i] = Draw(player, AnyCost));
+                listener.StartingCardChanged(i, startingHand[i] = Draw(player, AnyCost));
             }
         yield return isStartingHandCardDiscarded.Contains(true) ? 2 : 0;
 
         player.hand.AddRange(startingHand);
-        table.StartingHandTaken(startingHand);
+        listener.StartingHandTaken(startingHand);
         foreach (int limit in (int[])[2, 4, AnyCost])
         {
             DrawToHand(enemy, limit);
@@ -115,14 +115,14 @@ public sealed partial class Match
     {
         rounds++;
         playState = PlayState.StartingNewRound;
-        table.RoundBegins();
+        listener.RoundBegins();
         yield return NextMoment;
         time.Begin(isPlayerStartingTheRound ? StartPlayerTurn() : StartEnemyTurn());
     }
 
     IEnumerable<float> StartPlayerTurn()
     {
-        table.TurnBegins(player);
+        listener.TurnBegins(player);
         yield return 1;
         if (GiveManaAndCard(player))
             yield return 1;
@@ -130,12 +130,12 @@ public sealed partial class Match
         if (isOver)
             yield break;
         playState = PlayState.WaitingForPlayerMove;
-        table.PlayerMayMove();
+        listener.PlayerMayMove();
     }
 
     IEnumerable<float> StartEnemyTurn()
     {
-        table.TurnBegins(enemy);
+        listener.TurnBegins(enemy);
         GiveManaAndCard(enemy);
         yield return 0.5f;
         EventTurnStart(enemy);
@@ -147,7 +147,7 @@ public sealed partial class Match
     bool GiveManaAndCard(Side side)
     {
         side.mana = rounds;
-        table.ManaChanged(side);
+        listener.ManaChanged(side);
         if (!CanDraw(side))
             return false;
         DrawToHand(side, AnyCost, secondsOnShow: 1);
@@ -175,7 +175,7 @@ public sealed partial class Match
     {
         Card card = Draw(side, maxManaCost);
         side.hand.Add(card);
-        table.CardDrawn(card, secondsOnShow);
+        listener.CardDrawn(card, secondsOnShow);
     }
 
     /// <summary>Checks before each card, because the hand can fill up in the meantime.</summary>
@@ -206,7 +206,7 @@ public sealed partial class Match
     public void HandleGameOver()
     {
         Stop();
-        table.GameOver(hasWon: player.health > 0);
+        listener.GameOver(hasWon: player.health > 0);
     }
 
     public void GiveUp() => Stop();

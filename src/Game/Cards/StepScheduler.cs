@@ -3,7 +3,7 @@ namespace CardGame;
 /// <summary>Runs sequences of steps. Each step returns the seconds until the next one. The result doesn't depend on how much time passes per call.</summary>
 sealed class StepScheduler
 {
-    sealed class Course(IEnumerator<float> steps, double begin)
+    sealed class Sequence(IEnumerator<float> steps, double begin)
     {
         public double Due = begin;
 
@@ -16,21 +16,21 @@ sealed class StepScheduler
         }
     }
 
-    readonly List<Course> running = [];
+    readonly List<Sequence> running = [];
     double now;
 
     /// <summary>The first step runs immediately.</summary>
     public void Begin(IEnumerable<float> steps)
     {
-        var course = new Course(steps.GetEnumerator(), now);
-        running.Add(course);
-        Step(course);
+        var sequence = new Sequence(steps.GetEnumerator(), now);
+        running.Add(sequence);
+        Step(sequence);
     }
 
     public void Advance(float seconds)
     {
         double until = now + seconds;
-        while (running.MinBy(course => course.Due) is { } next && next.Due <= until)
+        while (running.MinBy(sequence => sequence.Due) is { } next && next.Due <= until)
         {
             now = next.Due;
             Step(next);
@@ -38,10 +38,10 @@ sealed class StepScheduler
         now = until;
     }
 
-    void Step(Course course)
+    void Step(Sequence sequence)
     {
-        if (!course.GoOn())
-            running.Remove(course);
+        if (!sequence.GoOn())
+            running.Remove(sequence);
     }
 
     public void StopAll() => running.Clear();

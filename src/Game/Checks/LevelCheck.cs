@@ -19,10 +19,10 @@ public sealed class LevelCheck
 
     readonly Dictionary<string, HashSet<string>> placesByLevel = [];
     readonly List<ChangeLevelTrigger> exits = [];
-    readonly ProgressionCheck journey = new();
+    readonly ProgressionCheck progressionCheck = new();
 
     /// <summary>Checks the currently loaded level.</summary>
-    public IEnumerable<string> Mistakes(SimulatedPlayer simulatedPlayer)
+    public IEnumerable<string> Mistakes(SimulatedPlayer player)
     {
         if (World.FindFirst<LevelMap>() is not { } map || GridMovement.instance is not { } party)
             return [];
@@ -30,11 +30,11 @@ public sealed class LevelCheck
         List<Component> things = World.FindAll<Component>().FindAll(thing => !IsSurvivor(thing.gameObject));
         placesByLevel[World.sceneName] = [.. Runtime.Current.Tree.All().Select(item => item.name)];
         exits.AddRange(things.OfType<ChangeLevelTrigger>());
-        journey.Note(things, map);
+        progressionCheck.Note(things, map);
         return
         [
             .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things), .. TreasuresElsewhere(things),
-            .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, simulatedPlayer),
+            .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, player),
         ];
     }
 
@@ -89,7 +89,7 @@ public sealed class LevelCheck
 
     // ---- Reach ----
 
-    static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, SimulatedPlayer simulatedPlayer)
+    static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, SimulatedPlayer player)
     {
         List<Component> waiting = things.FindAll(thing => thing.reactsToPointer && thing is not TreasureRabbit);   // rabbits run around
         World.Find("Canvas")?.SetActive(false);
@@ -100,16 +100,16 @@ public sealed class LevelCheck
                     party.Place(cell.Centre, Angles.YawTowards(way.Centre));
                     Game.mainCamera.transform.localAngles = new(pitch, 0, 0);
                     waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
-                        || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && simulatedPlayer.CanTouch(thing.gameObject));
+                        || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && player.CanTouch(thing.gameObject));
                 }
         return waiting.Select(thing => $"{thing.gameObject.source}: '{thing.name}' is out of reach. " + (thing.gameObject.GetAllBelow<Collider>().Any()
             ? $"It is hidden, or farther than {WorldTap.RangeOf(thing)} from the nearest position of the party."
-            : "It has no volume that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
+            : "It has no collider that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
     }
 
     /// <summary>True if the thing is a wall plate that a stone thrown from this cell hits.</summary>
     static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
-        .RayAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
+        .RaycastAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
         .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).collider?.gameObject == thing.gameObject;
 
     /// <summary>All cells that the party can reach when everything is open.</summary>
@@ -149,7 +149,7 @@ public sealed class LevelCheck
     public IEnumerable<string> MistakesBetweenLevels() =>
         (from exit in exits
          where WrongWith(exit) != null
-         select $"{exit.gameObject.source}: {WrongWith(exit)}").Concat(journey.Mistakes());
+         select $"{exit.gameObject.source}: {WrongWith(exit)}").Concat(progressionCheck.Mistakes());
 
     string? WrongWith(ChangeLevelTrigger exit) =>
         exit.levelName != Home && Game.levelManager.GetLevelById(exit.levelName) == null

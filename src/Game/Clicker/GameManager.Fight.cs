@@ -64,10 +64,10 @@ public partial class GameManager
             double gold = Math.Max(1, GetGoldForEnemy(currentLevel) * GoldShareOfCritical);
             EarnGold(gold);
             ShowGoldParticle(currentEnemy!.transform.position);
-            flyingTexts.ShowGoldText(ToScientificString(gold), isCritical: true);
+            floatingTexts.ShowGoldText(ToScientificString(gold), isCritical: true);
             AudioManager.GoldDrop();
         }
-        flyingTexts.ShowDamage(ToScientificString(damage), isCritical);
+        floatingTexts.ShowDamage(ToScientificString(damage), isCritical);
     }
 
     public void EnemyDead(Enemy enemy)
@@ -84,7 +84,7 @@ public partial class GameManager
         double gold = GetGoldForEnemy(currentLevel);
         EarnGold(gold);
         ShowGoldParticle(enemy.spawnPosition.position);
-        flyingTexts.ShowGoldText(ToScientificString(gold, noDecimalPlaces: true), isCritical: false);
+        floatingTexts.ShowGoldText(ToScientificString(gold, noDecimalPlaces: true), isCritical: false);
         drops.EnemyDead();
 
         enemyKilledAtCurrentLevel++;

@@ -10,7 +10,7 @@ public partial class GameManager
     /// <summary>Raised when gold was earned or spent.</summary>
     public event Action? GoldChanged;
 
-    public FloatingTexts flyingTexts;
+    public FloatingTexts floatingTexts;
     public Effect coinsParticleInScene, tapParticleInScene;
 
     /// <summary>Adds whole coins, while daily quests count fractions. Ignored if the sum would exceed the largest number.</summary>

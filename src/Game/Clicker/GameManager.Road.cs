@@ -54,7 +54,7 @@ public partial class GameManager
         currentEnemy = enemy.Add(new Enemy { spawnPosition = place.transform });
         currentEnemy.InitHealth(GetEnemyMaxHealth());
         enemy.transform.MoveTo(place.transform.position, RiseSeconds).With(Ease.BackOut);
-        roadUi.ShowEnemy(currentEnemy, place.enemyType);
+        clickerHud.ShowEnemy(currentEnemy, place.enemyType);
         UpdateLevelsPanel();
     }
 
@@ -75,7 +75,7 @@ public partial class GameManager
     public bool HasTimeLimit => ClickerRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
 
     /// <summary>False while a clip covers the fight. Companions continue to attack.</summary>
-    public bool IsFightVisible => roadUi.gameObject.isActive;
+    public bool IsFightVisible => clickerHud.gameObject.isActive;
 
     /// <summary>True while a boss's timer is paused by a clip. Companions don't attack him then.</summary>
     bool IsBossWaiting => !IsFightVisible && HasTimeLimit;
@@ -83,7 +83,7 @@ public partial class GameManager
     void CountDown(float seconds)
     {
         bossTimeLeft -= seconds;
-        roadUi.ShowTime(bossTimeLeft);
+        clickerHud.ShowTime(bossTimeLeft);
         if (bossTimeLeft > 0)
             return;
 
@@ -114,7 +114,7 @@ public partial class GameManager
     {
         if (currentLevel != maximumLevelReached)
             return;
-        roadUi.ShowNextLevelArrow(true);
+        clickerHud.ShowNextLevelArrow(true);
         if ((currentLevel, rebirthManager.rebirthCount) == (1, 0))
             tutorialManager.ShowPanel3();
     }
@@ -134,8 +134,8 @@ public partial class GameManager
     {
         const float WalkSeconds = 1.1f, SecondsUntilEnemy = 0.9f;
         CancelCalls(nameof(SpawnNewEnemy));
-        roadUi.HideEnemy();
-        roadUi.ShowNextLevelArrow(false);
+        clickerHud.HideEnemy();
+        clickerHud.ShowNextLevelArrow(false);
         currentEnemy?.PlayerGoToNextLevel();
         currentEnemy = null;
         (currentLevel, enemyKilledAtCurrentLevel) = (level, 0);
@@ -179,8 +179,8 @@ public partial class GameManager
 
     // ---- Interface ----
 
-    public ClickerHud roadUi;
+    public ClickerHud clickerHud;
     public Landscapes landscapes;
 
-    public void UpdateLevelsPanel() => roadUi.ShowLevel(currentLevel, IsCurrentLevelCleared, enemyKilledAtCurrentLevel, enemyAmountToKill);
+    public void UpdateLevelsPanel() => clickerHud.ShowLevel(currentLevel, IsCurrentLevelCleared, enemyKilledAtCurrentLevel, enemyAmountToKill);
 }

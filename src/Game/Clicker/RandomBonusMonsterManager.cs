@@ -75,7 +75,7 @@ public class RandomBonusMonster : Component
         game.ShowGoldParticle(transform.position);
         double gold = game.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(5, 10);
         game.EarnGold(gold);
-        game.flyingTexts.ShowGoldTextAtPosition(GameManager.ToScientificString(gold), new(0, -250));
+        game.floatingTexts.ShowGoldTextAtPosition(GameManager.ToScientificString(gold), new(0, -250));
         gameObject.Remove(afterSeconds: 1);
     }
 }

@@ -21,7 +21,7 @@ public partial class GameManager
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
-        IAPManager.instance!.GrantWaiting();   // saves the game, so a running fight must be restored first
+        IAPManager.instance!.DeliverPurchases();   // saves the game, so a running fight must be restored first
         if (playtime == 0 && TutorialManager.IsTutorialScene())
             IntroManager.instance?.ComesFromNewGame();   // the player quit during the intro
     }
@@ -77,7 +77,7 @@ public partial class GameManager
         sideQuestManager.StartNewGameQuests();
         if (isSeasonUnlocked && missionManager.GetAllClaimableMissionsCount() == 0)   // keep missions with unclaimed rewards
             missionManager.GetSeasonMissions();
-        IAPManager.instance!.GrantWaiting();
+        IAPManager.instance!.DeliverPurchases();
         if (IsGodModeActive)
             FillDevelopersBag();
         SaveManager.SavePell2();

@@ -45,7 +45,7 @@ public class ItemProjectileManager : Component
     static GameObject? PlateUnder(Vector2 pointer)
     {
         var (from, direction) = Camera.Main!.ScreenToRay(pointer);
-        foreach (Hit hit in Runtime.Current.Space.RayAll(from, direction, AimLength, ~(1 << Layers.Party)).Take(2))
+        foreach (Hit hit in Runtime.Current.Space.RaycastAll(from, direction, AimLength, ~(1 << Layers.Party)).Take(2))
             if (hit.gameObject.GetInParents<PressurePlateCommon>() is { } plate)
                 return plate.gameObject;
             else if (!IsPassable(hit.gameObject))

@@ -59,7 +59,7 @@ public class IAPManager : Component
     }
 
     /// <summary>Grants purchases that were interrupted when the last game ended.</summary>
-    public void GrantWaiting()
+    public void DeliverPurchases()
     {
         StorePurchase[] waiting = [.. Game.purchases.Where(purchase => !purchase.IsForRoad)];
         if (waiting.Length == 0)

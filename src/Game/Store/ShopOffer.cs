@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Texts and pictures for a place on the shop's counter.</summary>
+/// <summary>Texts and pictures of an offer on the shop's counter.</summary>
 public sealed record ShopOffer(string Name, string Description, string Image)
 {
     /// <summary>Contents of a bundle, which takes two places.</summary>
@@ -21,7 +21,7 @@ public sealed record ShopOffer(string Name, string Description, string Image)
     public TimeSpan Countdown { get; init; }
 }
 
-/// <summary>One place on the counter. It updates itself five times a second.</summary>
+/// <summary>Widget of an offer. It updates itself five times a second.</summary>
 public class ShopOfferUi : Component
 {
     const float SecondsBetweenLooks = 0.2f;
@@ -43,10 +43,10 @@ public class ShopOfferUi : Component
     public void Init(Func<ShopOffer> look, Action take)
     {
         (this.look, this.take) = (look, take);
-        ShopOffer place = look();
-        foreach (DealElementItem item in place.Contents.Where(item => item.Type != DealContent.FREE_SEPARATOR))
+        ShopOffer offer = look();
+        foreach (DealElementItem item in offer.Contents.Where(item => item.Type != DealContent.FREE_SEPARATOR))
             StallContent.Copy<DealElementItemUi>(contents).Init(item);
-        if (place.Contents.Count > 0)
+        if (offer.Contents.Count > 0)
             Get<Widget>()!.size *= new Vector2(2, 1);
         Refresh();
     }
@@ -60,24 +60,24 @@ public class ShopOfferUi : Component
     public void Refresh()
     {
         lastLook = GameTime.unscaledNow;
-        ShopOffer place = look();
-        IsSoldOut = place.IsSoldOut;
-        (nameText.text, descriptionText.text, iconImage.sprite) = (place.Name, place.Description, place.Image);
-        descriptionText.gameObject.SetActive(place.Description != "");
-        badgeText.text = place.Badge;
-        flag.SetActive(place.Badge != "" && !place.IsSoldOut);
-        thing.SetActive(!place.IsSoldOut);
-        slate.tint = place.IsSoldOut ? new(0.5f, 0.5f, 0.5f) : Colour.White;
+        ShopOffer offer = look();
+        IsSoldOut = offer.IsSoldOut;
+        (nameText.text, descriptionText.text, iconImage.sprite) = (offer.Name, offer.Description, offer.Image);
+        descriptionText.gameObject.SetActive(offer.Description != "");
+        badgeText.text = offer.Badge;
+        flag.SetActive(offer.Badge != "" && !offer.IsSoldOut);
+        thing.SetActive(!offer.IsSoldOut);
+        slate.tint = offer.IsSoldOut ? new(0.5f, 0.5f, 0.5f) : Colour.White;
 
-        button.gameObject.SetActive(!place.IsSoldOut);
-        (button.isBright, button.isPressable) = (place.IsGift, place.IsPressable);
-        button.text = place.Gems > 0 ? "" : place.Button;
-        gemPrice.SetActive(place.Gems > 0);
-        gemPriceText.text = Texts.Amount(place.Gems);
-        slate.Get<Widget>()!.tooltipText = button.Get<Widget>()!.tooltipText = place.Tooltip;
+        button.gameObject.SetActive(!offer.IsSoldOut);
+        (button.isBright, button.isPressable) = (offer.IsGift, offer.IsPressable);
+        button.text = offer.Gems > 0 ? "" : offer.Button;
+        gemPrice.SetActive(offer.Gems > 0);
+        gemPriceText.text = Texts.Amount(offer.Gems);
+        slate.Get<Widget>()!.tooltipText = button.Get<Widget>()!.tooltipText = offer.Tooltip;
 
-        countdown.SetActive(place.Countdown > TimeSpan.Zero || place.IsSoldOut);
-        countdownText.text = place.Countdown > TimeSpan.Zero ? GlobalGameManager.Countdown(place.Countdown) : Texts.Get("UI/SOLD_OUT");
+        countdown.SetActive(offer.Countdown > TimeSpan.Zero || offer.IsSoldOut);
+        countdownText.text = offer.Countdown > TimeSpan.Zero ? GlobalGameManager.Countdown(offer.Countdown) : Texts.Get("UI/SOLD_OUT");
     }
 
     public void Take_Click()

@@ -41,11 +41,11 @@ static class Check
             {
                 Runtime game = scenes.NewGame();
                 game.Scenes.Load(scene);
-                var simulatedPlayer = new SimulatedPlayer(game);
-                simulatedPlayer.Wait(1);
-                foreach (string mistake in levels.Mistakes(simulatedPlayer).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
+                var player = new SimulatedPlayer(game);
+                player.Wait(1);
+                foreach (string mistake in levels.Mistakes(player).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
                     scenes.Problems.Add(mistake);
-                simulatedPlayer.HearErrors();
+                player.HearErrors();
             }
             catch (PlayException error)
             {

@@ -63,7 +63,7 @@ sealed class HintPictures
     readonly Runtime game;
     readonly Window window;
     readonly string folder;
-    readonly SimulatedPlayer simulatedPlayer;
+    readonly SimulatedPlayer player;
     int number, misfits;
 
     static TutorialManager Lessons => TutorialManager.instance!;
@@ -72,9 +72,9 @@ sealed class HintPictures
     {
         const int FramesADrawing = 20;
         (this.game, this.window, this.folder) = (game, window, folder);
-        simulatedPlayer = new(game, () => ScriptedPlay.Frame(game, window, FramesADrawing));
+        player = new(game, () => ScriptedPlay.Frame(game, window, FramesADrawing));
         game.Scenes.Load("mainMenu");
-        simulatedPlayer.Frames(1);
+        player.Frames(1);
     }
 
     void TakeAll()
@@ -110,15 +110,15 @@ sealed class HintPictures
     void BeginWithEverything()
     {
         SaveManager.NewGame(PremadeHeroes.All()[0].character);
-        simulatedPlayer.Wait(1);
+        player.Wait(1);
         Game.tutorialData.SetAllCompleted();
         Game.tutorialData.isMinigameClickerCompleted = true;
         Game.isShopUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
         ArcaneBox.Obtain();
         foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])   // these quests unlock the other pages of the box
             Game.sideQuestManager.GetById(quest)!.goals.ForEach(goal => goal.isGoalReached = true);
-        simulatedPlayer.Tap("skipButton");
-        simulatedPlayer.Settle();
+        player.Tap("skipButton");
+        player.Settle();
         foreach (int item in (int[])[50, 7001, 1003])
             Bag.AddItemById(item);
     }
@@ -131,8 +131,8 @@ sealed class HintPictures
         Game.tutorialData[lesson.begun] = Game.tutorialData[lesson.learnt] = false;
         TutorialManager.QueueLesson(lesson with { isKnown = null, isDone = null, after = () => { } });
         Take(name);
-        simulatedPlayer.Key("Escape");
-        simulatedPlayer.Settle();
+        player.Key("Escape");
+        player.Settle();
     }
 
     /// <summary>Shows the announcement, then the way to the feature through the menu.</summary>
@@ -141,14 +141,14 @@ sealed class HintPictures
         Game.tutorialData[feature.mark] = false;
         feature.Announce();
         Take(feature.name);
-        simulatedPlayer.Key("Enter");
-        simulatedPlayer.Settle();
+        player.Key("Enter");
+        player.Settle();
         if (feature.menuEntry == "")
             return;
         Take(feature.name + " 2");
-        simulatedPlayer.Tap("menuButton");
+        player.Tap("menuButton");
         Take(feature.name + " 3");
-        simulatedPlayer.Tap(feature.menuEntry);
+        player.Tap(feature.menuEntry);
         CloseAll();
     }
 
@@ -156,25 +156,25 @@ sealed class HintPictures
     {
         foreach (string step in way.Split(' '))
         {
-            simulatedPlayer.Tap(step.StartsWith("UI/") ? Texts.Get(step) : step);
-            simulatedPlayer.Settle();
+            player.Tap(step.StartsWith("UI/") ? Texts.Get(step) : step);
+            player.Settle();
         }
     }
 
     void CloseAll()
     {
-        simulatedPlayer.Settle();
+        player.Settle();
         while (game.Interface.HitAt(Screen.size / 2) != null)
         {
-            simulatedPlayer.Key("Escape");
-            simulatedPlayer.Settle();
+            player.Key("Escape");
+            player.Settle();
         }
     }
 
     void Take(string name)
     {
-        simulatedPlayer.Wait(0.2f);
-        simulatedPlayer.Settle();
+        player.Wait(0.2f);
+        player.Settle();
         string file = Path.Combine(folder, $"{++number:00} {name}.png");
         window.SavePicture(game, file);
         string fault = FindFault();

@@ -28,15 +28,15 @@ sealed class Wander
         return table.levels.Select(level => level.id).Except(["levelCombatTest"]);   // only for tests of fights
     }
 
-    readonly SimulatedPlayer simulatedPlayer;
+    readonly SimulatedPlayer player;
     readonly string level;
     string doing = "";
 
     Wander(Runtime game, string level)
     {
-        (simulatedPlayer, this.level) = (new(game), level);
+        (player, this.level) = (new(game), level);
         game.Scenes.Load("mainMenu");
-        simulatedPlayer.Frames(1);
+        player.Frames(1);
     }
 
     void Go()
@@ -44,7 +44,7 @@ sealed class Wander
         try
         {
             SaveManager.NewGame(PremadeHeroes.All()[1].character);
-            simulatedPlayer.Settle();
+            player.Settle();
             Calm();
             TakeAllKeys();
             for (int round = 1; round <= Rounds; round++)
@@ -52,9 +52,9 @@ sealed class Wander
                 Console.WriteLine($"{level}, round {round}: {WalkEverywhere()}");
                 SaveManager.SavePell2();
                 Game.ExitToMainMenu();
-                simulatedPlayer.Settle();
+                player.Settle();
                 SaveManager.Load();   // the second round continues from the save of the first
-                simulatedPlayer.Settle();
+                player.Settle();
             }
         }
         catch (PlayException error)
@@ -85,8 +85,8 @@ sealed class Wander
                     {
                         doing = $"tapping {thing.name} from {cell}";
                         tapped.Add(thing.name);
-                        simulatedPlayer.Tap(thing.name);
-                        simulatedPlayer.Wait(0.3f);
+                        player.Tap(thing.name);
+                        player.Wait(0.3f);
                         Calm();
                     }
         }
@@ -100,8 +100,8 @@ sealed class Wander
         Cell from = Cell.Directions.Select(way => cell + way).FirstOrDefault(map.IsOpen, cell);
         doing = $"stepping into {cell}";
         Stand(from, new(cell.column - from.column, cell.row - from.row));
-        simulatedPlayer.Key("W");
-        simulatedPlayer.Wait(0.6f);
+        player.Key("W");
+        player.Wait(0.6f);
         Calm();
         Stand(cell, Cell.North);
     }
@@ -110,7 +110,7 @@ sealed class Wander
     {
         GridMovement.instance!.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
         Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
-        simulatedPlayer.Frames(1);
+        player.Frames(1);
     }
 
     /// <summary>The next object within reach that hasn't been tapped yet.</summary>
@@ -119,7 +119,7 @@ sealed class Wander
         Calm();
         Stand(cell, way, isLookingDown);
         return World.FindAll<Component>().Find(thing => thing.reactsToPointer && !tapped.Contains(thing.name)
-            && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && simulatedPlayer.CanTouch(thing.gameObject));
+            && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && player.CanTouch(thing.gameObject));
     }
 
     // ---- Back to normal movement ----
@@ -130,14 +130,14 @@ sealed class Wander
         for (int tries = 0; !IsCalm(); tries++)
         {
             if (tries == MostTries)
-                simulatedPlayer.Expect("a view without panels");   // fails with a list of the texts on the screen
+                player.Expect("a view without panels");   // fails with a list of the texts on the screen
             if (IsAtTable)
                 Game.ReturnToWorld();   // leaves the card game or another minigame
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
             else if (!GameManager.IsLevelChanging)
-                simulatedPlayer.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
-            simulatedPlayer.Wait(0.5f);
+                player.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
+            player.Wait(0.5f);
         }
         Party.ResurrectAllAfterDeath(100);
         ComeBack();
@@ -157,6 +157,6 @@ sealed class Wander
         if (World.sceneName == level)
             return;
         Game.LevelChangeFromPlayerMovement(level, "LevelStartPoint");
-        simulatedPlayer.Settle();
+        player.Settle();
     }
 }

@@ -139,7 +139,7 @@ sealed partial class AutoPlayer
         GuiManager.instance!.OpenCharacterSheetButtonClick(acting);
         ItemUse.Use(potion, place);
         GuiManager.instance.CloseCharacterSheet();
-        simulatedPlayer.Frames(1);
+        player.Frames(1);
         potionsDrunk++;
         return true;
     }

@@ -48,9 +48,9 @@ sealed partial class AutoPlayer
     /// <summary>Picks up what a defeated enemy has dropped during the fight.</summary>
     bool PickUpDrop()
     {
-        if (World.Find("CombatDrop") is not { } drop || !simulatedPlayer.CanTouch(drop) || !seen.Add(drop))
+        if (World.Find("CombatDrop") is not { } drop || !player.CanTouch(drop) || !seen.Add(drop))
             return false;
-        simulatedPlayer.Tap(drop.name);
+        player.Tap(drop.name);
         return true;
     }
 
@@ -85,14 +85,14 @@ sealed partial class AutoPlayer
             if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound || !Bag.inventory.itemsDictionary.Values.Any(item => item != spare && item.IsSalvagable() && item.rarity <= rarity))
                 continue;
             OpenMenu("Arcane Box");
-            simulatedPlayer.Tap("Salvage");
-            simulatedPlayer.Settle();
+            player.Tap("Salvage");
+            player.Settle();
             PutHintsAway();
             MagicForgeManager.instance!.SelectAllForSalvagingButton_Click(rarity);
             if (spare?.rarity <= rarity)
                 MagicForgeManager.instance.AddItem(spare, Bag.inventory.GetItemSlotId(spare));   // deselects it
-            simulatedPlayer.Tap("salvageButton");
-            simulatedPlayer.Settle();
+            player.Tap("salvageButton");
+            player.Settle();
             Attend();
         }
     }
@@ -147,14 +147,14 @@ sealed partial class AutoPlayer
     {
         Talk(name);
         Trade.OpenNpcTradePanel();
-        simulatedPlayer.Settle();
+        player.Settle();
         PutHintsAway();
     }
 
     void CloseWares()
     {
         Trade.CloseNpcTradePanel();
-        simulatedPlayer.Settle();
+        player.Settle();
         Attend();
     }
 
@@ -165,7 +165,7 @@ sealed partial class AutoPlayer
         Talk(name);
         Trade.OpenServicesPanel_Click();
         service();
-        simulatedPlayer.Settle();
+        player.Settle();
     }
 
     /// <summary>Buys the best weapon that the party can pay for, if it is clearly better.</summary>

@@ -6,7 +6,7 @@ namespace Varnholt;
 /// <summary>
 /// An automatic player for scripts, which run it with <see cref="Do"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
 /// </summary>
-sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
+sealed partial class AutoPlayer(SimulatedPlayer player)
 {
     const float DoorSeconds = 6;
 
@@ -96,9 +96,9 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
             OpenMenu("Save and quit");
             MainQuestRun.Keep(chapter);
         }
-        simulatedPlayer.Settle();
-        simulatedPlayer.Tap("continueButton");
-        simulatedPlayer.Settle();
+        player.Settle();
+        player.Tap("continueButton");
+        player.Settle();
         TakeRewards();
     }
 
@@ -124,16 +124,16 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     {
         LookIntoThings();
         Cell? found = null;
-        if (!simulatedPlayer.WaitUntil(() => (found = FirstStep(goal)) != null))   // a moving blade may block the way for a moment
+        if (!player.WaitUntil(() => (found = FirstStep(goal)) != null))   // a moving blade may block the way for a moment
             throw new PlayException($"There is no path from {Here} to {goal}.");
         Cell way = found!.Value;
         TurnTo(way);
         if (GridMovement.GetObstacles(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
             Open(shut, way);
         Cell before = Here;
-        simulatedPlayer.Key("W");
-        simulatedPlayer.Wait(0.1f);
-        simulatedPlayer.WaitUntil(() => !Feet.IsMoving);
+        player.Key("W");
+        player.Wait(0.1f);
+        player.WaitUntil(() => !Feet.IsMoving);
         Attend();
         MakeRoom();
         return Here == goal || Here != before && before + way == goal;
@@ -148,13 +148,13 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
             throw new PlayException($"There is no way from {Here} to the teleport plate.");
         WalkTo(before);
         TurnTo(FirstStep(plate)!.Value);
-        simulatedPlayer.Key("W");
-        simulatedPlayer.Settle();
+        player.Key("W");
+        player.Settle();
         PutHintsAway();
         WorldMapManagerUi.instance!.ShowSlip(level, isTeleportRuneLocation: false);
-        simulatedPlayer.Settle();
-        simulatedPlayer.Tap("travelButton");
-        simulatedPlayer.Settle();
+        player.Settle();
+        player.Tap("travelButton");
+        player.Settle();
     }
 
     void TurnTo(Cell way)
@@ -162,8 +162,8 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         float yaw = Angles.YawTowards(way.Centre);
         for (int turns = 0; MathF.Abs(MathF.IEEERemainder(Feet.transform.yaw - yaw, 360)) > 1 && turns < 4; turns++)
         {
-            simulatedPlayer.Key(MathF.IEEERemainder(yaw - Feet.transform.yaw, 360) < 0 ? "Q" : "E");
-            simulatedPlayer.WaitUntil(() => !Feet.IsMoving);
+            player.Key(MathF.IEEERemainder(yaw - Feet.transform.yaw, 360) < 0 ? "Q" : "E");
+            player.WaitUntil(() => !Feet.IsMoving);
             Attend();
         }
     }
@@ -175,10 +175,10 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         for (int tries = 0; tries < MostTries; tries++)   // a guard who passes the door may get the tap instead
         {
             LookAround();
-            if (!simulatedPlayer.WaitUntil(() => simulatedPlayer.CanTouch(door.gameObject)))
+            if (!player.WaitUntil(() => player.CanTouch(door.gameObject)))
                 continue;
-            simulatedPlayer.Tap(door.name);
-            if (!simulatedPlayer.WaitUntil(() => !GridMovement.GetObstacles(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
+            player.Tap(door.name);
+            if (!player.WaitUntil(() => !GridMovement.GetObstacles(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
                 continue;
             Attend();
             return;
@@ -235,17 +235,17 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         for (int tries = 0; isMissing && tries < MostTries; tries++)
         {
             GoBefore(name);
-            simulatedPlayer.Tap(name);
-            simulatedPlayer.Wait(0.5f);
-            simulatedPlayer.Settle();
-            bool isBagFull = simulatedPlayer.Sees("The bag is full") || simulatedPlayer.Sees("The bag has no room");
+            player.Tap(name);
+            player.Wait(0.5f);
+            player.Settle();
+            bool isBagFull = player.Sees("The bag is full") || player.Sees("The bag has no room");
             isMissing = isBagFull || World.Find(name)?.Get<ItemOnFloor>() != null;   // or a passing character has got the tap
             if (!isBagFull)
                 continue;
             if (tries == MostTries - 1 && !isLooking)
                 throw new PlayException($"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
             MakeRoom();
-            simulatedPlayer.WaitUntil(() => !simulatedPlayer.Sees("The bag"));
+            player.WaitUntil(() => !player.Sees("The bag"));
         }
         TakeRewards();
         Rest();
@@ -258,13 +258,13 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         const float UntilBack = 3;
         Attend();
         GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in {World.sceneName}.");
-        for (int tries = 0; tries == 0 || !simulatedPlayer.CanTouch(thing); tries++)   // characters may walk on, be at home, or stand in the way
+        for (int tries = 0; tries == 0 || !player.CanTouch(thing); tries++)   // characters may walk on, be at home, or stand in the way
         {
             if (PlaceFor(thing) is not var (cell, way, isBelow))
             {
                 if (tries == (thing.Get<TalkingNpc>() != null ? MostTries : FewTries))
                     throw new PlayException($"'{name}' can't be reached from {Here}.");
-                simulatedPlayer.Wait(UntilBack);
+                player.Wait(UntilBack);
                 continue;
             }
             WalkTo(cell);
@@ -273,7 +273,7 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
                 Feet.StartLookDown();
             else
                 Feet.StartLookUp();
-            simulatedPlayer.WaitUntil(() => !Feet.isLookRotationInChange);
+            player.WaitUntil(() => !Feet.isLookRotationInChange);
             LookAround();
         }
     }
@@ -282,7 +282,7 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     void LookAround()
     {
         const float UntilNews = 0.3f;
-        simulatedPlayer.Wait(UntilNews);
+        player.Wait(UntilNews);
         Attend();
     }
 
@@ -302,7 +302,7 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
                     {
                         Feet.Place(cell.Centre, Angles.YawTowards(way.Centre));
                         eyes.localAngles = new(isBelow ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
-                        if (WorldTap.DistanceToParty(there) <= reach && simulatedPlayer.CanTouch(thing))
+                        if (WorldTap.DistanceToParty(there) <= reach && player.CanTouch(thing))
                             return (cell, way, isBelow);
                     }
             return null;
@@ -324,10 +324,10 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     /// <summary>Drags an item from the bag to a character or object in front of the party.</summary>
     void HandOver(int item, string name)
     {
-        simulatedPlayer.Tap("playerUi1");
-        simulatedPlayer.Settle();
-        simulatedPlayer.Drag(TurnToSlot(Bag.inventory.GetItemSlotId(item)), "inventoryWorld", name);
-        simulatedPlayer.Settle();
+        player.Tap("playerUi1");
+        player.Settle();
+        player.Drag(TurnToSlot(Bag.inventory.GetItemSlotId(item)), "inventoryWorld", name);
+        player.Settle();
     }
 
     /// <summary>Talks to a character until the dialog offers choices.</summary>
@@ -344,7 +344,7 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         while (NpcManagerUi.instance!.npcTalkPanelTapToContinueGo.isActive)
         {
             NpcManagerUi.instance.NextRow_Click();
-            simulatedPlayer.Settle();
+            player.Settle();
             PutHintsAway();
         }
     }
@@ -354,16 +354,16 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     {
         Talk(name);
         BaseNpc npc = NpcManagerUi.instance!.openedNpc;
-        simulatedPlayer.Tap("npcTalkSideQuestsButtonGo");
-        simulatedPlayer.Settle();
+        player.Tap("npcTalkSideQuestsButtonGo");
+        player.Settle();
         PutHintsAway();
         while (npc.sideQuests.Find(quest => quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()) is { } next)
         {
             bool isNew = next.GetState() == SideQuestState.Offered;
             SideQuestManagerUi.instance!.SelectQuest(next);
-            simulatedPlayer.Frames(1);
-            simulatedPlayer.Tap(isNew ? "acceptQuestButtonGo" : "collectRewardButtonGo");
-            simulatedPlayer.Settle();
+            player.Frames(1);
+            player.Tap(isNew ? "acceptQuestButtonGo" : "collectRewardButtonGo");
+            player.Settle();
             PutHintsAway();
             if (isNew ? !next.isStarted : !next.isCompleted && !next.isRepeatable)
                 throw new PlayException($"Quest '{next.name}' can't be {(isNew ? "accepted" : "handed in")}. Is the bag full?");
@@ -375,8 +375,8 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         Attend();
         foreach (string button in (string[])["menuButton", entry])
         {
-            simulatedPlayer.Tap(button);
-            simulatedPlayer.Settle();
+            player.Tap(button);
+            player.Settle();
             PutHintsAway();
         }
     }
@@ -390,9 +390,9 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         PutHintsAway();
         int place = Bag.inventory.itemsDictionary.Where(entry => isMeant(entry.Value)).Min(entry => entry.Key);
         string slot = TurnToSlot(place);
-        simulatedPlayer.Tap(slot);
-        simulatedPlayer.Tap(slot);
-        simulatedPlayer.Wait(UntilNextTap);
+        player.Tap(slot);
+        player.Tap(slot);
+        player.Wait(UntilNextTap);
         return true;
     }
 
@@ -400,7 +400,7 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     string TurnToSlot(int place)
     {
         InventoryPageManagerUi.instance.SwitchInventoryPage(place / InventoryPageManagerUi.SlotsPerPage + 1);
-        simulatedPlayer.Frames(1);
+        player.Frames(1);
         return $"BagSlot{place}";
     }
 
@@ -410,8 +410,8 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     {
         while (TutorialManager.IsMovingDisabled())
         {
-            simulatedPlayer.Key("Escape");
-            simulatedPlayer.Settle();
+            player.Key("Escape");
+            player.Settle();
         }
     }
 
@@ -423,12 +423,12 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
         for (int tries = 0; CombatManagerUi.IsInCombat() || !IsFree(); tries++)
         {
             if (tries == MostTries)
-                simulatedPlayer.Expect("a view without panels");   // fails with a list of the texts on the screen
+                player.Expect("a view without panels");   // fails with a list of the texts on the screen
             if (CombatManagerUi.IsInCombat())
                 Fight();
-            else if (!simulatedPlayer.WaitUntil(IsFree, UntilGone))   // some messages close by themselves
-                simulatedPlayer.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
-            simulatedPlayer.WaitUntil(() => !IsFree(), UntilNext);
+            else if (!player.WaitUntil(IsFree, UntilGone))   // some messages close by themselves
+                player.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
+            player.WaitUntil(() => !IsFree(), UntilNext);
         }
     }
 
@@ -452,17 +452,17 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
                 GetUpAgain(combat);
             }
             if (TutorialManager.IsMovingDisabled())
-                simulatedPlayer.Key("Escape");
+                player.Key("Escape");
             else if (combat.CanPlayerAct && !PickUpDrop() && !Drink(combat))
                 Act(combat);
-            if (!simulatedPlayer.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
+            if (!player.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
                 throw new PlayException($"The fight against {opponent} doesn't continue.");
         }
-        simulatedPlayer.WaitUntil(() => simulatedPlayer.Sees("Victory"));
-        simulatedPlayer.Tap("Victory");
-        simulatedPlayer.Settle();
-        simulatedPlayer.Tap("Continue");
-        simulatedPlayer.Settle();
+        player.WaitUntil(() => player.Sees("Victory"));
+        player.Tap("Victory");
+        player.Settle();
+        player.Tap("Continue");
+        player.Settle();
         fightsWon++;
         TakeRewards();
         Rest();
@@ -471,7 +471,7 @@ sealed partial class AutoPlayer(SimulatedPlayer simulatedPlayer)
     /// <summary>Revives the party for gems. Gems that it doesn't have are given to it and counted.</summary>
     void GetUpAgain(CombatManagerUi combat)
     {
-        simulatedPlayer.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
+        player.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
         int missing = Math.Max(0, CombatManagerUi.ResurrectAfterCombatGemsCost - Game.gemAmount);
         Game.AddGems(missing, overlayMessage: false);
         gemsOwed += missing;

@@ -136,9 +136,9 @@ public class RoadTests : ClickerFixture
     public void BossTakesNoDamageWhileAClipPausesHisTimer()
     {
         WatchASceneAt(level: 32);
-        var before = (Road.currentEnemy!.health, Road.roadUi.countdownText.text);
+        var before = (Road.currentEnemy!.health, Road.clickerHud.countdownText.text);
         game.Wait(20);
-        Assert.That((Road.currentEnemy.health, Road.roadUi.countdownText.text), Is.EqualTo(before));
+        Assert.That((Road.currentEnemy.health, Road.clickerHud.countdownText.text), Is.EqualTo(before));
     }
 
     [Test]

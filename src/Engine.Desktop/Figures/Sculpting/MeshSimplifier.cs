@@ -37,7 +37,7 @@ sealed class MeshSimplifier
     readonly ErrorQuadric[] errorQuadric;
     readonly int[] versions;
     readonly List<int>[] facesOf;
-    readonly int[] corners;
+    readonly int[] indices;
     readonly PriorityQueue<(int a, int b, int versions), double> edges = new();
     readonly int[] marks;
     int mark;
@@ -47,20 +47,20 @@ sealed class MeshSimplifier
         this.paintAt = paintAt;
         points = [.. from];
         paint = [.. from.Select(paintAt)];
-        corners = [.. faces];
+        indices = [.. faces];
         errorQuadric = new ErrorQuadric[points.Length];
         versions = new int[points.Length];
         marks = new int[points.Length];
         facesOf = new List<int>[points.Length];
         for (int i = 0; i < points.Length; i++)
             facesOf[i] = new(8);
-        for (int face = 0; face < corners.Length; face += 3)
+        for (int face = 0; face < indices.Length; face += 3)
         {
-            Vector3 normal = NormalOf(points[corners[face]], points[corners[face + 1]], points[corners[face + 2]]);
+            Vector3 normal = NormalOf(points[indices[face]], points[indices[face + 1]], points[indices[face + 2]]);
             for (int i = 0; i < 3; i++)
             {
-                facesOf[corners[face + i]].Add(face);
-                errorQuadric[corners[face + i]].Add(normal, -Vector3.Dot(normal, points[corners[face]]), 1);
+                facesOf[indices[face + i]].Add(face);
+                errorQuadric[indices[face + i]].Add(normal, -Vector3.Dot(normal, points[indices[face]]), 1);
             }
         }
         HoldBorders();
@@ -70,15 +70,15 @@ sealed class MeshSimplifier
     void HoldBorders()
     {
         const float Firmness = 4;
-        var sides = new HashSet<(int, int)>(corners.Length);
-        for (int i = 0; i < corners.Length; i++)
-            sides.Add((corners[i], corners[Next(i)]));
-        for (int i = 0; i < corners.Length; i++)
+        var sides = new HashSet<(int, int)>(indices.Length);
+        for (int i = 0; i < indices.Length; i++)
+            sides.Add((indices[i], indices[Next(i)]));
+        for (int i = 0; i < indices.Length; i++)
         {
-            int a = corners[i], b = corners[Next(i)], face = i - i % 3;
+            int a = indices[i], b = indices[Next(i)], face = i - i % 3;
             if (sides.Contains((b, a)))
                 continue;
-            Vector3 side = points[b] - points[a], normal = NormalOf(points[corners[face]], points[corners[face + 1]], points[corners[face + 2]]);
+            Vector3 side = points[b] - points[a], normal = NormalOf(points[indices[face]], points[indices[face + 1]], points[indices[face + 2]]);
             if (side.LengthSquared() < 1e-9f)
                 continue;
             Vector3 outwards = Vector3.Normalize(Vector3.Cross(side, normal));
@@ -90,11 +90,11 @@ sealed class MeshSimplifier
     }
 
     /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
-    public static (List<Vector3> points, List<int> corners) Simplify(List<Vector3> points, List<int> corners, float tolerance, Func<Vector3, Vector3> paintAt)
+    public static (List<Vector3> points, List<int> indices) Simplify(List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> paintAt)
     {
-        var net = new MeshSimplifier(points, corners, paintAt);
-        net.Shrink(tolerance * tolerance);
-        return net.Rest();
+        var simplifier = new MeshSimplifier(points, indices, paintAt);
+        simplifier.Shrink(tolerance * tolerance);
+        return simplifier.Rest();
     }
 
     static Vector3 NormalOf(Vector3 a, Vector3 b, Vector3 c)
@@ -106,10 +106,10 @@ sealed class MeshSimplifier
 
     void Shrink(double mostMissed)
     {
-        for (int face = 0; face < corners.Length; face += 3)
+        for (int face = 0; face < indices.Length; face += 3)
             for (int i = 0; i < 3; i++)
-                if (corners[face + i] < corners[face + (i + 1) % 3])
-                    Consider(corners[face + i], corners[face + (i + 1) % 3]);
+                if (indices[face + i] < indices[face + (i + 1) % 3])
+                    Consider(indices[face + i], indices[face + (i + 1) % 3]);
 
         while (edges.TryDequeue(out var edge, out double missed) && missed < mostMissed)
             if (edge.versions == versions[edge.a] + versions[edge.b] && versions[edge.a] >= 0 && versions[edge.b] >= 0)
@@ -143,14 +143,14 @@ sealed class MeshSimplifier
             if (Has(face, a))
             {
                 for (int i = 0; i < 3; i++)
-                    if (corners[face + i] != b)
-                        facesOf[corners[face + i]].Remove(face);
-                corners[face] = -1;
+                    if (indices[face + i] != b)
+                        facesOf[indices[face + i]].Remove(face);
+                indices[face] = -1;
                 continue;
             }
             for (int i = 0; i < 3; i++)
-                if (corners[face + i] == b)
-                    corners[face + i] = a;
+                if (indices[face + i] == b)
+                    indices[face + i] = a;
             facesOf[a].Add(face);
         }
         versions[a]++;
@@ -164,14 +164,14 @@ sealed class MeshSimplifier
         marks[point] = ++mark;
         foreach (int face in facesOf[point])
             for (int i = 0; i < 3; i++)
-                if (marks[corners[face + i]] != mark)
+                if (marks[indices[face + i]] != mark)
                 {
-                    marks[corners[face + i]] = mark;
-                    Consider(point, corners[face + i]);
+                    marks[indices[face + i]] = mark;
+                    Consider(point, indices[face + i]);
                 }
     }
 
-    bool Has(int face, int point) => corners[face] == point || corners[face + 1] == point || corners[face + 2] == point;
+    bool Has(int face, int point) => indices[face] == point || indices[face + 1] == point || indices[face + 2] == point;
 
     /// <summary>True if a triangle at this point would flip or become very thin. Triangles that contain the edge itself don't count.</summary>
     bool WouldFold(int point, int other, Vector3 moved)
@@ -180,8 +180,8 @@ sealed class MeshSimplifier
         {
             if (Has(face, other))
                 continue;
-            int i = corners[face] == point ? 0 : corners[face + 1] == point ? 1 : 2;
-            Vector3 next = points[corners[face + (i + 1) % 3]], last = points[corners[face + (i + 2) % 3]];
+            int i = indices[face] == point ? 0 : indices[face + 1] == point ? 1 : 2;
+            Vector3 next = points[indices[face + (i + 1) % 3]], last = points[indices[face + (i + 2) % 3]];
             Vector3 before = NormalOf(points[point], next, last), after = NormalOf(moved, next, last);
             if (Vector3.Dot(before, after) < 0.5f)
                 return true;
@@ -195,14 +195,14 @@ sealed class MeshSimplifier
         mark += 2;
         foreach (int face in facesOf[a])
             for (int i = 0; i < 3; i++)
-                marks[corners[face + i]] = mark - 1;
+                marks[indices[face + i]] = mark - 1;
         marks[a] = marks[b] = mark;
         int shared = 0;
         foreach (int face in facesOf[b])
             for (int i = 0; i < 3; i++)
-                if (marks[corners[face + i]] == mark - 1)
+                if (marks[indices[face + i]] == mark - 1)
                 {
-                    marks[corners[face + i]] = mark;
+                    marks[indices[face + i]] = mark;
                     shared++;
                 }
         return shared == 2;
@@ -214,11 +214,11 @@ sealed class MeshSimplifier
         var numbers = new int[points.Length];
         Array.Fill(numbers, -1);
         var faces = new List<int>();
-        for (int face = 0; face < corners.Length; face += 3)
-            if (corners[face] >= 0)
+        for (int face = 0; face < indices.Length; face += 3)
+            if (indices[face] >= 0)
                 for (int i = 0; i < 3; i++)
                 {
-                    int point = corners[face + i];
+                    int point = indices[face + i];
                     if (numbers[point] < 0)
                     {
                         numbers[point] = kept.Count;

@@ -15,7 +15,7 @@ sealed class SurfaceNet
     readonly Dictionary<int, int> pointOfCell = [];
 
     public readonly List<Vector3> Points = [];
-    public readonly List<int> Corners = [];   // three for each triangle
+    public readonly List<int> Indices = [];   // three for each triangle
 
     public SurfaceNet(Piece piece, Vector3 from, Vector3 to, float cell)
     {
@@ -165,6 +165,6 @@ sealed class SurfaceNet
             return;
         if (isInside)
             (b, d) = (d, b);
-        Corners.AddRange([a, b, c, a, c, d]);
+        Indices.AddRange([a, b, c, a, c, d]);
     }
 }

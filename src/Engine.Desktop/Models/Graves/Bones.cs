@@ -5,7 +5,6 @@ static class Bones
 {
     const int Ivory = 0xD2C6A8;
 
-
     /// <summary>A skeleton that sits on the floor and leans against the wall behind it.</summary>
     public static void Corpse(ModelBuilder model) => model
         .Add(Surfaces.Skin, BuildTrunk, Ivory, 0.3f)

@@ -26,12 +26,12 @@ sealed class OtherRecipe : Line
     readonly Recipe recipe;
     readonly float start, gain, pitch, side;
 
-    public OtherRecipe(ArtLine line, SoundLibrary book)
+    public OtherRecipe(ArtLine line, SoundLibrary library)
     {
         int numbers = Array.FindIndex(line.Words, word => char.IsAsciiDigit(word[^1]));
         if (numbers < 2)
             throw line.Error("write: play NAME start gain [pitch].");
-        recipe = book.Find(string.Join(' ', line.Words[1..numbers]), line);
+        recipe = library.Find(string.Join(' ', line.Words[1..numbers]), line);
         (start, gain, side) = (line.Number(numbers), line.Number(numbers + 1), SideOf(line));
         pitch = line.Words.Length > numbers + 2 && line.Words[numbers + 2] != "side" ? line.Number(numbers + 2) : 1;
     }

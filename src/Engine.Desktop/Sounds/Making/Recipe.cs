@@ -35,7 +35,7 @@ sealed class Recipe
     public Recipe(string name, ArtLine written) => (Name, this.written) = (name, written);
 
     /// <summary>Call it when all recipes are known, because they can refer to each other.</summary>
-    public void Read(SoundLibrary book)
+    public void Read(SoundLibrary library)
     {
         foreach (ArtLine line in written.Below)
             switch (line.Key)
@@ -46,17 +46,17 @@ sealed class Recipe
                 case "loop": (IsLoop, loopSeconds) = (true, line.Words.Length > 1 ? line.Number(1) : 0); break;
                 case "pause": Pause = (line.Number(1), line.Number(2)); break;
                 case "room": reverb = new(line.Number(1), line.Words.Length > 2 ? line.Number(2) : 1); break;
-                case "layer": Layers.Add(book.Find(string.Join(' ', line.Words[1..]), line)); break;
-                default: lines.Add(ReadLine(line, book)); break;
+                case "layer": Layers.Add(library.Find(string.Join(' ', line.Words[1..]), line)); break;
+                default: lines.Add(ReadLine(line, library)); break;
             }
     }
 
-    static Line ReadLine(ArtLine line, SoundLibrary book) => line.Key switch
+    static Line ReadLine(ArtLine line, SoundLibrary library) => line.Key switch
     {
-        "play" => new OtherRecipe(line, book),
-        "tune" => new Tune(line, book),
+        "play" => new OtherRecipe(line, library),
+        "tune" => new Tune(line, library),
         "scatter" or "spread" => new Repeated((int)line.Number(1), line.Key == "scatter",
-            line.Below.Select(below => ReadLine(below, book)).ToArray()),
+            line.Below.Select(below => ReadLine(below, library)).ToArray()),
         _ => new Voice(line),
     };
 

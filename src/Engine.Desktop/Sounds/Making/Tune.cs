@@ -37,13 +37,13 @@ sealed class Tune : Line
 
     // ---- Reading ----
 
-    public Tune(ArtLine line, SoundLibrary book)
+    public Tune(ArtLine line, SoundLibrary library)
     {
         beat = 60 / line.Number(1);
         var parts = new Dictionary<string, Part>();
         foreach (ArtLine below in line.Below)
             if (below.Key == "part")
-                parts[below.Word(1)] = ReadPart(below, book);
+                parts[below.Word(1)] = ReadPart(below, library);
             else if (below.Key is "order" or "opens")
                 (below.Key == "order" ? order : openings).AddRange(
                     below.Words[1..].Select(name => parts.GetValueOrDefault(name) ?? throw below.Error($"there is no part '{name}'.")));
@@ -53,7 +53,7 @@ sealed class Tune : Line
             order.AddRange(parts.Values);
     }
 
-    static Part ReadPart(ArtLine line, SoundLibrary book)
+    static Part ReadPart(ArtLine line, SoundLibrary library)
     {
         var part = new Part([], []);
         foreach (string word in line.Words[2..])
@@ -67,7 +67,7 @@ sealed class Tune : Line
             string[] notes = below.Words is [.., "side", _] ? below.Words[3..^2] : below.Words[3..];
             if (notes.FirstOrDefault(note => !IsNote(note)) is { } wrong)
                 throw below.Error($"'{wrong}' is not a note.");
-            var player = new Player(book.Find("instruments/" + below.Key, below), below.Number(1), below.Number(2), side, notes);
+            var player = new Player(library.Find("instruments/" + below.Key, below), below.Number(1), below.Number(2), side, notes);
             if (player.IsMelody && part.Beats % player.Beats > 0.01f)
                 throw below.Error($"the melody lasts {player.Beats} beats, so its part can't last {part.Beats}. Repeat the melody or cut it.");
             part.Players.Add(player);

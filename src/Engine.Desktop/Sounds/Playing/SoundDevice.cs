@@ -16,10 +16,10 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Milliseconds without a request for samples after which the device is opened again. Also the time limit for closing it.</summary>
     const int Patience = 3000;
 
-    static readonly SoundMixer mix = new();
+    static readonly SoundMixer mixer = new();
     static int fetches;
 
-    readonly SoundCache shelf = new();
+    readonly SoundCache cache = new();
     readonly List<PlayingSound> playing = [];
     AudioStream stream;
     Task opening = Task.CompletedTask;
@@ -54,7 +54,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     static void Fill(void* buffer, uint frames)
     {
         Interlocked.Increment(ref fetches);
-        mix.Fill(new((float*)buffer, (int)frames * 2));
+        mixer.Fill(new((float*)buffer, (int)frames * 2));
     }
 
     /// <summary>Opens the device again if it has stopped working. This can happen after standby, above all on Windows.</summary>
@@ -65,7 +65,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         nextLook = Environment.TickCount64 + Patience;
         if (Interlocked.Exchange(ref fetches, 0) != 0)
             return;
-        mix.DropWaiting();
+        mixer.DropWaiting();
         opening = Task.Run(() =>
         {
             Close();
@@ -122,12 +122,12 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         foreach (Recipe layer in layers)
         {
             int way = NextWay(layer);
-            var sound = new PlayingSound(source, shelf.Get(layer, way % layer.Takes), volume, pitch, isOwn);
+            var sound = new PlayingSound(source, cache.Get(layer, way % layer.Takes), volume, pitch, isOwn);
             if (layer == layers[0])   // starts now, without the initial pause that loops can have
                 sound.Place = StereoSound.Rate * (double)layer.Openings[way % layer.Openings.Length];
             Follow(sound);
             playing.Add(sound);
-            mix.Add(sound);
+            mixer.Add(sound);
         }
     }
 

@@ -50,7 +50,7 @@ public class Enemy : Component
         game.statsManager.IncreaseStat(StatsManager.DamageDealt, damageAmount);
         game.dailyQuestManager.AddAmount(damageAmount, DailyQuest.QuestType.DEAL_DAMAGE);
         health = Math.Max(0, health - damageAmount);
-        game.roadUi.ShowHealth(this);
+        game.clickerHud.ShowHealth(this);
         if (health == 0)
         {
             isDead = true;

@@ -20,7 +20,7 @@ public class Enemy : Component
     static readonly Colour chosen = Colour.Parse("00A000"), acting = Colour.Parse("C30000");
 
     public EnemyInfoBar enemyInfoBar;
-    public BoxCollider volume;
+    public BoxCollider hitBox;
 
     [NotSerialized] public Character character;
 
@@ -44,9 +44,9 @@ public class Enemy : Component
         int position = character.spawnPositionIndex;
         (float size, figure.tint) = individuals[(position + position / 5 * 2) % individuals.Length];
         transform.localScale = new(character.enemyRank == EnemyRank.Champion ? ChampionSize : size);
-        volume.size = volume.size with { Y = figure.Body.Height };
-        volume.centre = new(0, figure.Body.Height / 2, 0);
-        volume.Refresh();
+        hitBox.size = hitBox.size with { Y = figure.Body.Height };
+        hitBox.centre = new(0, figure.Body.Height / 2, 0);
+        hitBox.Refresh();
         enemyInfoBar.SetEnemy(this, figure.Body.Height);
 
         character.onHurt += OnHurt;
@@ -132,7 +132,7 @@ public class Enemy : Component
     void TakeNoMoreTaps()
     {
         enemyInfoBar.gameObject.SetActive(false);
-        volume.gameObject.SetActive(false);
+        hitBox.gameObject.SetActive(false);
     }
 
     // ---- Effects ----

@@ -214,9 +214,9 @@ public class RestPanelHealContUi : Component
 
     static RestPanelManagerUi Panel => RestPanelManagerUi.instance!;
 
-    public void Show(MealPlan? itsHelping)
+    public void Show(MealPlan? plan)
     {
-        mealPlan = itsHelping;
+        mealPlan = plan;
         gameObject.SetActive(mealPlan != null);
         if (mealPlan == null)
             return;

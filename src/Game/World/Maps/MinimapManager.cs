@@ -63,7 +63,7 @@ public class MinimapManager : Component
         foreach (var (way, length) in Sights)
         {
             bool isBlocked = false;
-            foreach (Hit hit in Runtime.Current.Space.RayAll(position, way, length))
+            foreach (Hit hit in Runtime.Current.Space.RaycastAll(position, way, length))
                 if (hit.tag is "wall" or "door")
                 {
                     isBlocked = true;

@@ -8,7 +8,7 @@ public class WorldMapManagerUi : Component
     public static WorldMapManagerUi? instance;
 
     public Fader worldMapGo;
-    public ParchmentMap worldMapChart;
+    public ParchmentMap parchmentMap;
     public GameObject mapLocationsCont;
     public Template MapLocation;
     public MapsTabButtonUi mapSlipGo;
@@ -25,7 +25,7 @@ public class WorldMapManagerUi : Component
     {
         this.isForTravelling = isForTravelling;
         mapSlipGo.gameObject.SetActive(false);
-        worldMapChart.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
+        parchmentMap.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
         mapLocationsCont.RemoveChildren();
         foreach (var (level, place) in WorldMap.Places)
             MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, place);

@@ -27,7 +27,7 @@ public partial class GridMovement
     }
 
     GameObject? Above(string tag) =>
-        Runtime.Current.Space.RayAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).collider?.gameObject;
+        Runtime.Current.Space.RaycastAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).collider?.gameObject;
 
     T? InCell<T>(string tag) where T : class =>
         Runtime.Current.Space.Sphere(transform.position, CellProbeRadius).Find(collider => collider.gameObject.tag == tag)?.Get<T>();

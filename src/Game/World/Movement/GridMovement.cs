@@ -215,7 +215,7 @@ public partial class GridMovement : Component
     static IEnumerable<GameObject> GetObstacles(Vector3 eyes, Vector3 direction)
     {
         const float ProbeLength = 4;
-        return from hit in Runtime.Current.Space.RayAll(eyes, direction, ProbeLength)
+        return from hit in Runtime.Current.Space.RaycastAll(eyes, direction, ProbeLength)
                where hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel" or "blacksmith" or "spikeTrap"
                    || hit.tag == "" && hit.gameObject.Get<EnterHouseTrigger>() != null
                select hit.gameObject;

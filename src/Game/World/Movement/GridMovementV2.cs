@@ -45,7 +45,7 @@ public class GridMovementV2 : Component
             return;
         IsMoving = true;
         Vector3 start = transform.position;
-        if (Runtime.Current.Space.RayAll(start, way, ProbeLength).Any(hit => hit.tag == "enemy"))
+        if (Runtime.Current.Space.RaycastAll(start, way, ProbeLength).Any(hit => hit.tag == "enemy"))
         {
             float seconds = MoveToWallSize / (WalkSpeed / 10);
             transform.MoveTo(start + way * MoveToWallSize, seconds).Then(() => transform.MoveTo(start, seconds).Then(Stand));

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// Builds the static part of a level: its architecture and its furniture. The constructor must run on the game's thread, where it copies all that
 /// it needs from the objects. The other methods can run on any thread.
 /// </summary>
-sealed class PlaceBuilder
+sealed class LevelBuilder
 {
     /// <summary>
     /// In metres. Higher objects fly instead of hanging on a wall. They must not change the walls, because the baked light would be different each
@@ -31,24 +31,24 @@ sealed class PlaceBuilder
     public readonly HashSet<Model> Furniture = [];
 
     /// <param name="all">All components of the level.</param>
-    public PlaceBuilder(TileMap map, IReadOnlyCollection<Component> all)
+    public LevelBuilder(TileMap map, IReadOnlyCollection<Component> all)
     {
         this.map = map;
-        Look = Places.LookOf(map.look);
+        Look = LevelLooks.LookOf(map.look);
         chambers = [.. all.OfType<Chamber>()];
         things = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
             .Select(model => new Thing(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
-        lamps = [.. all.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ThingView.ToLight(lamp, isFixed: true))];
+        lamps = [.. all.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isFixed: true))];
     }
 
     /// <summary>Call it only once.</summary>
-    public PlaceBuilder Build()
+    public LevelBuilder Build()
     {
         ModelLibrary.Prepare(things.Select(thing => (thing.Name, thing.Variant)), Look);
         built = [.. from thing in things let model = ModelLibrary.Find(thing.Name, Look, thing.Variant) where model != null select (thing, model)];
         name.Append(map.look).AppendJoin('\n', map.rows);
         plan = Plan();
-        Scene = Places.Build(map, plan);
+        Scene = LevelLooks.Build(map, plan);
         foreach (var (thing, model) in built)
             if (thing.IsFurniture)
                 Add(thing, model);
@@ -62,7 +62,7 @@ sealed class PlaceBuilder
     string LightName => $"light {(uint)TextHash.Of(name.ToString()):x8}";
 
     /// <summary>Makes the level ready to be drawn.</summary>
-    public PlaceBuilder Settle()
+    public LevelBuilder Settle()
     {
         Scene.Settle(LightName);
         return this;

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Draws the models that can move, change or be taken, with their lights, particles and shadows.</summary>
-sealed class ThingView
+sealed class ObjectView
 {
     sealed class Thing(ModelBuilder built, int layer)
     {
@@ -47,7 +47,7 @@ sealed class ThingView
         scene.Lights.RemoveAll(lamps.Values.Contains);
         lamps.Clear();
         foreach (PointLight lamp in newLamps)
-            if (!PlaceBuilder.IsFurniture(lamp))
+            if (!LevelBuilder.IsFurniture(lamp))
                 scene.Lights.Add(lamps[lamp] = ToLight(lamp, isFixed: false));
     }
 

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Builds the architecture or the landscape of a level from its map and the name of its look.</summary>
-static class Places
+static class LevelLooks
 {
     static readonly Dictionary<string, DungeonLook> Dungeons = new()
     {

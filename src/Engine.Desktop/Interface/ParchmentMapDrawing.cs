@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Draws the world map in ink and watercolour: coast, rivers, mountains, forests and roads.</summary>
-sealed class ChartDrawing
+sealed class ParchmentMapDrawing
 {
     const int Ink = 0x4A2C16, Paper = 0xD8C39A, Sea = 0xC4B48A, Walked = 0x8A2C18, Heard = 0x7A5A3A;
     const float PlaceRoom = 92;
@@ -14,7 +14,7 @@ sealed class ChartDrawing
     readonly InkSheet sheet;
     readonly Vector2 size;
 
-    ChartDrawing(ParchmentMap parchmentMap, int width, int height, float unit)
+    ParchmentMapDrawing(ParchmentMap parchmentMap, int width, int height, float unit)
     {
         (places, size) = ([.. parchmentMap.places], new Vector2(width, height) / unit);
         sheet = new(width, height, unit);
@@ -26,11 +26,12 @@ sealed class ChartDrawing
 
     public static void Draw(ParchmentMap parchmentMap, WidgetBrush brush, Rectangle area)
     {
-        if (drawnFor != (parchmentMap, (int)area.Width, parchmentMap.version))
+        var (width, height) = ((int)area.Width, (int)area.Height);
+        if (drawnFor != (parchmentMap, width, parchmentMap.version))
         {
             UnloadTexture(drawn);
-            drawnFor = (parchmentMap, (int)area.Width, parchmentMap.version);
-            drawn = new ChartDrawing(parchmentMap, (int)area.Width, (int)area.Height, brush.Unit).ToTexture((int)area.Width, (int)area.Height, brush.Unit);
+            drawnFor = (parchmentMap, width, parchmentMap.version);
+            drawn = new ParchmentMapDrawing(parchmentMap, width, height, brush.Unit).ToTexture(width, height, brush.Unit);
         }
         DrawTextureV(drawn, area.Position, brush.Ink(Colour.White));
     }

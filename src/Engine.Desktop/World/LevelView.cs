@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
 /// <summary>Draws a level, or a stage behind a page, as it is in the running scene.</summary>
-sealed class PlaceView
+sealed class LevelView
 {
-    readonly ThingView things = new();
+    readonly ObjectView things = new();
     readonly EffectView effects = new();
-    PlaceBuilder? place;
+    LevelBuilder? builder;
     TileMap? map;
 
     public Scene Scene { get; private set; } = new();
@@ -23,14 +23,14 @@ sealed class PlaceView
         map = newMap;
         List<Figure> figures = All<Figure>(includeInactive: true);
         Prepare(figures.Where(figure => figure.gameObject.isActive));   // in the background, while the level is built
-        if (map != before || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
+        if (map != before || builder?.Furniture.Any(model => !model.gameObject.isActive) == true)
             Build();
         Prepare(figures);
         List<Model> models = All<Model>();
-        if (place != null)
-            models.RemoveAll(place.Furniture.Contains);
+        if (builder != null)
+            models.RemoveAll(builder.Furniture.Contains);
 
-        things.Follow(models, All<PointLight>(), Scene, place?.Look ?? DungeonLooks.OldKeep);
+        things.Follow(models, All<PointLight>(), Scene, builder?.Look ?? DungeonLooks.OldKeep);
         effects.Follow(All<Effect>());
         Scene.Figures.Clear();
         Scene.Figures.AddRange(figures.Where(figure => figure.gameObject.isActive));
@@ -52,7 +52,7 @@ sealed class PlaceView
             return;
         Scene.Unload();
         things.Clear();
-        (map, place, Scene) = (null, null, new());
+        (map, builder, Scene) = (null, null, new());
     }
 
     List<T> All<T>(bool includeInactive = false) where T : Component
@@ -69,12 +69,12 @@ sealed class PlaceView
     {
         Scene.Unload();
         things.Clear();
-        (place, Scene) = (null, new());
+        (builder, Scene) = (null, new());
         if (map != null)
             ErrorGuard.RunOrLogOnce(map, this, static (map, self) =>
             {
-                self.place = new PlaceBuilder(map, self.All<Component>()).Build().Settle();
-                self.Scene = self.place.Scene;
+                self.builder = new LevelBuilder(map, self.All<Component>()).Build().Settle();
+                self.Scene = self.builder.Scene;
             });
     }
 
