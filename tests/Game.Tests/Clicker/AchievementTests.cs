@@ -12,7 +12,7 @@ public class AchievementTests : ClickerFixture
         Continue(new() { maximumLevelReached = 3, currentLevel = 2, allTimeGoldAmount = 3e20, completedAchievements = [15] });
         game.Tap("Take it");
         game.Wait(1.5f);
-        AchievementManager achievements = Road.achievementManager;
+        AchievementManager achievements = Clicker.achievementManager;
         Achievement[] ofGold = [.. AchievementManager.achievements.Where(achievements.IsClaimable)];
         Assert.That(ofGold.Select(achievement => achievement.name[^6..]), Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }));
 

@@ -8,7 +8,7 @@ public abstract class ClickerFixture
     EmptyDataFolder emptyFolder;
     private protected TestGame game;
 
-    protected static GameManager Road => GameManager.instance!;
+    protected static GameManager Clicker => GameManager.instance!;
 
     [SetUp]
     public void UseAnEmptyFolder() => emptyFolder = new();

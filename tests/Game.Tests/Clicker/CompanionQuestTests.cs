@@ -4,7 +4,7 @@ using MinigameClicker;
 
 public class CompanionQuestTests : ClickerFixture
 {
-    static CompanionQuestUIManager Quests => Road.companionQuestUIManager;
+    static CompanionQuestUIManager Quests => Clicker.companionQuestUIManager;
 
     [Test]
     public void CompanionsOfLevelTenOfferToSearchForChests()
@@ -16,20 +16,20 @@ public class CompanionQuestTests : ClickerFixture
             Quests.CheckQuests();
         Assert.That(Quests.companionQuests.Select(quest => quest.companion.id), Is.EquivalentTo(new[] { 1, 2 }),
             "Each companion from level 10 on must offer one search.");
-        double gold = Road.GetGoldForEnemyAtMaximumLevel();
+        double gold = Clicker.GetGoldForEnemyAtMaximumLevel();
         Assert.That(Quests.companionQuests.Select(quest => quest.questPrice), Has.All.InRange(10 * gold, 50 * gold));
 
         CompanionQuest quest = Quests.companionQuests[0];
-        double before = Road.goldAmount;
+        double before = Clicker.goldAmount;
         Quests.SetOut(quest);
         Quests.SetOut(quest);
-        Assert.That(before - Road.goldAmount, Is.EqualTo(quest.questPrice).Within(1e-6));
-        Road.SaveGame();
+        Assert.That(before - Clicker.goldAmount, Is.EqualTo(quest.questPrice).Within(1e-6));
+        Clicker.SaveGame();
         SaveData saved = SaveManager.Load();
-        Assert.That((Road.droppedChestRewards.Count, saved.droppedChestRewards.Count), Is.EqualTo((0, 1)),
+        Assert.That((Clicker.droppedChestRewards.Count, saved.droppedChestRewards.Count), Is.EqualTo((0, 1)),
             "The save must already contain the chest of a running search.");
         Assert.That(saved.allTimeChestAmount, Is.EqualTo(1), "The save must count the chest, so that the menu for chests is unlocked.");
         game.Wait(62);
-        Assert.That((Road.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
+        Assert.That((Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
     }
 }

@@ -5,7 +5,7 @@ using static MinigameClicker.DailyQuest.QuestType;
 
 public class DailyQuestTests : ClickerFixture
 {
-    static DailyQuestManager Quests => Road.dailyQuestManager;
+    static DailyQuestManager Quests => Clicker.dailyQuestManager;
 
     void ComeBack(DailyQuest? quest = null, int completed = 0)
     {
@@ -40,7 +40,7 @@ public class DailyQuestTests : ClickerFixture
     public void BossGoalsNeedABossNearby(int reached, bool areThere)
     {
         ComeBack();
-        Road.maximumLevelReached = reached;
+        Clicker.maximumLevelReached = reached;
         var quests = Enumerable.Range(0, 300).Select(_ => Quests.GetNewQuest()).ToList();
         Assert.That(quests.Exists(quest => DailyQuest.goals.Any(goal => quest.TypeOf(goal) == KILL_BOSS)), Is.EqualTo(areThere));
     }
@@ -53,17 +53,17 @@ public class DailyQuestTests : ClickerFixture
             quest1Type = KILL_ENEMY, quest1RequiredAmount = 2, quest2Type = DEAL_TAP_DAMAGE, quest2RequiredAmount = 200,
             quest3Type = KILL_BOSS, quest3RequiredAmount = 1, minLevel = 4,
         });
-        double health = Road.currentEnemy!.health;
-        while (Road.currentEnemy is { isDead: false })
+        double health = Clicker.currentEnemy!.health;
+        while (Clicker.currentEnemy is { isDead: false })
             game.Key("Space");
         DailyQuest quest = Quests.currentDailyQuest!;
         Assert.That((quest.quest1CollectedAmount, quest.quest3CollectedAmount), Is.EqualTo((1, 0)));
         Assert.That(quest.quest2CollectedAmount, Is.GreaterThanOrEqualTo(health));
 
-        Road.maximumLevelReached = 10;
-        Road.GoToLevel(3);
+        Clicker.maximumLevelReached = 10;
+        Clicker.GoToLevel(3);
         game.Wait(2);
-        while (Road.currentEnemy is { isDead: false })
+        while (Clicker.currentEnemy is { isDead: false })
             game.Key("Space");
         Assert.That(quest.quest1CollectedAmount, Is.EqualTo(1), "Enemies in levels below the quest's minLevel must not count.");
     }
@@ -73,9 +73,9 @@ public class DailyQuestTests : ClickerFixture
     public void GoldGoalsCountFractions()
     {
         ComeBack(new() { quest1Type = COLLECT_GOLD, quest1RequiredAmount = 100, quest2RequiredAmount = 1, quest3RequiredAmount = 1 });
-        double purse = Road.goldAmount, counted = Quests.currentDailyQuest!.quest1CollectedAmount;
-        Road.EarnGold(1.4);
-        Assert.That((Road.goldAmount - purse, Quests.currentDailyQuest.quest1CollectedAmount - counted), Is.EqualTo((1, 1.4)));
+        double purse = Clicker.goldAmount, counted = Quests.currentDailyQuest!.quest1CollectedAmount;
+        Clicker.EarnGold(1.4);
+        Assert.That((Clicker.goldAmount - purse, Quests.currentDailyQuest.quest1CollectedAmount - counted), Is.EqualTo((1, 1.4)));
     }
 
     [TestCase(0, ChestReward.ChestRarity.RARE)]
@@ -89,10 +89,10 @@ public class DailyQuestTests : ClickerFixture
         game.Wait(0.5f);
         Assert.That(World.Find("claimRewardButton")!.Get<Button>()!.isPressable, Is.False, "One of the three goals isn't completed yet.");
 
-        Road.EarnGem(3);
+        Clicker.EarnGem(3);
         game.Tap("completeByGemsButton");
         game.Wait(0.1f);
-        Assert.That((Road.gemAmount, Quests.RewardRarity), Is.EqualTo((0, rarity)));
+        Assert.That((Clicker.gemAmount, Quests.RewardRarity), Is.EqualTo((0, rarity)));
         DailyQuest quest = Quests.currentDailyQuest!;
         game.Tap("claimRewardButton");
         Quests.ClaimReward();

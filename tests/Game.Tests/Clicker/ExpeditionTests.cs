@@ -1,4 +1,4 @@
-using Road = MinigameClicker.GameManager;
+using Clicker = MinigameClicker.GameManager;
 
 namespace Game.Tests;
 
@@ -81,12 +81,12 @@ public class ExpeditionTests
         Assert.That((rows[2].companion.level, rows[1].companion.activatedSkills.Count), Is.EqualTo((1, 1)));
         game.Key("Escape");
         game.Settle();
-        for (int tap = 0; Road.instance!.maximumLevelReached < 10; tap++)
+        for (int tap = 0; Clicker.instance!.maximumLevelReached < 10; tap++)
         {
             Assert.That(tap, Is.LessThan(1000));
-            if (Road.instance.IsCurrentLevelCleared)
+            if (Clicker.instance.IsCurrentLevelCleared)
                 game.Tap("nextLevelButton");
-            else if (Road.instance.currentEnemy is { isDead: false } enemy && game.CanTouch(enemy.gameObject))
+            else if (Clicker.instance.currentEnemy is { isDead: false } enemy && game.CanTouch(enemy.gameObject))
                 game.Key("Space");
             game.Wait(0.15f);
         }

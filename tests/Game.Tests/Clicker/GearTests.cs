@@ -57,22 +57,22 @@ public class GearTests : ClickerFixture
             currentLevel = 2, maximumLevelReached = 1, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
             ownedItems = [ring, new() { generatedId = "boots", name = "Boots", image = "bt_t_01", dpsModifier = 10 }],
         });
-        Assert.That(Road.GetDps(), Is.EqualTo(40));
+        Assert.That(Clicker.GetDps(), Is.EqualTo(40));
 
-        CompanionGearOverlay.instance!.OpenGearOverlay(Road.companions[1]);
+        CompanionGearOverlay.instance!.OpenGearOverlay(Clicker.companions[1]);
         game.Wait(0.5f);
         World.FindAll<ItemUi>()[0].itemButton.gameObject.name = "Equip ring";
         game.Tap("Equip ring");
-        Assert.That(Road.GetDps(), Is.EqualTo(40 * 2 * 1.5));
+        Assert.That(Clicker.GetDps(), Is.EqualTo(40 * 2 * 1.5));
         Assert.That(World.FindAll<ItemUi>().Single().itemButton.isPressable, Is.False, "The companion's only gear slot is occupied.");
 
-        Road.SaveGame();
+        Clicker.SaveGame();
         game = TestGame.In("minigameClicker");
-        Assert.That(Road.GetDps(), Is.EqualTo(40 * 2 * 1.5));
-        Assert.That(Road.IsItemEquippedAnywere(Road.itemManager.ownedItems[0]), Is.EqualTo(Road.companions[1]));
-        CompanionGearOverlay.instance!.OpenGearOverlay(Road.companions[1]);
+        Assert.That(Clicker.GetDps(), Is.EqualTo(40 * 2 * 1.5));
+        Assert.That(Clicker.IsItemEquippedAnywere(Clicker.itemManager.ownedItems[0]), Is.EqualTo(Clicker.companions[1]));
+        CompanionGearOverlay.instance!.OpenGearOverlay(Clicker.companions[1]);
         CompanionGearOverlay.instance!.UnequipItemFromSlot(0);
-        Assert.That(Road.GetDps(), Is.EqualTo(40));
+        Assert.That(Clicker.GetDps(), Is.EqualTo(40));
     }
 
     // ---- Smithy and magic forge ----
@@ -107,12 +107,12 @@ public class GearTests : ClickerFixture
             game.Wait(0.5f);
             game.Key("Escape");   // during the animation; the item is owned already
             game.Wait(0.5f);
-            Assert.That(Road.itemManager.ownedItems, Has.Count.EqualTo(strike));
+            Assert.That(Clicker.itemManager.ownedItems, Has.Count.EqualTo(strike));
         }
-        CraftingManager smithy = Road.craftingManager;
+        CraftingManager smithy = Clicker.craftingManager;
         Assert.That((smithy.craftingButtonCommonGO.isPressable, smithy.craftingButtonCommonTimeText.text[..5]), Is.EqualTo((false, "02:59")));
         game.Tap("craftingButtonEpicGO");
-        Assert.That((Road.gemAmount, Road.itemManager.ownedItems[^1].rarity), Is.EqualTo((15, Rarity.EPIC)).Or.EqualTo((15, Rarity.LEGENDARY)));
+        Assert.That((Clicker.gemAmount, Clicker.itemManager.ownedItems[^1].rarity), Is.EqualTo((15, Rarity.EPIC)).Or.EqualTo((15, Rarity.LEGENDARY)));
         game.Wait(0.5f);
         game.Key("Escape");
         game.Wait(0.5f);
@@ -120,10 +120,10 @@ public class GearTests : ClickerFixture
         game.Expect("There aren't enough gems");
 
         smithy.lastCommonRollDateTime -= TimeSpan.FromHours(4);
-        Road.SaveGame();
+        Clicker.SaveGame();
         game = TestGame.In("minigameClicker");
         game.Wait(0.5f);
-        Assert.That((Road.craftingManager.rollCount, Road.craftingManager.craftingButtonCommonGO.isPressable), Is.EqualTo((0, true)));
+        Assert.That((Clicker.craftingManager.rollCount, Clicker.craftingManager.craftingButtonCommonGO.isPressable), Is.EqualTo((0, true)));
     }
 
     [Test]
@@ -146,7 +146,7 @@ public class GearTests : ClickerFixture
         game.Key("Escape");
         Assert.That(() => game.Tap("menuCompanionsButtonGO"), Throws.TypeOf<PlayException>());
         game.Wait(1);
-        Assert.That((Road.runeAmount, Road.itemManager.ownedItems.Count, Road.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
+        Assert.That((Clicker.runeAmount, Clicker.itemManager.ownedItems.Count, Clicker.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
         game.Key("Escape");
         game.Wait(0.5f);
         game.Expect("Three hammers");
@@ -165,9 +165,9 @@ public class GearTests : ClickerFixture
         game.Wait(0.5f);
         game.Tap("itemButton");
         game.Wait(0.5f);
-        Assert.That(Road.itemManager.ownedItems, Has.Count.EqualTo(1));
+        Assert.That(Clicker.itemManager.ownedItems, Has.Count.EqualTo(1));
         game.Tap("Throw it away");
-        Assert.That(Road.itemManager.ownedItems, Is.Empty);
+        Assert.That(Clicker.itemManager.ownedItems, Is.Empty);
     }
 
     // ---- Helpers ----

@@ -24,8 +24,8 @@ public class RebirthTests : ClickerFixture
         SaveData saved = SaveManager.Load();
         Assert.That((saved.lifeStoneOwned, saved.rebirthCount, saved.currentLevel, saved.maximumLevelReached), Is.EqualTo((4, 2, 1, 0)));
         Assert.That((saved.goldAmount, saved.runeAmount, saved.gemAmount), Is.EqualTo((0, 0, 7)));
-        Assert.That(Road.rebirthManager.GetCompanionLevelSum(), Is.EqualTo(1));
-        Assert.That(Road.GetClickDamage(), Is.EqualTo(1.2), "Each life stone must add 5% damage.");
+        Assert.That(Clicker.rebirthManager.GetCompanionLevelSum(), Is.EqualTo(1));
+        Assert.That(Clicker.GetClickDamage(), Is.EqualTo(1.2), "Each life stone must add 5% damage.");
 
         game.Wait(2);
         game.Key("Enter");
@@ -35,6 +35,6 @@ public class RebirthTests : ClickerFixture
         game.Tap("Begin again");
         game.Expect("brings 0 life stones");
         game.Key("Escape");
-        Assert.That(Road.rebirthManager.rebirthCount, Is.EqualTo(2), "A rebirth without life stones must ask first.");
+        Assert.That(Clicker.rebirthManager.rebirthCount, Is.EqualTo(2), "A rebirth without life stones must ask first.");
     }
 }

@@ -5,7 +5,7 @@ using MinigameClicker;
 /// <summary>Spells, blessings and the gem shop of the clicker game.</summary>
 public class SpellTests : ClickerFixture
 {
-    static SpellManager Spells => Road.spellManager;
+    static SpellManager Spells => Clicker.spellManager;
     static Spell Spell(int id) => Spells.GetSpellById(id)!;
 
     /// <summary>Merven deals 40 damage per second and has learned the second spell.</summary>
@@ -33,12 +33,12 @@ public class SpellTests : ClickerFixture
         Open("menuSpellsButtonGO");
         Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "Only unlocked spells must be listed.");
         game.Tap("castButton");
-        Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
+        Assert.That((Clicker.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
         game.Expect("Each second: 52");
         Assert.That(World.Find("castButton"), Is.Null, "An active spell must have no button to cast it.");
 
         game.Wait(51);
-        Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40, 0)));
+        Assert.That((Clicker.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40, 0)));
         game.Expect("Each second: 40");
         Assert.That(World.Find("castButton"), Is.Null, "A spell on cooldown must have no button to cast it.");
         game.Wait(420 - 50);
@@ -50,7 +50,7 @@ public class SpellTests : ClickerFixture
     {
         SetOut();
         foreach (int id in (int[])[3, 4, 5, 6, 7])
-            Road.CastSpell(Spell(id));
+            Clicker.CastSpell(Spell(id));
         Open("menuSpellsButtonGO");
         game.Tap("castButton");
         game.Expect("5 spells at once");
@@ -61,7 +61,7 @@ public class SpellTests : ClickerFixture
     public void SpellBonusesApplyToActiveSpells()
     {
         SetOut();
-        Road.CastSpell(Spell(3));
+        Clicker.CastSpell(Spell(3));
         for (int scene = 0; scene < 4; scene++)
             Spells.effectBonus.AddLevel();
         Spells.durationBonus.AddLevel();
@@ -78,7 +78,7 @@ public class SpellTests : ClickerFixture
     public void SpellsContinueWhileAPopupIsOpen()
     {
         SetOut();
-        Road.CastSpell(Spell(2));
+        Clicker.CastSpell(Spell(2));
         World.FindFirst<InGameBonusManager>()!.ShowBonus();
         game.Wait(1);
         game.Tap("bonusButton");
@@ -92,9 +92,9 @@ public class SpellTests : ClickerFixture
     public void SpellsContinueWhileTheGameIsClosed()
     {
         SetOut();
-        Road.CastSpell(Spell(2));
-        Road.CastSpell(Spell(12));
-        Road.SaveGame();
+        Clicker.CastSpell(Spell(2));
+        Clicker.CastSpell(Spell(12));
+        Clicker.SaveGame();
         DateTime left = Clock.UtcNow;
         game = TestGame.In("minigameClicker");
         game.start = left.AddMinutes(2);
@@ -132,12 +132,12 @@ public class SpellTests : ClickerFixture
     {
         SetOut();
         var blessing = World.FindFirst<InGameBonusManager>()!;
-        Func<double>[] goods = [() => Road.runeAmount, () => Road.keyFragments];
+        Func<double>[] goods = [() => Clicker.runeAmount, () => Clicker.keyFragments];
         double before;
         do   // until the random blessing gives runes or key fragments
         {
             before = goods.Sum(good => good());
-            Road.spellManager.spells.ForEach(spell => spell.isActive = false);
+            Clicker.spellManager.spells.ForEach(spell => spell.isActive = false);
             blessing.ShowBonus();
             game.Wait(1);
             game.Tap("bonusButton");
@@ -155,8 +155,8 @@ public class SpellTests : ClickerFixture
 
         double got = goods.Sum(good => good()) - before;
         Assert.That(got / times, Is.InRange(1, 3).And.EqualTo(Math.Floor(got / times)));
-        Assert.That(Road.statsManager.GetStat(watches ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived), Is.GreaterThan(0));
-        Assert.That(Road.statsManager.GetStat(watches ? StatsManager.BlessingReceived : StatsManager.DoubleBlessingReceived), Is.Zero);
+        Assert.That(Clicker.statsManager.GetStat(watches ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived), Is.GreaterThan(0));
+        Assert.That(Clicker.statsManager.GetStat(watches ? StatsManager.BlessingReceived : StatsManager.DoubleBlessingReceived), Is.Zero);
     }
 
     [Test]
@@ -175,13 +175,13 @@ public class SpellTests : ClickerFixture
     {
         SetOut(new() { maximumLevelReached = 60, currentLevel = 3, gemAmount = 130 });
         Open("menuGemShopGO");
-        double before = Road.GetDps();
+        double before = Clicker.GetDps();
         for (int times = 0; times < 2; times++)
         {
             World.FindAll<GemShopItemUI>().First(item => item.itemNameText.text == "+20% companion damage").BuyButtonPress();
             game.Wait(0.3f);
         }
-        Assert.That((Road.GetDps() / before, Road.gemAmount), Is.EqualTo((1.4, 10)));
+        Assert.That((Clicker.GetDps() / before, Clicker.gemAmount), Is.EqualTo((1.4, 10)));
         Assert.That(SaveManager.Load().gemShopGlobalDpsModifier, Is.EqualTo(40));
     }
 
@@ -196,7 +196,7 @@ public class SpellTests : ClickerFixture
         game.Expect("No money is taken");
         game.Tap("questionPopupYesButton");
         game.Wait(endsInTheMiddle ? 0.2f : 2);
-        Assert.That(Road.gemAmount, Is.EqualTo(endsInTheMiddle ? 0 : 1000));
+        Assert.That(Clicker.gemAmount, Is.EqualTo(endsInTheMiddle ? 0 : 1000));
 
         for (int visit = 0; visit < 2; visit++)
         {
@@ -204,7 +204,7 @@ public class SpellTests : ClickerFixture
             game.Wait(0.5f);
             game.Tap("Take it");
             game.Wait(2);
-            Assert.That((Road.gemAmount, GemPackStore.CountFavours()), Is.EqualTo((1000, 0)));
+            Assert.That((Clicker.gemAmount, GemPackStore.CountFavours()), Is.EqualTo((1000, 0)));
         }
     }
 
@@ -214,8 +214,8 @@ public class SpellTests : ClickerFixture
     public void LeaderboardShowsClearedLevelsUnderTheHeroesName()
     {
         SetOut(new() { maximumLevelReached = 2, currentLevel = 3, heroLevels = { ["<b>Nao"] = 7 } });
-        Road.companions[0].level = 1_000_000;
-        while (!Road.IsCurrentLevelCleared)
+        Clicker.companions[0].level = 1_000_000;
+        while (!Clicker.IsCurrentLevelCleared)
         {
             game.Key("Space");
             game.Wait(1.5f);

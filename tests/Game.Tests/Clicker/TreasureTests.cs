@@ -29,7 +29,7 @@ public class TreasureTests : ClickerFixture
         ComeBack(new() { currentLevel = 20, maximumLevelReached = 20 });
         ChestReward[] chests = [.. Enumerable.Range(0, 500).Select(_ => ChestRewardManager.GenerateReward(rarity, level: 7))];
         ChestContent[] contents = [.. chests.SelectMany(chest => chest.chestContents)];
-        double gold = Road.GetGoldForEnemy(20);
+        double gold = Clicker.GetGoldForEnemy(20);
         double[] Amounts(ChestContent.Type type) => [.. contents.Where(content => content.type == type).Select(content => content.amount)];
 
         Assert.That(chests.Select(chest => chest.chestContents.Count).Distinct().Order(), Is.EqualTo(Enumerable.Range(fewest, most - fewest + 1)));
@@ -51,21 +51,21 @@ public class TreasureTests : ClickerFixture
     public void DropIsCollectedOnce()
     {
         ComeBack(new() { currentLevel = 2 });
-        Road.drops.ShowChestDrop(Chest(ChestRarity.RARE));
+        Clicker.drops.ShowChestDrop(Chest(ChestRarity.RARE));
         game.Wait(0.5f);
         var drop = World.FindFirst<DropUI>()!;
         drop.Collect_Click();
         drop.Collect_Click();
         game.Wait(0.1f);
         drop.Collect_Click();
-        Assert.That((Road.droppedChestRewards.Count, Road.allTimeChestAmount), Is.EqualTo((1, 1)));
+        Assert.That((Clicker.droppedChestRewards.Count, Clicker.allTimeChestAmount), Is.EqualTo((1, 1)));
     }
 
     [Test]
     public void DropDisappearsAfterAMinute()
     {
         ComeBack(new() { currentLevel = 2 });
-        Road.drops.ShowKeyDrop();
+        Clicker.drops.ShowKeyDrop();
         GameObject road = World.Find("gameGO")!;
         road.SetActive(false);   // as while a clip is shown
         game.Wait(90);
@@ -73,7 +73,7 @@ public class TreasureTests : ClickerFixture
         game.Wait(58);
         Assert.That(World.FindFirst<DropUI>(), Is.Not.Null);
         game.Wait(2);
-        Assert.That((World.FindFirst<DropUI>(), Road.droppedKeys.Count), Is.EqualTo(((DropUI?)null, 0)));
+        Assert.That((World.FindFirst<DropUI>(), Clicker.droppedKeys.Count), Is.EqualTo(((DropUI?)null, 0)));
     }
 
     /// <summary>3 of 99 kills drop a chest, and 3 of 99 others a key. Levels below the highest one have no drops.</summary>
@@ -87,7 +87,7 @@ public class TreasureTests : ClickerFixture
         int found = 0;
         for (int kill = 0; kill < Kills; kill++)
         {
-            Road.drops.EnemyDead();
+            Clicker.drops.EnemyDead();
             if (World.FindFirst<DropUI>() is not { } drop)
                 continue;
             found++;
@@ -115,7 +115,7 @@ public class TreasureTests : ClickerFixture
 
         buttons[1].gameObject.name = "Open the rare one";
         game.Tap("Open the rare one");
-        Assert.That((Road.runeAmount, Road.droppedKeys.Count, Road.droppedChestRewards.Count), Is.EqualTo((5, 1, 2)),
+        Assert.That((Clicker.runeAmount, Clicker.droppedKeys.Count, Clicker.droppedChestRewards.Count), Is.EqualTo((5, 1, 2)),
             "The older one of the two rare chests must be opened.");
         Assert.That(buttons.Select(button => button.isPressable), Has.None.True);
     }
@@ -127,7 +127,7 @@ public class TreasureTests : ClickerFixture
         game.Tap("menuRewardsButtonGO");
         game.Settle();
         game.Tap("Combine");
-        Assert.That((Road.keyFragments, Road.droppedKeys.Count), Is.EqualTo((4, 1)));
+        Assert.That((Clicker.keyFragments, Clicker.droppedKeys.Count), Is.EqualTo((4, 1)));
         Assert.That(World.Find("combineFragmentsButton")!.Get<Button>()!.isPressable, Is.False);
     }
 
@@ -150,8 +150,8 @@ public class TreasureTests : ClickerFixture
         game.Settle();
         game.Tap("Take it");
         game.Wait(0.1f);
-        Assert.That(Road.dailyRewardManager.dailyRewardUsedCount, Is.EqualTo(nextDay));
-        Assert.That(Road.goldAmount + Road.keyFragments + Road.itemManager.ownedItems.Count, Is.GreaterThan(0),
+        Assert.That(Clicker.dailyRewardManager.dailyRewardUsedCount, Is.EqualTo(nextDay));
+        Assert.That(Clicker.goldAmount + Clicker.keyFragments + Clicker.itemManager.ownedItems.Count, Is.GreaterThan(0),
             "The reward must be granted before its panel closes.");
         game.Settle();
         game.Tap("Take it");
@@ -182,9 +182,9 @@ public class TreasureTests : ClickerFixture
         Assert.That(rows[1].lockedGO.isActive, "The second building must be locked below level 8.");
         rows[0].buyButton.gameObject.name = "Finish the town hall";
         game.Tap("Finish the town hall");
-        Assert.That((Road.runeAmount, rows[0].buyButton.gameObject.isActive), Is.EqualTo((3, false)));
+        Assert.That((Clicker.runeAmount, rows[0].buyButton.gameObject.isActive), Is.EqualTo((3, false)));
 
-        Assert.That(Road.SaveGame());
+        Assert.That(Clicker.SaveGame());
         Assert.That(SaveManager.Load().buildingLevels, Is.EqualTo(new Dictionary<int, int> { [1] = 20 }));
     }
 }

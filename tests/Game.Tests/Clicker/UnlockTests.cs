@@ -6,7 +6,7 @@ using static MinigameClicker.ClickerMenu;
 /// <summary>The menus of the clicker game are unlocked one after the other.</summary>
 public class UnlockTests : ClickerFixture
 {
-    static FeaturesUnlockManager Unlocks => Road.featuresUnlockManager;
+    static FeaturesUnlockManager Unlocks => Clicker.featuresUnlockManager;
 
     [Test]
     public void ProgressUnlocksMenus()
@@ -50,17 +50,17 @@ public class UnlockTests : ClickerFixture
         Continue(new() { maximumLevelReached = 2, currentLevel = 3 });
         game.Tap("Take it");
         game.Wait(1);
-        DailyQuest unseen = Road.dailyQuestManager.currentDailyQuest!;
-        Road.LevelClearedAtTheFirstTime();
-        Road.GoToNextLevel();
+        DailyQuest unseen = Clicker.dailyQuestManager.currentDailyQuest!;
+        Clicker.LevelClearedAtTheFirstTime();
+        Clicker.GoToNextLevel();
         game.Wait(0.5f);
         game.Expect("Under the scroll in the menu");
         game.Tap("All right");
         Assert.That(Unlocks.IsUnlocked(DailyQuests));
-        Assert.That(Road.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(unseen));
+        Assert.That(Clicker.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(unseen));
 
-        Road.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
-        Road.LevelClearedAtTheFirstTime();
+        Clicker.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
+        Clicker.LevelClearedAtTheFirstTime();
         game.Wait(0.5f);
         game.Expect("You may begin again");
         Assert.That(Unlocks.IsUnlocked(Rebirth));

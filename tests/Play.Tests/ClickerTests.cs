@@ -3,7 +3,7 @@ using MinigameClicker;
 namespace Play.Tests;
 
 /// <summary>The clicker game in the real program.</summary>
-public class RoadTests : ProgramFixture
+public class ClickerTests : ProgramFixture
 {
     [Test]
     public void ClickerGameCanBePlayedOnTwoDays()

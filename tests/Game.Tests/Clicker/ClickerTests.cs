@@ -5,7 +5,7 @@ using System.Text;
 using MinigameClicker;
 
 /// <summary>The clicker game, played with real input.</summary>
-public class RoadTests : ClickerFixture
+public class ClickerTests : ClickerFixture
 {
     const string Data = "minigameSave.data", Hash = "minigameSaveHash.data";
 
@@ -36,25 +36,25 @@ public class RoadTests : ClickerFixture
     public void TenKillsUnlockTheNextLevel()
     {
         SetOut();
-        Assert.That((Road.currentEnemy!.name, Road.currentEnemy.health, Road.GetClickDamage(), Road.GetDps()), Is.EqualTo(("RoadSkeleton", 10, 1, 0)));
+        Assert.That((Clicker.currentEnemy!.name, Clicker.currentEnemy.health, Clicker.GetClickDamage(), Clicker.GetDps()), Is.EqualTo(("RoadSkeleton", 10, 1, 0)));
         game.Tap("RoadSkeleton");
         game.Key("Space");
-        Assert.That(Road.currentEnemy.health, Is.EqualTo(8));
+        Assert.That(Clicker.currentEnemy.health, Is.EqualTo(8));
 
-        Road.companions[0].level = 100;
+        Clicker.companions[0].level = 100;
         for (int win = 1; win <= 10; win++)
         {
-            Assert.That(Road.IsCurrentLevelCleared, Is.False);
-            game.Tap(Road.currentEnemy!.name);
+            Assert.That(Clicker.IsCurrentLevelCleared, Is.False);
+            game.Tap(Clicker.currentEnemy!.name);
             game.Wait(1.5f);
-            if (Road.tutorialManager.tutorialPanelGO.gameObject.isActive)
+            if (Clicker.tutorialManager.tutorialPanelGO.gameObject.isActive)
                 game.Tap("All right");
             game.Wait(0.5f);
         }
-        Assert.That((Road.maximumLevelReached, Road.GetCurrentEnemySpawnLocation().name), Is.EqualTo((1, "EnemySpawnLocation (1)")));
+        Assert.That((Clicker.maximumLevelReached, Clicker.GetCurrentEnemySpawnLocation().name), Is.EqualTo((1, "EnemySpawnLocation (1)")));
         game.Tap("nextLevelButton");
         game.Wait(2);
-        Assert.That((Road.currentLevel, Road.currentEnemy!.maxHealth), Is.EqualTo((2, 27.5)));
+        Assert.That((Clicker.currentLevel, Clicker.currentEnemy!.maxHealth), Is.EqualTo((2, 27.5)));
     }
 
     /// <summary>Lighting a landscape can take seconds the first time. Leaving in the meantime must not leave game time stopped.</summary>
@@ -69,7 +69,7 @@ public class RoadTests : ClickerFixture
         Runtime.Current.Scenes.visible = () => visible;
         game.Tap("nextLevelButton");
         game.Wait(5);
-        Assert.That((Road.currentEnemy, Road.landscapes.darkness.alpha, GameTime.stoppedBy.Count), Is.EqualTo(((Enemy?)null, 1, 1)));
+        Assert.That((Clicker.currentEnemy, Clicker.landscapes.darkness.alpha, GameTime.stoppedBy.Count), Is.EqualTo(((Enemy?)null, 1, 1)));
         if (leaves)
         {
             World.LoadScene("mainMenu");
@@ -79,7 +79,7 @@ public class RoadTests : ClickerFixture
         }
         visible = 1;
         game.Wait(2);
-        Assert.That((Road.currentEnemy != null, Road.landscapes.darkness.gameObject.isActive), Is.EqualTo((true, false)));
+        Assert.That((Clicker.currentEnemy != null, Clicker.landscapes.darkness.gameObject.isActive), Is.EqualTo((true, false)));
     }
 
     [Test]
@@ -89,7 +89,7 @@ public class RoadTests : ClickerFixture
         game.Tap("menuSettingsButtonGO");
         game.Settle();
         game.Key("Space");
-        Assert.That(Road.currentEnemy!.health, Is.EqualTo(10));
+        Assert.That(Clicker.currentEnemy!.health, Is.EqualTo(10));
     }
 
     /// <summary>Slow computers must not be at a disadvantage.</summary>
@@ -103,7 +103,7 @@ public class RoadTests : ClickerFixture
             game.Wait(0.5f);
             for (int frame = 0; frame < 60 * framesASecond; frame++)
                 Runtime.Current.Step(1f / framesASecond);
-            return Road.statsManager.GetStat(StatsManager.DamageDealt);
+            return Clicker.statsManager.GetStat(StatsManager.DamageDealt);
         })];
         Assert.That(damage, Has.All.EqualTo(damage[0]).And.All.GreaterThan(1000));
     }
@@ -111,15 +111,15 @@ public class RoadTests : ClickerFixture
     [Test]
     public void ABossWhoIsNotBeatenInTimeComesBack()
     {
-        int boss = Enumerable.Range(1, 80).First(level => { ComeBack(new() { maximumLevelReached = 80, currentLevel = level }); return ClickerRules.IsBoss(Road.GetCurrentEnemySpawnLocation().enemyType); });
+        int boss = Enumerable.Range(1, 80).First(level => { ComeBack(new() { maximumLevelReached = 80, currentLevel = level }); return ClickerRules.IsBoss(Clicker.GetCurrentEnemySpawnLocation().enemyType); });
         ComeBack(new() { maximumLevelReached = boss - 1, currentLevel = boss });
         game.Tap("Take it");
-        Enemy first = Road.currentEnemy!;
-        game.Wait(ClickerRules.TimeFor(Road.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
+        Enemy first = Clicker.currentEnemy!;
+        game.Wait(ClickerRules.TimeFor(Clicker.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
         Assert.That(first.isDead);
         game.Tap("All right");
         game.Wait(3);
-        Assert.That((Road.currentEnemy!.name, Road.currentEnemy == first, Road.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
+        Assert.That((Clicker.currentEnemy!.name, Clicker.currentEnemy == first, Clicker.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
     }
 
     void WatchASceneAt(int level)
@@ -136,20 +136,20 @@ public class RoadTests : ClickerFixture
     public void BossTakesNoDamageWhileAClipPausesHisTimer()
     {
         WatchASceneAt(level: 32);
-        var before = (Road.currentEnemy!.health, Road.clickerHud.countdownText.text);
+        var before = (Clicker.currentEnemy!.health, Clicker.clickerHud.countdownText.text);
         game.Wait(20);
-        Assert.That((Road.currentEnemy.health, Road.clickerHud.countdownText.text), Is.EqualTo(before));
+        Assert.That((Clicker.currentEnemy.health, Clicker.clickerHud.countdownText.text), Is.EqualTo(before));
     }
 
     [Test]
     public void FightIsSilentDuringAClip()
     {
         WatchASceneAt(level: 3);
-        double killed = Road.statsManager.GetStat(StatsManager.EnemyKilled);
+        double killed = Clicker.statsManager.GetStat(StatsManager.EnemyKilled);
         SilentAudio audio = new();
         Audio.Output = audio;
         game.Wait(20);
-        Assert.That((Road.statsManager.GetStat(StatsManager.EnemyKilled) > killed, audio.Heard.Count), Is.EqualTo((true, 0)));
+        Assert.That((Clicker.statsManager.GetStat(StatsManager.EnemyKilled) > killed, audio.Heard.Count), Is.EqualTo((true, 0)));
     }
 
     // ---- Companions ----
@@ -167,7 +167,7 @@ public class RoadTests : ClickerFixture
         game.Tap("companionBuyMultiplierButton");
         merven.levelUpButton.gameObject.name = "Hire Merven";
         game.Tap("Hire Merven");
-        Assert.That((merven.companion.level, Road.goldAmount, Road.GetDps()), Is.EqualTo((1, 11, 4)));
+        Assert.That((merven.companion.level, Clicker.goldAmount, Clicker.GetDps()), Is.EqualTo((1, 11, 4)));
     }
 
     [Test]
@@ -184,11 +184,11 @@ public class RoadTests : ClickerFixture
     {
         ComeBack(WithMerven());
         var popup = World.FindFirst<OfflineReward>()!;
-        double before = Road.goldAmount;
+        double before = Clicker.goldAmount;
         popup.CollectOfflineRewardGold();
         popup.CollectOfflineRewardGold();
         popup.CollectDoubleOfflineRewardGold();
-        Assert.That(Road.goldAmount - before, Is.EqualTo(Math.Floor(3600 / (1 + 1.2f))));
+        Assert.That(Clicker.goldAmount - before, Is.EqualTo(Math.Floor(3600 / (1 + 1.2f))));
     }
 
     [Test]
@@ -207,13 +207,13 @@ public class RoadTests : ClickerFixture
     public void OnlyACompleteClipDoublesOfflineGold(bool leavesEarly)
     {
         ComeBack(WithMerven());
-        double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold, before = Road.allTimeGoldAmount;
+        double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold, before = Clicker.allTimeGoldAmount;
         game.Tap("Twice as much");
         game.Wait(1);
         if (leavesEarly)
             game.Tap("Leave");
         game.Wait(leavesEarly ? 1 : 31);
-        Assert.That(Road.allTimeGoldAmount - before, leavesEarly ? Is.LessThan(gold) : Is.InRange(2 * gold, 2.1 * gold));
+        Assert.That(Clicker.allTimeGoldAmount - before, leavesEarly ? Is.LessThan(gold) : Is.InRange(2 * gold, 2.1 * gold));
         Assert.That(World.Find("offlineRewardPopupGO") != null, Is.EqualTo(leavesEarly), "After an interrupted clip, the gold must still be offered once.");
     }
 
@@ -221,7 +221,7 @@ public class RoadTests : ClickerFixture
     public void UncollectedOfflineGoldIsSaved()
     {
         ComeBack(WithMerven());
-        double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold + Road.goldAmount;
+        double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold + Clicker.goldAmount;
         Assert.That(Runtime.Current.mayClose(), Is.True);
         Assert.That(SaveManager.Load().goldAmount, Is.EqualTo(gold).And.GreaterThan(1000));
     }
@@ -230,9 +230,9 @@ public class RoadTests : ClickerFixture
     public void SaveTimeInTheFutureGivesNoOfflineGold()
     {
         ComeBack(WithMerven(), hoursAway: -5);
-        double before = Road.goldAmount;
+        double before = Clicker.goldAmount;
         game.Tap("Take it");
-        Assert.That(Road.goldAmount, Is.EqualTo(before));
+        Assert.That(Clicker.goldAmount, Is.EqualTo(before));
     }
 
     // ---- Saves ----
@@ -241,16 +241,16 @@ public class RoadTests : ClickerFixture
     public void ClosingTheWindowSavesTheGame()
     {
         SetOut();
-        Road.EarnGold(1234);
-        Road.companions[2].level = 1;
-        Road.companions[2].activatedSkills.Add(Road.companions[2].skills[0]);
+        Clicker.EarnGold(1234);
+        Clicker.companions[2].level = 1;
+        Clicker.companions[2].activatedSkills.Add(Clicker.companions[2].skills[0]);
         Assert.That(Runtime.Current.mayClose(), Is.True);
         string seal = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folder.ReadText(Data))));
         Assert.That(Folder.ReadText(Hash), Is.EqualTo(seal));
 
         game = TestGame.In("minigameClicker");
-        Assert.That((Road.allTimeGoldAmount, Road.companions[2].level, Road.companions[2].activatedSkills.Single()),
-            Is.EqualTo((1234, 1, Road.companions[2].skills[0])));
+        Assert.That((Clicker.allTimeGoldAmount, Clicker.companions[2].level, Clicker.companions[2].activatedSkills.Single()),
+            Is.EqualTo((1234, 1, Clicker.companions[2].skills[0])));
     }
 
     [TestCase(Data, "{")]
@@ -263,8 +263,8 @@ public class RoadTests : ClickerFixture
         string damaged = Folder.ReadText(Data);
         game = TestGame.In("minigameClicker");
         game.Expect("Error code: 103");
-        Assert.That((Road.goldAmount, Road.currentLevel), Is.EqualTo((0, 1)));
-        Road.SaveGame();
+        Assert.That((Clicker.goldAmount, Clicker.currentLevel), Is.EqualTo((0, 1)));
+        Clicker.SaveGame();
         Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(damaged));
     }
 
@@ -275,14 +275,14 @@ public class RoadTests : ClickerFixture
         SaveManager.Save(new() { goldAmount = 99, spells = [null!] });
         game = TestGame.In("minigameClicker");
         game.Expect("Error code: 103");
-        Assert.That((Road.goldAmount, Road.currentEnemy != null), Is.EqualTo((0, true)));
+        Assert.That((Clicker.goldAmount, Clicker.currentEnemy != null), Is.EqualTo((0, true)));
     }
 
     [Test]
     public void ValuesOutOfRangeAreCorrected()
     {
         ComeBack(new() { currentLevel = 70, maximumLevelReached = 3, goldAmount = -5, companionLevels = null!, statDictionary = null! });
-        Assert.That((Road.currentLevel, Road.goldAmount, Road.companions[0].level), Is.EqualTo((4, 0, 1)));
+        Assert.That((Clicker.currentLevel, Clicker.goldAmount, Clicker.companions[0].level), Is.EqualTo((4, 0, 1)));
     }
 
     [Test]
