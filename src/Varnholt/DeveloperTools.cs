@@ -33,7 +33,7 @@ public sealed class DeveloperTools : Component
         Vector3? place = GridMovement.instance?.transform.position;
         float yaw = GridMovement.instance?.transform.yaw ?? 0;
         SceneLoad load = World.LoadScene(World.sceneName);
-        StartRoutine(GoBack());
+        StartCoroutine(GoBack());
 
         IEnumerator<Wait?> GoBack()
         {

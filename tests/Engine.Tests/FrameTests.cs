@@ -159,10 +159,10 @@ public class FrameTests
     }
 
     [Test]
-    public void RoutineStartsAtOnceAndWaitsInGameTimeOrUnscaledTime()
+    public void CoroutineStartsAtOnceAndWaitsInGameTimeOrUnscaledTime()
     {
         Runner runner = NewRunner();
-        Coroutine coroutine = runner.StartRoutine(Steps());
+        Coroutine coroutine = runner.StartCoroutine(Steps());
         Assert.That(Heard(), Is.EqualTo("start"));
         Step();
         Assert.That(Heard(), Is.EqualTo("next frame"));
@@ -180,10 +180,10 @@ public class FrameTests
     }
 
     [Test]
-    public void ARoutineEndsWithItsObject()
+    public void CoroutineEndsWithItsObject()
     {
         Runner runner = NewRunner();
-        runner.StartRoutine(Steps());
+        runner.StartCoroutine(Steps());
         runner.gameObject.Remove();
         Step(5);
         Assert.That(Heard(), Is.EqualTo("start"));

@@ -116,7 +116,7 @@ public sealed class Button : Component, IPressable, IHoverable
         Pressed?.Invoke();
         repeating?.Stop();
         if (repeats)
-            repeating = StartRoutine(ClickWhileHeld());
+            repeating = StartCoroutine(ClickWhileHeld());
     }
 
     public void PointerUp(Vector2 point) => LetGo();

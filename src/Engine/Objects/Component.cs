@@ -48,10 +48,10 @@ public abstract class Component : Removable
     public T? Get<T>() where T : class => gameObject.Get<T>();
 
     /// <summary>Starts a coroutine. Its first part runs within this call, the rest after each wait that it yields.</summary>
-    public Coroutine StartRoutine(IEnumerator<Wait?> steps) => Runtime.Current.CoroutineScheduler.Start(this, steps);
+    public Coroutine StartCoroutine(IEnumerator<Wait?> steps) => Runtime.Current.CoroutineScheduler.Start(this, steps);
 
     /// <summary>Stops all coroutines that were started on this object.</summary>
-    public void StopRoutines() => Runtime.Current.CoroutineScheduler.StopAll(gameObject);
+    public void StopCoroutines() => Runtime.Current.CoroutineScheduler.StopAll(gameObject);
 
     /// <summary>Calls a method after a delay in seconds of game time. <see cref="CancelCalls(string)"/> cancels it by name.</summary>
     public void CallLater(Action method, float delay) => Runtime.Current.TimedCalls.Add(this, method, delay, null);

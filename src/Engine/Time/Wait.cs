@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a routine waits for. <c>yield return null</c> waits for the next frame.</summary>
+/// <summary>What a coroutine waits for. <c>yield return null</c> waits for the next frame.</summary>
 public sealed class Wait
 {
     /// <summary>Waits until this frame is laid out and drawn.</summary>

@@ -42,7 +42,7 @@ public partial class CombatManagerUi
             _ => null,
         });
         SummonEnemies();
-        StartRoutine(BeginFirstRound());
+        StartCoroutine(BeginFirstRound());
     }
 
     /// <summary>Setup shared by new fights and fights from a save.</summary>
@@ -112,7 +112,7 @@ public partial class CombatManagerUi
     void SaveFight()
     {
         if (currentCombatType == CombatType.NormalDungeon)
-            StartRoutine(SaveAfterMoveCompleted());
+            StartCoroutine(SaveAfterMoveCompleted());
     }
 
     /// <summary>Waits until the party has arrived on its cell.</summary>

@@ -93,7 +93,7 @@ public partial class CombatManagerUi : Component
         if (acting.IsEnemy)
         {
             ShowEnemyTurnPanel(acting);
-            StartRoutine(HandleEnemyAction());
+            StartCoroutine(HandleEnemyAction());
         }
         else
         {
@@ -196,7 +196,7 @@ public partial class CombatManagerUi : Component
     void SkillRunFinished(BaseSkill skill)
     {
         if (combatState == CombatState.EnemyAction)
-            StartRoutine(HandleEnemyAction());
+            StartCoroutine(HandleEnemyAction());
         else if (combatState != CombatState.End)
         {
             UpdateActionPoints();
@@ -236,7 +236,7 @@ public partial class CombatManagerUi : Component
     /// <summary>Cancels all pending actions.</summary>
     void EndTurns()
     {
-        StopRoutines();
+        StopCoroutines();
         CancelCalls();
         fight!.EndTurns();
     }

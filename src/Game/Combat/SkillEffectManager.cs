@@ -33,7 +33,7 @@ public class SkillEffectManager : Component
         }
         ShowEffect(skill.GetEffect(), PlaceOf(skill.targetCharacter ?? skill.usingCharacter));
         if (skill.strikesAfterSeconds > 0)
-            StartRoutine(CallDelayedDamageOnSkill(skill));
+            StartCoroutine(CallDelayedDamageOnSkill(skill));
         else
             skill.DoDamage();
     }

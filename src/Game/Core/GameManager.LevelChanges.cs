@@ -167,7 +167,7 @@ public partial class GameManager
         LoadLevelData(SaveManager.GetCurrentSaveFile()!);
         GuiManager.instance?.SetCompass();
         MinimapManager.instance?.GenerateMap();
-        StartRoutine(SetPlayerPositionAfterLevelChange(start));
+        StartCoroutine(SetPlayerPositionAfterLevelChange(start));
         PlayAmbience();
     }
 
@@ -280,7 +280,7 @@ public partial class GameManager
     /// <summary>Runs an action as soon as the current step has ended, because the game can't be saved between two cells.</summary>
     public void AfterStep(Action act)
     {
-        StartRoutine(Act());
+        StartCoroutine(Act());
 
         IEnumerator<Wait?> Act()
         {

@@ -137,8 +137,8 @@ public partial class GameManager : Component
                 AudioManager2.PlayAmbientSound();
             AudioManager2.PlayAmbientTorch();
         }
-        StartRoutine(RecordPlaytimeRoutine());
-        StartRoutine(SaveNowAndThen());
+        StartCoroutine(RecordPlaytime());
+        StartCoroutine(SaveNowAndThen());
         if (playerManager.player1 == null)
             StartWithoutSave();
     }
@@ -152,7 +152,7 @@ public partial class GameManager : Component
             GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }
 
-    IEnumerator<Wait?> RecordPlaytimeRoutine()
+    IEnumerator<Wait?> RecordPlaytime()
     {
         while (true)
         {

@@ -50,9 +50,9 @@ public class IntroManager : Component
         skipButton.SetActive(true);
         MoveBars(0, 1.5f);
         ShowFigures(game.playerManager.player1);
-        StartRoutine(Speak());
+        StartCoroutine(Speak());
         if (introCamera.Exists())
-            StartRoutine(introCamera.Fly(game.mainCamera, introDark, this));
+            StartCoroutine(introCamera.Fly(game.mainCamera, introDark, this));
         CallLater(EndOfCameraAnim, LatestEnd);
     }
 
@@ -146,7 +146,7 @@ public class IntroManager : Component
 
     void SetNoIntroState()
     {
-        StopRoutines();
+        StopCoroutines();
         CancelCalls();
         Tween.StopAll(textCG);
         Tween.StopAll(introDark);

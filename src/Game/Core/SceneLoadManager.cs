@@ -39,7 +39,7 @@ public class SceneLoadManager : Component
         Tween.StopAll(canvasGroup);
         (canvasGroup.alpha, canvasGroup.blocksPointer) = (1, true);
         loadingPanelGo.SetActive(true);
-        StartRoutine(LoadSceneAsync(scene, whenLoaded, whenUnloaded));
+        StartCoroutine(LoadSceneAsync(scene, whenLoaded, whenUnloaded));
     }
 
     /// <summary>Replaces level names that only older saves contain.</summary>

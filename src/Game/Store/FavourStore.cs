@@ -59,7 +59,7 @@ public class FavourStore : Component
     {
         int favours = Find(purchase).favours;
         Game.favoursSpent += favours;
-        underWay = (StartRoutine(Wrap()), favours, whenEnded);
+        underWay = (StartCoroutine(Wrap()), favours, whenEnded);
 
         IEnumerator<Wait?> Wrap()
         {

@@ -21,7 +21,7 @@ public partial class CardManagerUi
         if (!hasWon)
             AnalyticsManager.CustomEvent("CardGameLose", ("level", selectedLevel.id));
         Save();
-        StartRoutine(ShowGameOverScreen(winnings));
+        StartCoroutine(ShowGameOverScreen(winnings));
     }
 
     IEnumerator<Wait?> ShowGameOverScreen(CardManager.Winnings? winnings)

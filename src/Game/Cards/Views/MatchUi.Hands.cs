@@ -17,7 +17,7 @@ public partial class MatchUi
         selectStartingHandContinueButtonGo.isPressable = true;
         for (int i = 0; i < cards.Count; i++)
             OfferStartingCard(cards[i], i).ShowBack();
-        StartRoutine(TurnCards());
+        StartCoroutine(TurnCards());
 
         IEnumerator<Wait?> TurnCards()
         {

@@ -37,7 +37,7 @@ public sealed partial class MatchUi : Component, IMatchListener
     /// <summary>Removes everything from the previous match and starts a new one.</summary>
     public void StartNewGame(Level level, IReadOnlyDictionary<int, int> deck, string portrait)
     {
-        StopRoutines();
+        StopCoroutines();
         cardsGo.RemoveChildren();
         hand.Clear();
         enemyHand.Clear();

@@ -12,12 +12,12 @@ public class ClipStage : Component
     public void Begin()
     {
         actorsGO.SetActive(true);
-        StartRoutine(Scene());
+        StartCoroutine(Scene());
     }
 
     public void End()
     {
-        StopRoutines();
+        StopCoroutines();
         actorsGO.SetActive(false);
     }
 

@@ -27,7 +27,7 @@ public class Landscapes : Component
         darkness.Appear(OutSeconds).Then(() =>
         {
             arrive();
-            lifting = StartRoutine(LiftDarkness(whenSeen));
+            lifting = StartCoroutine(LiftDarkness(whenSeen));
         });
     }
 

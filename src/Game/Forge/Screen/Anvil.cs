@@ -17,7 +17,7 @@ public class Anvil : Component
     Coroutine? run;
 
     /// <summary>Moves the items to the slot of the result. <paramref name="whenDone"/> is called after the last blow.</summary>
-    public void Forge(IEnumerable<Slot> things, Slot place, Action whenDone) => run = StartRoutine(Hammer(things, place, whenDone));
+    public void Forge(IEnumerable<Slot> things, Slot place, Action whenDone) => run = StartCoroutine(Hammer(things, place, whenDone));
 
     IEnumerator<Wait?> Hammer(IEnumerable<Slot> things, Slot place, Action whenDone)
     {

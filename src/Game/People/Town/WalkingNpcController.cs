@@ -66,7 +66,7 @@ public class WalkingNpcController : ClickableNpc
         if (doing != null || isTalkingToPlayer || talkingToNpc != null || waypoints.Count == 0)
             return;
         if (FindSomebodyToTalkTo() is { } partner)
-            doing = StartRoutine(Chat(partner));
+            doing = StartCoroutine(Chat(partner));
         else if (agent.remainingDistance <= stoppingDistance)
             Arrive();
     }
@@ -108,11 +108,11 @@ public class WalkingNpcController : ClickableNpc
     {
         GameObject spot = waypoints[currentWaypointIndex];
         if (spot.name.Contains("wait"))
-            doing = StartRoutine(Stay(spot, "isIdling", waitDuration));
+            doing = StartCoroutine(Stay(spot, "isIdling", waitDuration));
         else if (spot.name.Contains("sit"))
-            doing = StartRoutine(Stay(spot, "isSitting", sitDuration));
+            doing = StartCoroutine(Stay(spot, "isSitting", sitDuration));
         else if (spot.name.Contains("loot"))
-            doing = StartRoutine(Stay(spot, "isLooting", lootDuration));
+            doing = StartCoroutine(Stay(spot, "isLooting", lootDuration));
         else
             GoOn();
     }

@@ -59,7 +59,7 @@ public class RestPanelManagerUi : Component
     /// <summary>Closes at once, even during a rest.</summary>
     public void CloseRestPanel()
     {
-        StopRoutines();
+        StopCoroutines();
         AudioManager2.StopRestMusic();   // the music starts before the fire
         if (fire != null)
             GetUp();
@@ -137,7 +137,7 @@ public class RestPanelManagerUi : Component
         AudioManager2.PlayRestMusic();
         AudioManager2.MuteEnemyStepSounds();
         restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.ForShow.Range(1, TipsCount + 1)}");
-        StartRoutine(SitByTheFire());
+        StartCoroutine(SitByTheFire());
     }
 
     /// <summary>The camera sinks to sitting height, in front of a camp fire.</summary>

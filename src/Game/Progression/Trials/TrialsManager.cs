@@ -39,7 +39,7 @@ public partial class TrialsManager : Component
         for (int level = 1; level <= GetLastLevelIndex(); level++)
             TrialsElement.Copy<TrialsElementUi>(elementsContainerTransform.gameObject).Init(level);
         panelGo.Appear();
-        StartRoutine(ShowNextFight());
+        StartCoroutine(ShowNextFight());
     }
 
     /// <summary>Scrolls to the next fight once the layout is complete.</summary>

@@ -37,7 +37,7 @@ public class PlayerUi : Component, IDropTarget
         foreach (StatusEffect.BaseStatusEffect effect in member.activeStatusEffects)
             OnStatusEffectAdded(effect);
         UpdateFullUi(needAnim: false);
-        StartRoutine(CoughWhenWeak());
+        StartCoroutine(CoughWhenWeak());
     }
 
     protected override void OnRemoved()

@@ -29,12 +29,12 @@ public class Actor : Component
         if (home == null)
             (home, homeYaw) = (transform.localPosition, transform.yaw);
         (transform.localPosition, transform.yaw) = (home.Value, homeYaw);
-        StartRoutine(Play());
+        StartCoroutine(Play());
     }
 
     protected override void OnDisabled()
     {
-        StopRoutines();
+        StopCoroutines();
         Tween.StopAll(transform);
         foreach (Cue cue in cues.Where(cue => cue.seconds > 0))
             Get<Animator>()!.Set(cue.does, false);

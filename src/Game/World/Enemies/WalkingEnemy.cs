@@ -72,7 +72,7 @@ public class WalkingEnemy : Component, ITapRange
 
         bool seesParty = CanSeeThePlayerInFront();
         if (wakeUpState == WAKE_UP_STATE.NeedToWakeUp && seesParty && canDetectPlayer)
-            StartRoutine(WakeUp());
+            StartCoroutine(WakeUp());
         if (wakeUpState is WAKE_UP_STATE.NeedToWakeUp or WAKE_UP_STATE.WakeUpInProgress)
             return;
 

@@ -88,7 +88,7 @@ public partial class GridMovement : Component
     void TryLook(bool down)
     {
         if (CanAct() && isLookingDown != down)
-            StartRoutine(Look(down));
+            StartCoroutine(Look(down));
     }
 
     bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled();
@@ -111,7 +111,7 @@ public partial class GridMovement : Component
     /// <summary>Starts a movement that <see cref="Place"/> can stop. A blocked step is already over here and has started a bump instead.</summary>
     void Begin(IEnumerator<Wait?> way)
     {
-        Coroutine begun = StartRoutine(way);
+        Coroutine begun = StartCoroutine(way);
         if (!begun.isDone)
             motion = begun;
     }
