@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Engine.Desktop;
 
-/// <summary>Shortest drawing times of many frames. The ratio of <paramref name="world"/> to <paramref name="bare"/> is comparable between machines.</summary>
+/// <summary>
+/// Shortest drawing times of many frames. The ratio of <paramref name="world"/> to <paramref name="bare"/> is comparable between machines.
+/// </summary>
 /// <param name="full">Milliseconds per frame, including the interface.</param>
 /// <param name="small">The same with the 3D view at half resolution.</param>
 /// <param name="world">

@@ -49,7 +49,9 @@ public sealed partial class Window : IDisposable
         Pictures.Prepare = SpriteCache.Prepare;
     }
 
-    /// <summary>Sets the icon for the title bar and the task bar. The file starts with its largest picture, whose offset is stored at byte 18.</summary>
+    /// <summary>
+    /// Sets the icon for the title bar and the task bar. The file starts with its largest picture, whose offset is stored at byte 18.
+    /// </summary>
     static void ShowIcon(string name)
     {
         const int WhereItBegins = 18, Size = 64;
@@ -72,7 +74,8 @@ public sealed partial class Window : IDisposable
         SetWindowState(ConfigFlags.VSyncHint);
         int number = GetCurrentMonitor();
         Vector2 screen = new(GetMonitorWidth(number), GetMonitorHeight(number)), size = new(GetScreenWidth(), GetScreenHeight());
-        float room = MostOfIt * Math.Min(screen.X / size.X, screen.Y / size.Y), scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(GetWindowScaleDPI().X, room);
+        float room = MostOfIt * Math.Min(screen.X / size.X, screen.Y / size.Y),
+            scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(GetWindowScaleDPI().X, room);
         if (scale > 1)
         {
             Vector2 corner = GetMonitorPosition(number) + (screen - size * scale) / 2;

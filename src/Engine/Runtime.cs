@@ -39,7 +39,9 @@ public sealed class Runtime
     public bool isOver { get; private set; }
     public void Quit() => isOver = true;
 
-    /// <summary>Covers this time with up to <see cref="MostFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest.</summary>
+    /// <summary>
+    /// Covers this time with up to <see cref="MostFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest.
+    /// </summary>
     public void Advance(float seconds)
     {
         for (int frames = 0; frames < MostFramesAtOnce && seconds > 0; frames++)

@@ -3,7 +3,9 @@ using Engine.Desktop;
 
 namespace Varnholt;
 
-/// <summary>Makes a static method <c>int Name(Options options)</c> a command of the program. Usage: its arguments, as in "--items SEED LEVEL COUNT".</summary>
+/// <summary>
+/// Makes a static method <c>int Name(Options options)</c> a command of the program. Usage: its arguments, as in "--items SEED LEVEL COUNT".
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class CommandAttribute(string usage, string help) : Attribute
 {

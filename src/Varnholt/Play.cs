@@ -102,7 +102,8 @@ static class Play
         string file = DataFolder.Current.PathOf("main-menu.png");
         window.SavePicture(game, file);
         Console.WriteLine($"There is no display, so Varnholt runs on a virtual one. Screenshot: {file}");
-        Console.WriteLine("Press Ctrl+C to end it. To play without a display, use a script: ./play --script FILE, or type commands: ./play --script -");
+        Console.WriteLine(
+            "Press Ctrl+C to end it. To play without a display, use a script: ./play --script FILE, or type commands: ./play --script -");
     }
 
     public static DataFolder ChooseDataFolder(Options options) =>

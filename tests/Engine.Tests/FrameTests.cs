@@ -70,7 +70,8 @@ public class FrameTests
 
         game.Scenes.Load("two");
         Step();
-        Assert.That(Heard(), Does.StartWith("child disabled, child removed, one disabled, one removed, manager disabled, manager removed, unloaded, manager created"));
+        Assert.That(Heard(),
+            Does.StartWith("child disabled, child removed, one disabled, one removed, manager disabled, manager removed, unloaded, manager created"));
     }
 
     [Test]

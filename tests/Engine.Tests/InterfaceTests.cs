@@ -35,7 +35,8 @@ public class InterfaceTests : InterfaceFixture
     {
         Widget column = Add("column", new() { anchor = Anchor.TopLeft, size = new(300, 0), fit = Fit.Height }, null,
             new LayoutGroup { way = LayoutGroup.Way.Column, spacing = new(10), padding = new(5), stretches = true });
-        Add("text", new() { fit = Fit.Height }, column.gameObject, new Text { text = "A few words that need more than a single line of this column" });
+        Add("text", new() { fit = Fit.Height }, column.gameObject,
+            new Text { text = "A few words that need more than a single line of this column" });
         Widget last = Add("last", new() { size = new(50, 40) }, column.gameObject);
         float height = column.currentSize.Y;
         Assert.That(height, Is.InRange(5 + 2 * 27 + 10 + 40 + 5, 200));
@@ -192,7 +193,8 @@ public class InterfaceTests : InterfaceFixture
     public void TextTagsCloseInAnyOrderAndUnknownOnesAreShown()
     {
         var layout = new TextLayout("<b>A<color=#FF0000>B</b>C</color> <what> <link=here>D</link>", TextStyle.All["text"], 27, 0, false);
-        Assert.That(string.Join("|", layout.Runs.Select(run => $"{run.letters}{(run.typeface == Typeface.Number ? "!" : "")}{(run.colour != null ? "#" : "")}{run.link}")),
+        Assert.That(string.Join("|",
+            layout.Runs.Select(run => $"{run.letters}{(run.typeface == Typeface.Number ? "!" : "")}{(run.colour != null ? "#" : "")}{run.link}")),
             Is.EqualTo("A!|B!#|C#| <what> |Dhere"));
         Assert.That(new TextLayout(Text.Escape("<b>Bold</b>"), TextStyle.All["text"], 27, 0, false).Runs.Single().letters, Is.EqualTo("<b>Bold</b>"));
     }
@@ -201,8 +203,10 @@ public class InterfaceTests : InterfaceFixture
     public void LineBreaksKeepASignWithItsNumber()
     {
         float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
-        Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
-        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line), Is.EqualTo(new[] { 0, 1, 1 }),
+        Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters),
+            Is.EqualTo(new[] { "Luck ", "+ 5" }));
+        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line),
+            Is.EqualTo(new[] { 0, 1, 1 }),
             "A full stop must stay on the line of its word.");
     }
 
@@ -210,7 +214,8 @@ public class InterfaceTests : InterfaceFixture
     public void WrappedLinesDoNotBeginWithSpaces()
     {
         float room = new TextLayout("Luck", TextStyle.All["text"], 27, 0, false).Size.X;
-        Assert.That(new TextLayout("Luck   up", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "up" }));
+        Assert.That(new TextLayout("Luck   up", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters),
+            Is.EqualTo(new[] { "Luck ", "up" }));
     }
 
     [TestCase("French", "Fin\u00A0: 17:59. Or\u00A0: 5")]
@@ -221,7 +226,8 @@ public class InterfaceTests : InterfaceFixture
         Texts.language = language;
         try
         {
-            Assert.That(string.Concat(new TextLayout("Fin: 17:59. <b>Or</b>: 5", TextStyle.All["text"], 27, 0, false).Runs.Select(run => run.letters)), Is.EqualTo(shown));
+            Assert.That(string.Concat(
+                new TextLayout("Fin: 17:59. <b>Or</b>: 5", TextStyle.All["text"], 27, 0, false).Runs.Select(run => run.letters)), Is.EqualTo(shown));
         }
         finally
         {

@@ -68,7 +68,8 @@ public class PlayScriptTests
     public void ScriptTapsWaitsAndChecksTexts()
     {
         World.Find("close")!.Get<Button>()!.click = () => Tween.Pause(this, 2).Then(() => World.Find("wide")!.SetActive(false));
-        Assert.That(Play("# a comment", "", "expect Hello there", "tap Close", "expect-not Hello", "tap near", "tap 640,360", "shot room.png", "quit", "nonsense"), Is.Empty);
+        Assert.That(Play("# a comment", "", "expect Hello there", "tap Close", "expect-not Hello",
+            "tap near", "tap 640,360", "shot room.png", "quit", "nonsense"), Is.Empty);
         Assert.That(World.Find("near")!.Get<Latch>()!.taps, Is.EqualTo(2));
         Assert.That(pictures, Is.EqualTo(new[] { "room.png" }));
         Assert.That(Clock.UtcNow - player.start, Is.InRange(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(2.5)));

@@ -141,7 +141,8 @@ public class SceneBuilderTests
             """);
         Assert.That(Problems, Is.Empty);
         Gate gate = World.Find("gate")!.Get<Gate>()!;
-        Assert.That((gate.kind, gate.seconds, gate.transform.position, gate.transform.yaw), Is.EqualTo((Gate.Kind.Iron, 1f, new Vector3(12, 2.3f, -6), 90f)));
+        Assert.That((gate.kind, gate.seconds, gate.transform.position, gate.transform.yaw),
+            Is.EqualTo((Gate.Kind.Iron, 1f, new Vector3(12, 2.3f, -6), 90f)));
         Chain chain = World.Find("chain")!.Get<Chain>()!;
         chain.pulled!();
         Assert.That((chain.gate, gate.opened), Is.EqualTo((gate, 1)));
@@ -195,13 +196,18 @@ public class SceneBuilderTests
     }
 
     [TestCase("""<Gat name="x"/>""", "content/scenes/test.xml:1: there is no component or template 'Gat'. Did you mean 'Gate'?")]
-    [TestCase("""<Lamp/>""", "content/scenes/test.xml:1: several components are called 'Lamp': write Engine.Tests.Downstairs.Lamp or Engine.Tests.Upstairs.Lamp.")]
-    [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
+    [TestCase("""<Lamp/>""",
+        "content/scenes/test.xml:1: several components are called 'Lamp': write Engine.Tests.Downstairs.Lamp or Engine.Tests.Upstairs.Lamp.")]
+    [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""",
+        "content/scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
     [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: seconds: 'soon' isn't valid: write a number.")]
-    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: kind: 'Glass' isn't valid: write one of Wood, Iron.")]
-    [TestCase("""<Chain/>""", "content/scenes/test.xml:1: Chain needs a Gate called 'gate', below it or in this file. Add it, or name another one in an attribute.")]
+    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""",
+        "content/scenes/test.xml:1: kind: 'Glass' isn't valid: write one of Wood, Iron.")]
+    [TestCase("""<Chain/>""",
+        "content/scenes/test.xml:1: Chain needs a Gate called 'gate', below it or in this file. Add it, or name another one in an attribute.")]
     [TestCase("""<Level><Map>#.</Map><Group at="0 0"/></Level>""", "content/scenes/test.xml:1: at=\"0 0\": this cell of the map is solid.")]
-    [TestCase("""<Gate/>""", "content/scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
+    [TestCase("""<Gate/>""",
+        "content/scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
     [TestCase("""<Gate sign="UI/Nope"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: sign=\"UI/Nope\": unknown")]
     [TestCase("""<Button click="Nothing"/>""", "content/scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]
     public void ProblemIsReportedWithItsLineAndAFix(string xml, string problem)

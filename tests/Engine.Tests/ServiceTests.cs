@@ -107,7 +107,8 @@ public class ServiceTests
         string[] forms = [.. expected.Split('|').Take(3).Select(text => text.Split(' ')[1])];
         Texts.Load(language, ["[Test]", $"coins = {{0}} {{0:{string.Join('|', language is "English" or "Turkish" ? forms.Distinct() : forms)}}}"]);
         Texts.language = language;
-        Assert.That(string.Join('|', new object[] { 1, 2, 5, 21, 0, 1.5, 1300 }.Select(number => Texts.Get("Test/coins", number))), Is.EqualTo(expected));
+        Assert.That(string.Join('|', new object[] { 1, 2, 5, 21, 0, 1.5, 1300 }.Select(number => Texts.Get("Test/coins", number))),
+            Is.EqualTo(expected));
     }
 
     [TestCase("English", "12\u00A0300.5|5%|2026-03-01 09:05")]

@@ -12,7 +12,8 @@ public class WidgetTests : InterfaceFixture
             game.Step(0.05f);
     }
 
-    string TextsOnScreen => string.Join("|", game.Interface.Shown.Select(shown => shown.widget.Get<Text>()?.text).Where(text => !string.IsNullOrEmpty(text)));
+    string TextsOnScreen => string.Join("|",
+        game.Interface.Shown.Select(shown => shown.widget.Get<Text>()?.text).Where(text => !string.IsNullOrEmpty(text)));
 
     [Test]
     public void ChangedIsRaisedOnlyForRealChanges()
@@ -47,7 +48,8 @@ public class WidgetTests : InterfaceFixture
     [TestCase(0), TestCase(380)]
     public void TooltipDoesNotCoverItsWidget(float height)
     {
-        Widget card = Add("card", new() { size = new(200, 300), position = new(0, height), tooltipText = "Bites.", explainsAbove = true }, null, new Plate());
+        Widget card = Add("card",
+            new() { size = new(200, 300), position = new(0, height), tooltipText = "Bites.", explainsAbove = true }, null, new Plate());
         Do(InputEvent.Move(card.screenCentre));
         Rest(0.6f);
         Widget words = game.Interface.Shown.Single(shown => shown.widget.Get<Text>()?.text == "Bites.").widget;
@@ -87,7 +89,8 @@ public class WidgetTests : InterfaceFixture
         Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 10) }, area.gameObject);
         string content = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllText(Directory.CreateDirectory(Path.Combine(content, "templates")) + "/Line.xml", """<Text size="400 100"/>""");
-        var list = area.gameObject.Child("rows")!.Add(new RecyclingList { cellSize = 100, cell = new SceneBuilder(new(content)).FindTemplate("Line")! });
+        var list = area.gameObject.Child("rows")!.Add(
+            new RecyclingList { cellSize = 100, cell = new SceneBuilder(new(content)).FindTemplate("Line")! });
         list.Load(1000, (row, index) => row.Get<Text>()!.text = $"{index}");
         game.Step(0.01f);
         Assert.That(TextsOnScreen, Is.EqualTo("0|1|2|3"));

@@ -58,7 +58,8 @@ public class CommandLineTests
             string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             lengths.Add(float.Parse(columns[3], CultureInfo.InvariantCulture));
             Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(FewestWon), fight);
-            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(FewestWon), $"The party must also win most fights in which it is ambushed: {fight}");
+            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(FewestWon),
+                $"The party must also win most fights in which it is ambushed: {fight}");
             Assert.That(lengths[^1], Is.AtMost(MostRounds), fight);
         }
         Assert.That(lengths.Average(), Is.AtMost(MostOnAverage));
@@ -89,7 +90,8 @@ public class CommandLineTests
         if (!OperatingSystem.IsLinux())
             Assert.Ignore("Only Linux can run without a home directory.");
         string file = Path.Combine(AppContext.BaseDirectory, "Varnholt"), script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
-        var start = new ProcessStartInfo(file, ["--scene", "testCrypt", "--seed", "1", "--windowless", "--script", script]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(file,
+            ["--scene", "testCrypt", "--seed", "1", "--windowless", "--script", script]) { RedirectStandardError = true };
         start.Environment["HOME"] = start.Environment["XDG_DATA_HOME"] = "/proc/nobody";
         using Process process = Process.Start(start)!;
         string errors = process.StandardError.ReadToEnd();
@@ -113,8 +115,10 @@ public class CommandLineTests
     {
         if (!OperatingSystem.IsLinux())
             Assert.Ignore("Only Linux can run without a screen.");
-        string program = Path.Combine(AppContext.BaseDirectory, "Varnholt"), tool = Path.Combine(AppContext.BaseDirectory, "../../../../../tools/with-screen");
-        var start = new ProcessStartInfo(tool, [program, "--data", folder, "--script", "-"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        string program = Path.Combine(AppContext.BaseDirectory, "Varnholt"),
+            tool = Path.Combine(AppContext.BaseDirectory, "../../../../../tools/with-screen");
+        var start = new ProcessStartInfo(tool,
+            [program, "--data", folder, "--script", "-"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
         using Process process = Process.Start(start)!;
         process.StandardInput.Write("wait 2\ntap nonsense\nread\n");

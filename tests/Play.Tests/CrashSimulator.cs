@@ -5,8 +5,8 @@ using Pell2;
 namespace Play.Tests;
 
 /// <summary>
-/// Kills the program at random moments of a script, and continues from what was saved. Every other time it is killed in the middle of a save, otherwise
-/// anywhere between two saves.
+/// Kills the program at random moments of a script, and continues from what was saved. Every other time it is killed in the middle of a save,
+/// otherwise anywhere between two saves.
 /// </summary>
 static class CrashSimulator
 {

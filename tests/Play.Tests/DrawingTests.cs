@@ -12,7 +12,8 @@ public class DrawingTests
     [Test]
     public void RayHitsTheNearestTriangle()
     {
-        LitVertex[] points = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
+        LitVertex[] points = [.. Enumerable.Range(0, 400)
+            .SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
             .Select(place => new LitVertex(place, default, default, 0))];
         int[] indices = [.. Enumerable.Range(0, points.Length)];
         RayTracer[] singles = [.. indices.Chunk(3).Select(triangle => new RayTracer(points, triangle, 1))];

@@ -17,7 +17,8 @@ public class HouseTests : ProgramFixture
         [
             "settle", "tap New adventure", "settle", "tap Next", "settle", "tap Begin", "wait 1", "learnt", "tap skipButton", "wait 2",
             "travel playerHouse", "settle", "tap Visit", "settle", "tap houseCodeInput", "type " + HouseCode.Encode(house), "tap visitTyped",
-            "expect Twenty things and a book", "settle", "go 5 6 0", "tap Table01", "tap Back home", "settle", "key Escape", "settle", "tap Save and quit", "settle",
+            "expect Twenty things and a book", "settle", "go 5 6 0", "tap Table01",
+            "tap Back home", "settle", "key Escape", "settle", "tap Save and quit", "settle",
         ]);
         Assert.That(Game.Run("--data", friend, "--windowless", "--developer", "--script", visit), Is.EqualTo((0, "")));
     }

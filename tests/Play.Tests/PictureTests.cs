@@ -18,7 +18,8 @@ public class PictureTests
         IEnumerable<string> needed = ItemPictures.AllNames().Select(name => "Items/" + name).Concat(skills.Select(name => "Skills/" + name));
         Assert.That(needed.Where(name => !Pictures.Exists(name)), Is.Empty);
 
-        string[] names = [.. from atlas in (string[])["Items", "Skills", "Signs", "Cards"] from name in Pictures.Names(atlas) select $"{atlas}/{name}"];
+        string[] names =
+            [.. from atlas in (string[])["Items", "Skills", "Signs", "Cards"] from name in Pictures.Names(atlas) select $"{atlas}/{name}"];
         Vector4[][] thumbnails = [.. names.AsParallel().AsOrdered().Select(name => PicturePainter.Paint(name)!.Shrink(Thumbnail))];
         Assert.That(
             from i in Enumerable.Range(0, names.Length).AsParallel()

@@ -21,5 +21,6 @@ public abstract class ProgramFixture
         Directory.Delete(folder, recursive: true);
     }
 
-    protected string[] Playing(string script) => ["--data", folder, "--windowless", "--script", Path.Combine(AppContext.BaseDirectory, "scripts", script)];
+    protected string[] Playing(string script) =>
+        ["--data", folder, "--windowless", "--script", Path.Combine(AppContext.BaseDirectory, "scripts", script)];
 }

@@ -61,7 +61,8 @@ public class SaveTests : ProgramFixture
 
         CrashSimulator.Repeat(folder, times, [],
             [
-                "key Enter", "wait 0.3", "gems 0", "later 4800", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
+                "key Enter", "wait 0.3", "gems 0", "later 4800", "key Escape", "wait 0.3",
+                "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
                 "tap questionYesButton", "wait 1.5", "key Enter", "wait 0.3", "key Escape", "wait 0.3",
             ],
             _ =>
@@ -83,7 +84,8 @@ public class SaveTests : ProgramFixture
         MinigameClicker.SaveManager.Save(new() { maximumLevelReached = 20, currentLevel = 3 }, shared: new() { firstGameStart = new(2026, 1, 1) });
         CrashSimulator.Repeat(folder, times, "minigameSave.data", ["--scene", "minigameClicker"],
             ["wait 1", "tap Take it", "wait 1.5", "key Enter", "wait 0.3"],
-            ["later 2400", "wait 0.5", "tap Take it", "wait 0.5", "tap menuGemShopGO", "wait 0.3", .. Enumerable.Repeat("scroll buyButton", 15), "wait 0.3", "tap Favours: 1", "wait 0.4", "tap questionPopupYesButton", "wait 1.5", "key Enter", "wait 0.3"],
+            ["later 2400", "wait 0.5", "tap Take it", "wait 0.5", "tap menuGemShopGO", "wait 0.3", .. Enumerable.Repeat("scroll buyButton", 15),
+                "wait 0.3", "tap Favours: 1", "wait 0.4", "tap questionPopupYesButton", "wait 1.5", "key Enter", "wait 0.3"],
             _ =>
             {
                 SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
@@ -104,7 +106,8 @@ public class SaveTests : ProgramFixture
 
         CrashSimulator.Repeat(folder, times, [],
             [
-                "key Escape", "wait 0.3", "tap Arcane Box", "wait 0.3", "tap Recipes", "wait 0.3", "tap SmallHealthPotion", "tap Fill the box", "wait 0.3",
+                "key Escape", "wait 0.3", "tap Arcane Box", "wait 0.3", "tap Recipes",
+                "wait 0.3", "tap SmallHealthPotion", "tap Fill the box", "wait 0.3",
                 "tap Forge", "wait 0.1", "key Escape", "wait 0.2", "key Escape", "wait 0.3", "tap Save", "wait 1",
             ],
             save =>
@@ -137,7 +140,8 @@ public class SaveTests : ProgramFixture
         const int Book = 803;
         int books = 0, price = ItemManager.Catalogue.GetItemById(Book)!.GetSellValue();
         SetOutFor("level2", "go UndeadMageAtForest", "tap UndeadMageAtForest", "tap Next until I practised", "key Escape", "settle");
-        CrashSimulator.Repeat(folder, times, [$"give {Book} 1", "go UndeadMageAtForest", "tap UndeadMageAtForest", "settle", "tap npcTalkTradeButtonGo", "settle"],
+        CrashSimulator.Repeat(folder, times,
+            [$"give {Book} 1", "go UndeadMageAtForest", "tap UndeadMageAtForest", "settle", "tap npcTalkTradeButtonGo", "settle"],
             ["tap BagSlot0", "tap BagSlot0", "settle", "tap wares5", "tap Ware0", "settle", "tap BuyFromNpc", "settle"],
             save => Assert.That(save.inventory!.goldAmount + price * save.inventory.GetItemCount(Book), Is.EqualTo(price * ++books)));
     }

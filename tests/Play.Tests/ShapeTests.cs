@@ -33,11 +33,13 @@ public class ShapeTests
         {
             bool isEnd = Math.Abs(Vector3.Dot(Facing([.. triangle.Select(corner => corner.Position)]), longest)) > 0.5f;
             if (!isEnd)
-                Assert.That(Math.Abs(triangle[2].TexCoord.Y - triangle[0].TexCoord.Y), Is.EqualTo(Scale * Math.Abs(Vector3.Dot(triangle[2].Position - triangle[0].Position, longest))).Within(0.001f));
+                Assert.That(Math.Abs(triangle[2].TexCoord.Y - triangle[0].TexCoord.Y),
+                    Is.EqualTo(Scale * Math.Abs(Vector3.Dot(triangle[2].Position - triangle[0].Position, longest))).Within(0.001f));
         }
     }
 
-    static IEnumerable<Vector3[]> TrianglesOf(MeshData mesh) => mesh.Indices.Chunk(3).Select(corners => corners.Select(corner => mesh.Vertices[corner].Position).ToArray());
+    static IEnumerable<Vector3[]> TrianglesOf(MeshData mesh) => mesh.Indices.Chunk(3)
+        .Select(corners => corners.Select(corner => mesh.Vertices[corner].Position).ToArray());
 
     static Vector3 Facing(Vector3[] triangle) => Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
 

@@ -36,12 +36,15 @@ public class SoundSynthesisTests
     [TestCase(6000, 4)]
     public void LoudnessDependsOnThePitch(float pitch, float more)
     {
-        float[] tone = Enumerable.Range(0, StereoSound.Rate).Select(i => MathF.Sqrt(2) * MathF.Sin(MathF.Tau * pitch * i / StereoSound.Rate)).ToArray();
+        float[] tone = Enumerable.Range(0, StereoSound.Rate)
+            .Select(i => MathF.Sqrt(2) * MathF.Sin(MathF.Tau * pitch * i / StereoSound.Rate)).ToArray();
         float loudness = new StereoSound(tone, new float[tone.Length]).FindLoudness(isLoop: false);
         Assert.That(20 * MathF.Log10(loudness), Is.EqualTo(more).Within(0.3f));
     }
 
-    /// <summary>Sounds of the same level must be equally loud, whatever their recipes consist of. A single click is too short to reach that loudness.</summary>
+    /// <summary>
+    /// Sounds of the same level must be equally loud, whatever their recipes consist of. A single click is too short to reach that loudness.
+    /// </summary>
     [Test]
     public void SoundsAreAsLoudAsTheirLevel()
     {
@@ -90,7 +93,8 @@ public class SoundSynthesisTests
     public void SoundsThatStartTogetherDoSoInEveryTake([Range(0, 2)] int take)
     {
         StereoSound sound = Make(take, "takes 3", "sine 1 .1 400 1 .0001 9000 side -1", "sine 1 .1 400 1 .0001 9000 side 1");
-        int left = Array.FindIndex(sound.Left, sample => Math.Abs(sample) > 0.01f), right = Array.FindIndex(sound.Right, sample => Math.Abs(sample) > 0.01f);
+        int left = Array.FindIndex(sound.Left, sample => Math.Abs(sample) > 0.01f),
+            right = Array.FindIndex(sound.Right, sample => Math.Abs(sample) > 0.01f);
         Assert.That(left, Is.EqualTo(right).Within(StereoSound.Rate / 500));
     }
 
@@ -113,12 +117,14 @@ public class SoundSynthesisTests
         folder.Delete(recursive: true);
         var second = new short[2 * StereoSound.Rate];
         Array.Fill(second, (short)8000);
-        var playing = new PlayingSound(new() { isLooping = true }, new(recipe, 0) { Samples = second }, 1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
+        var playing = new PlayingSound(new() { isLooping = true }, new(recipe, 0) { Samples = second },
+            1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
         var mix = new SoundMixer();
         mix.Add(playing);
         var heard = new float[2 * 5 * StereoSound.Rate];
         mix.Fill(heard);
-        Assert.That(Enumerable.Range(0, 5).Select(at => heard[2 * at * StereoSound.Rate + StereoSound.Rate] > 0.1f), Is.EqualTo(new[] { true, false, false, true, false }));
+        Assert.That(Enumerable.Range(0, 5).Select(at => heard[2 * at * StereoSound.Rate + StereoSound.Rate] > 0.1f),
+            Is.EqualTo(new[] { true, false, false, true, false }));
     }
 
     /// <summary>
@@ -132,7 +138,8 @@ public class SoundSynthesisTests
         Array.Fill(second, (short)(short.MaxValue / 2));
         Recipe recipe = SoundLibrary.Own.All.First(recipe => recipe.Pause.most == 0);
         var mix = new SoundMixer();
-        var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = second }, 1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
+        var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = second },
+            1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
         mix.Add(waiting);
         mix.DropWaiting();
         var heard = new float[100];

@@ -140,7 +140,8 @@ public class ThreadingTests
     {
         Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         PlayingSound Playing(bool isLooping) =>
-            new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One };
+            new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] },
+                1, 1, isOwn: true) { Wanted = Vector2.One };
         PlayingSound blow = Playing(isLooping: false), music = Playing(isLooping: true);
         var mixer = new SoundMixer();
         mixer.Add(blow);

@@ -1,6 +1,8 @@
 namespace Engine.Desktop;
 
-/// <summary>Runs parallel work on dedicated threads instead of the thread pool, so that it doesn't delay small tasks and isn't delayed by them.</summary>
+/// <summary>
+/// Runs parallel work on dedicated threads instead of the thread pool, so that it doesn't delay small tasks and isn't delayed by them.
+/// </summary>
 static class DedicatedThreads
 {
     public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
@@ -32,7 +34,8 @@ static class DedicatedThreads
                     for (int i = Interlocked.Add(ref next, portion) - portion, end = Math.Min(count, i + portion); i < end; i++)
                         work(i);
         }
-        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1)).Select(helper => Task.Factory.StartNew(() => Help(helper), TaskCreationOptions.LongRunning))];
+        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1))
+            .Select(helper => Task.Factory.StartNew(() => Help(helper), TaskCreationOptions.LongRunning))];
         try
         {
             Help(0);

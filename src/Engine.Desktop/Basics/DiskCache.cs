@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Engine.Desktop;
 
-/// <summary>Disk cache for data generated from the art files, such as meshes. It is discarded whenever the art files or the generating code change.</summary>
+/// <summary>
+/// Disk cache for data generated from the art files, such as meshes. It is discarded whenever the art files or the generating code change.
+/// </summary>
 static class DiskCache
 {
     const string All = "made";
@@ -33,7 +35,8 @@ static class DiskCache
         if (!DataFolder.Current.HasFreeSpace)
             return null;
         string path = Path.Combine(folder.Value, name);
-        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");   // two threads can make the same file at once
+        // Two threads can make the same file at once.
+        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");
         write(unfinished);
         File.Move(unfinished, path, overwrite: true);
         return path;

@@ -11,7 +11,9 @@ static unsafe class Memory
     static nint Find(string name) => OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
         && NativeLibrary.TryGetExport(library, name, out nint found) ? found : 0;
 
-    /// <summary>Makes glibc return blocks of 1 MB and more, such as textures, as soon as they are freed. Otherwise they would fragment the heap.</summary>
+    /// <summary>
+    /// Makes glibc return blocks of 1 MB and more, such as textures, as soon as they are freed. Otherwise they would fragment the heap.
+    /// </summary>
     public static void KeepNoHoles()
     {
         const int LeastOfItsOwn = -3, AMegabyte = 1 << 20;

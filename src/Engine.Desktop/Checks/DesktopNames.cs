@@ -11,7 +11,8 @@ public static class DesktopNames
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         SoundLibrary sounds = SoundLibrary.Own;   // throws if a recipe has an error
-        HashSet<string> motions = [.. FigureDefinition.All.SelectMany(body => AnimationSet.Get(body.Motions).States).SelectMany(state => state.Flags.Concat(state.Triggers))];
+        HashSet<string> motions = [.. FigureDefinition.All.SelectMany(body => AnimationSet.Get(body.Motions).States)
+            .SelectMany(state => state.Flags.Concat(state.Triggers))];
         Add("picture", Pictures.Exists, () => Pictures.Names(), "there is no such picture.");
         Add("skin", Skins.Contains, () => Skins, "there is no such skin.");
         Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");

@@ -13,7 +13,8 @@ public static class FurnitureCheck
             return [];
         HashSet<Cell> ways = new DungeonMap(map.rows).CellsWithin(Cell.At(start.transform.position), int.MaxValue);
         ways.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
-        ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));   // the level changes before the party gets there
+        // The level changes before the party gets there.
+        ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));
         HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways, the camera is elsewhere
         views.ExceptWith(World.FindAll<Collider>().Where(collider => collider.gameObject.tag is "wall" or "spikeTrap")
             .Select(collider => Cell.At(collider.WorldCentre)));
@@ -31,7 +32,8 @@ public static class FurnitureCheck
     }
 
     /// <summary>Source position in the level file, not in the template that it uses.</summary>
-    static string SourceOf(GameObject thing) => thing.source.StartsWith("content/templates") && thing.parent is { } whole ? SourceOf(whole) : thing.source;
+    static string SourceOf(GameObject thing) =>
+        thing.source.StartsWith("content/templates") && thing.parent is { } whole ? SourceOf(whole) : thing.source;
 
     static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
     {

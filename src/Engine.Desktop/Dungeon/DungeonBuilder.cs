@@ -33,7 +33,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         DungeonLook look = LookOf(cell);
         Vector3 WeatherAndSoot(Vector3 place) => Weather(place) * map.SootAt(cell, place);
         MeshBuilder wall = new() { Gloss = 0.25f, Shade = WeatherAndSoot }, trim = new() { Gloss = 0.3f, Shade = WeatherAndSoot };
-        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478), HasGrain = true }, ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
+        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478), HasGrain = true },
+            ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then rotated.
@@ -88,7 +89,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                 AddPlinth(trim, AlcoveHalf, Half, detailLevel);
                 return;
             }
-            if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallNiches.TryAdd(wall, trim, look, cell, way, along, x => TopOf(cell, x), detailLevel))
+            if (!map.IsBare(cell, way) || map.IsGate(cell)
+                || !WallNiches.TryAdd(wall, trim, look, cell, way, along, x => TopOf(cell, x), detailLevel))
                 AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detailLevel);
             AddPlinth(trim, -Half, Half, detailLevel);
         }
@@ -115,7 +117,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         _ => Vault.ArchHeight(x),
     };
 
-    /// <summary>Extra height of the arch between two open cells, in metres. Null if both share the same timber ceiling, which needs no arch.</summary>
+    /// <summary>
+    /// Extra height of the arch between two open cells, in metres. Null if both share the same timber ceiling, which needs no arch.
+    /// </summary>
     float? ArchTo(Cell cell, Cell next)
     {
         (bool isTimber, bool isNextTimber) = (LookOf(cell).HasTimberCeiling, LookOf(next).HasTimberCeiling);
@@ -129,7 +133,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         float stains = Noise.Clouds(place.X * 0.23f + 40, place.Z * 0.23f + place.Y * 0.31f + 40, 3);
         float damp = SmoothStep(1.5f, 0, place.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, place.Y);
-        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((place.X + place.Z) * 1.3f + 80, place.Y * 0.16f + 80, 7)) * SmoothStep(0.2f, 1.6f, place.Y);
+        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((place.X + place.Z) * 1.3f + 80, place.Y * 0.16f + 80, 7))
+            * SmoothStep(0.2f, 1.6f, place.Y);
         return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * runs);
     }
 
@@ -164,7 +169,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                     continue;
                 float size = 0.025f + 0.085f * Roll(1) * Roll(2);
                 trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
-                trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half), new(size, size * 0.6f, size * 0.8f), chip, 5);
+                trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half),
+                    new(size, size * 0.6f, size * 0.8f), chip, 5);
             }
     }
 
@@ -215,18 +221,21 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             {
                 const float ShaftHeight = 9;
                 roof.Transform = Matrix4x4.CreateRotationY(way.WallYaw);
-                roof.Quad(new(-Half, -0.4f, -Half), new(Half, -0.4f, -Half), new(Half, ShaftHeight, -Half), new(-Half, ShaftHeight, -Half), Vector2.Zero, Vector2.One);
+                roof.Quad(new(-Half, -0.4f, -Half), new(Half, -0.4f, -Half), new(Half, ShaftHeight, -Half), new(-Half, ShaftHeight, -Half),
+                    Vector2.Zero, Vector2.One);
             }
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
-        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Middle + new Vector3(0, map.CeilingLift(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
+        return new(roof.Build(), Surfaces.Plain,
+            Matrix4x4.CreateTranslation(cell.Middle + new Vector3(0, map.CeilingLift(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
     }
 
     public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
 
     /// <summary>Part of a north wall between two heights, which may be curves.</summary>
     /// <param name="along">Position of the cell along the wall in metres, so that the texture continues from cell to cell.</param>
-    public static void AddWall(MeshBuilder wall, float along, float from, float to, Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
+    public static void AddWall(MeshBuilder wall, float along, float from, float to,
+        Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
     {
         const int FewestForArch = 6;
         int columns = Math.Max(FewestForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
@@ -247,7 +256,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         }
 
         void Part(float from, float to, Func<float, float> bottom) =>
-            AddWall(wall, 0, from, to, bottom, x => map.CeilingLift(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)), detailLevel, Door.WallFace);
+            AddWall(wall, 0, from, to, bottom,
+                x => map.CeilingLift(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)),
+                detailLevel, Door.WallFace);
     }
 
     static void AddPlinth(MeshBuilder trim, float from, float to, DetailLevel detailLevel)

@@ -44,7 +44,8 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     public float RoofSlope { get; init; } = 0.75f;
 
     public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.0026f })), stone, damp);
-    public Surface Floor { get; init; } = new(new(1024, 3.6f, Blocks(masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), stone, 0x3A3630)
+    public Surface Floor { get; init; } = new(
+        new(1024, 3.6f, Blocks(masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), stone, 0x3A3630)
     {
         SecondGloss = 2,
     };

@@ -13,7 +13,8 @@ static class DungeonLooks
         0x667D8A, 0x90B0C0, new(6, 3) { MortarTone = 1.1f, Damp = 0.2f })
     {
         AccentColour = 0x50F0B0,
-        Floor = new(new(1024, 3, Blocks(new(5, 4) { Seed = 41, Damp = 1, Joint = 0.0030f, Bevel = 0.006f })), 0x4E6C78, 0x9CC8D4) { Gloss = 1.2f, SecondGloss = 2.4f },
+        Floor = new(new(1024, 3, Blocks(new(5, 4) { Seed = 41, Damp = 1, Joint = 0.0030f, Bevel = 0.006f })), 0x4E6C78, 0x9CC8D4)
+            { Gloss = 1.2f, SecondGloss = 2.4f },
         Atmosphere = new() { Sky = new(0.030f, 0.050f, 0.060f), Ground = new(0.012f, 0.022f, 0.024f), Fog = new(0.016f, 0.034f, 0.040f) },
     };
 
@@ -123,7 +124,8 @@ static class DungeonLooks
     };
 
     /// <summary>Clean white tiles.</summary>
-    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Unevenness = 0.2f, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
+    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80,
+        new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Unevenness = 0.2f, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
     {
         Litter = 0,
         NicheShare = 0,

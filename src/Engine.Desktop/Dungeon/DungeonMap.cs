@@ -16,7 +16,8 @@ sealed class DungeonMap(params string[] rows)
     public int Depth => rows.Length;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    char SignAt(Cell cell) => cell.row >= 0 && cell.row < Depth && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
+    char SignAt(Cell cell) =>
+        cell.row >= 0 && cell.row < Depth && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
@@ -62,7 +63,8 @@ sealed class DungeonMap(params string[] rows)
     public bool IsUnderRoof(Vector3 place)
     {
         var cell = Cell.Under(place);
-        return IsIndoors(cell) || dry.Contains(cell) || ExitDirection(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
+        return IsIndoors(cell) || dry.Contains(cell)
+            || ExitDirection(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
     }
 
     // ---- Set by the objects of a level ----
@@ -93,7 +95,8 @@ sealed class DungeonMap(params string[] rows)
         float left = 1;
         foreach (Vector3 flame in flames.GetValueOrDefault(cell, []))
         {
-            float up = place.Y - flame.Y, wide = 0.3f + 0.35f * Math.Max(0, up), aside = new Vector2(place.X - flame.X, place.Z - flame.Z).Length() - 0.2f;
+            float up = place.Y - flame.Y, wide = 0.3f + 0.35f * Math.Max(0, up),
+                aside = new Vector2(place.X - flame.X, place.Z - flame.Z).Length() - 0.2f;
             left *= 1 - 0.7f * Exp(-aside * aside / (wide * wide)) * SmoothStep(-0.1f, 0.6f, up) * SmoothStep(3.4f, 0.9f, up);
         }
         return left;

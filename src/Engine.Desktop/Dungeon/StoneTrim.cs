@@ -8,7 +8,9 @@ static class StoneTrim
 
     const float SquareFoot = 0.31f, SquareHead = 2.50f;
 
-    /// <summary>Profile from bottom to top: height in metres, and width as a factor of the shaft's. Points above the shaft move up in high rooms.</summary>
+    /// <summary>
+    /// Profile from bottom to top: height in metres, and width as a factor of the shaft's. Points above the shaft move up in high rooms.
+    /// </summary>
     static readonly (float height, float width)[]
         FullOutline =
         [
@@ -30,7 +32,8 @@ static class StoneTrim
             bool isFoot = lower.height < SquareFoot, isHead = lower.height > SquareHead + lift;
             if (!isFoot && !isHead)
             {
-                trim.Sheet(detailLevel.ColumnSides, rows, (u, v) => OnRound(u, Between(lower, upper, v)), (u, v) => Spot(u, float.Lerp(lower.height, upper.height, v)));
+                trim.Sheet(detailLevel.ColumnSides, rows, (u, v) => OnRound(u, Between(lower, upper, v)),
+                    (u, v) => Spot(u, float.Lerp(lower.height, upper.height, v)));
                 return;
             }
             AddSquare(lower, upper, rows);
@@ -43,7 +46,8 @@ static class StoneTrim
         void AddSquare((float height, float width) lower, (float height, float width) upper, int rows)
         {
             foreach (float half in (float[])[0, 0.5f])
-                trim.Sheet(1, rows, (u, v) => OnSquare(half + u / 2, Between(lower, upper, v)), (u, v) => Spot(half + u / 2, float.Lerp(lower.height - lower.width, upper.height - upper.width, v)));
+                trim.Sheet(1, rows, (u, v) => OnSquare(half + u / 2, Between(lower, upper, v)),
+                    (u, v) => Spot(half + u / 2, float.Lerp(lower.height - lower.width, upper.height - upper.width, v)));
         }
 
         Vector3 OnRound(float u, (float height, float width) ring)
@@ -66,7 +70,8 @@ static class StoneTrim
     public static void AddPendant(MeshBuilder trim, int x, int z, float lift, DetailLevel detailLevel)
     {
         float start = Atan2(-x, -z) - PI / 4;
-        (float height, float width)[] outline = [(1.94f, 0.03f), (2.04f, 0.1f), (2.12f, 0.08f), (2.3f, 0.16f), (2.48f, 0.3f), (2.62f, 0.5f), (2.74f, 0.76f)];
+        (float height, float width)[] outline =
+            [(1.94f, 0.03f), (2.04f, 0.1f), (2.12f, 0.08f), (2.3f, 0.16f), (2.48f, 0.3f), (2.62f, 0.5f), (2.74f, 0.76f)];
         for (int i = 0; i + 1 < outline.Length; i++)
         {
             var (lower, upper) = (outline[i], outline[i + 1]);
@@ -83,7 +88,8 @@ static class StoneTrim
     {
         const float Chamfer = 0.09f;
         trim.Gloss = 0.35f;
-        Vector2[] plan = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)), new(-x * (halfWidth - Chamfer), -z * halfDepth), new(0, -z * halfDepth)];
+        Vector2[] plan = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)),
+            new(-x * (halfWidth - Chamfer), -z * halfDepth), new(0, -z * halfDepth)];
         if (x * z > 0)
             Array.Reverse(plan);   // keeps the winding order, so that faces point outwards at every corner
         ForEachRing(lift, detailLevel, (lower, upper, rows) =>
@@ -115,7 +121,9 @@ static class StoneTrim
         }
     }
 
-    /// <summary>Cross-section of a rib, from the front round the edge to the underside: distance from the inner curve, and from the cell's edge.</summary>
+    /// <summary>
+    /// Cross-section of a rib, from the front round the edge to the underside: distance from the inner curve, and from the cell's edge.
+    /// </summary>
     static readonly (float outwards, float ahead)[]
         FullRib = [(0.48f, RibDepth), (0.17f, RibDepth), (0.12f, RibDepth - 0.06f), (0.02f, RibDepth - 0.04f), (0, RibDepth - 0.12f), (0, 0)],
         CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
@@ -124,7 +132,9 @@ static class StoneTrim
     public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift, DetailLevel detailLevel)
     {
         static Vector3 On(float share, float outwards, float ahead, float lift) => new(
-            -(2.48f + outwards) * Cos(share * PI), Vault.SpringHeight + lift + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(share * PI), ahead - Vault.HalfCell);
+            -(2.48f + outwards) * Cos(share * PI),
+            Vault.SpringHeight + lift + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(share * PI),
+            ahead - Vault.HalfCell);
 
         var profile = detailLevel.HasMouldings ? FullRib : CoarseRib;
         Vector3 plainTint = trim.Tint;
@@ -136,7 +146,8 @@ static class StoneTrim
             {
                 var (outer, inner) = (profile[edge], profile[edge + 1]);
                 trim.Sheet(detailLevel.HasMouldings ? 2 : 1, 1,
-                    (u, v) => On((stone + u) / StonesPerRib, float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v), lift),
+                    (u, v) => On((stone + u) / StonesPerRib,
+                        float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v), lift),
                     (u, v) => new(edge * 0.09f + v * 0.09f, (stone + u) * 0.25f));
             }
         }

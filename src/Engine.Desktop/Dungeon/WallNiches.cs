@@ -8,20 +8,23 @@ static class WallNiches
     const float Depth = 0.8f;
 
     /// <summary>Returns false if the wall stays flat.</summary>
-    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Func<float, float> top, DetailLevel detailLevel)
+    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look,
+        Cell cell, Cell way, float along, Func<float, float> top, DetailLevel detailLevel)
     {
         float chance = Noise.Hash(cell.column * 5 + way.column, cell.row * 7 + way.row, 21);
         if (chance > look.NicheShare)
             return false;
         int kind = (int)(chance * 1000);
         if (look.HasGravesInWalls)
-            AddRecesses(wall, trim, along, top, detailLevel, [new(1.15f, 0.62f, 1.1f, 0.2f), new(1.15f, 1.72f, 2.2f, 0.2f)], opening => AddGrave(trim, opening, kind++));
+            AddRecesses(wall, trim, along, top, detailLevel,
+                [new(1.15f, 0.62f, 1.1f, 0.2f), new(1.15f, 1.72f, 2.2f, 0.2f)], opening => AddGrave(trim, opening, kind++));
         else
             AddRecesses(wall, trim, along, top, detailLevel, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, kind));
         return true;
     }
 
-    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Func<float, float> top, DetailLevel detailLevel, Archway[] openings, Action<Archway> fill)
+    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along,
+        Func<float, float> top, DetailLevel detailLevel, Archway[] openings, Action<Archway> fill)
     {
         const float Half = Vault.HalfCell;
         const float UnderRim = 0.1f;   // the stones overlap the wall, whose edge is coarse
@@ -51,8 +54,10 @@ static class WallNiches
 
         float side = opening.HalfWidth;
         trim.Box(new(0, opening.Bottom - 0.06f, 0), new(side + 0.17f, 0.06f, 0.09f));
-        trim.Sheet(4, 2, (u, v) => new((2 * u - 1) * side, opening.Bottom, -v * Depth), (u, v) => new(u * 0.6f, v * 0.2f), tone: (_, v) => 1 - 0.6f * v);
-        trim.Sheet(6, 2, (u, v) => new((2 * u - 1) * side, float.Lerp(opening.Bottom, opening.Side + opening.Rise, v), -Depth), (u, v) => new(u * 0.7f, -v * 0.25f),
+        trim.Sheet(4, 2, (u, v) => new((2 * u - 1) * side, opening.Bottom, -v * Depth), (u, v) => new(u * 0.6f, v * 0.2f),
+            tone: (_, v) => 1 - 0.6f * v);
+        trim.Sheet(6, 2, (u, v) => new((2 * u - 1) * side, float.Lerp(opening.Bottom, opening.Side + opening.Rise, v), -Depth),
+            (u, v) => new(u * 0.7f, -v * 0.25f),
             tone: (_, _) => 0.3f);
         trim.Transform = wall;
     }
@@ -76,7 +81,8 @@ static class WallNiches
         if (kind % 4 == 0)
             return;
         Matrix4x4 wall = trim.Transform;
-        trim.Transform = Matrix4x4.CreateRotationZ(-PI / 2) * Matrix4x4.CreateTranslation(-0.95f, opening.Bottom + 0.13f, -Vault.HalfCell - Depth * 0.55f) * wall;
+        trim.Transform = Matrix4x4.CreateRotationZ(-PI / 2)
+            * Matrix4x4.CreateTranslation(-0.95f, opening.Bottom + 0.13f, -Vault.HalfCell - Depth * 0.55f) * wall;
         trim.Tint = new(1.0f, 0.96f, 0.86f);
         trim.Loft(10, 0.6f, Round(0, 0.02f), Round(0.05f, 0.11f), Round(0.22f, 0.12f), Round(0.30f, 0.08f), Oval(0.42f, 0.14f, 0.20f),
             Oval(0.95f, 0.13f, 0.17f), Oval(1.65f, 0.09f, 0.11f), Oval(1.80f, 0.12f, 0.08f), Round(1.84f, 0.01f));

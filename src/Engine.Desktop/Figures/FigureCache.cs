@@ -31,7 +31,8 @@ static class FigureCache
 
     /// <summary>Completes when all meshes requested so far for the 3D world are generated or have failed. Doesn't wait for portraits.</summary>
     public static Task PeopleInWork =>
-        Task.WhenAll(shapes.Where(shape => shape.Key.Item3 == FigureDetail.World).Select(shape => shape.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
+        Task.WhenAll(shapes.Where(shape => shape.Key.Item3 == FigureDetail.World).Select(shape => shape.Value))
+            .ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 
     /// <summary>Waits until the mesh is generated. Null if that fails.</summary>
     public static FigureMesh? Find(FigureDefinition body, string weapon, FigureDetail figureDetail)

@@ -13,7 +13,9 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
     /// <summary>Distance from which the coarser mesh is drawn, in multiples of the figure's height.</summary>
     public float FarFromHeights => farFromHeights;
 
-    /// <summary><see cref="CacheGeneration.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.</summary>
+    /// <summary>
+    /// <see cref="CacheGeneration.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.
+    /// </summary>
     public int LastVisit { get; set; } = -1;
 
     /// <summary>Number of triangles of the finer mesh.</summary>

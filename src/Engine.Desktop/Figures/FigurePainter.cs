@@ -62,7 +62,9 @@ sealed class FigurePainter
     /// </summary>
     static float LidHeight(float closed) => closed > 0 ? Math.Max(0.01f, 0.5f + (OpenLids - closed * 1.25f) / 180) : 2;
 
-    /// <summary>Draws a slightly larger silhouette in one colour. Draw the figure over it afterwards, so that only the outline stays visible.</summary>
+    /// <summary>
+    /// Draws a slightly larger silhouette in one colour. Draw the figure over it afterwards, so that only the outline stays visible.
+    /// </summary>
     public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize, bool isFar)
     {
         shader.Set("colour", new Vector4(colour.r, colour.g, colour.b, colour.a));

@@ -58,7 +58,8 @@ sealed class FigureStudio
         Skeleton skeleton = MeshOf(shot).Skeleton;
         int limb = skeleton.Find(limbName);
         if (limb < 0)
-            throw new FormatException($"The body '{shot.Body.Name}' has no limb '{limbName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
+            throw new FormatException(
+                $"The body '{shot.Body.Name}' has no limb '{limbName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var places = new Matrix4x4[skeleton.Bones.Count];
         skeleton.Take(pose, places);
@@ -110,7 +111,11 @@ sealed class FigureStudio
         Vector4 Lamp(float x, float y, float z) => new(middle + new Vector3(x, y, z) * extent, extent * 8);
         float strength = 1 + 0.175f * extent * extent * 3;
         painter.SetLamps([Lamp(-1.5f, 0.9f, 1.25f), Lamp(1.5f, 0.8f, -1.2f), Lamp(0.4f, 0.1f, 2.6f)],
-            [new Vector3(1, 0.86f, 0.72f) * 1.3f * strength, new Vector3(0.36f, 0.56f, 1) * 2.4f * strength, new Vector3(1, 0.9f, 0.85f) * 0.2f * strength]);
+            [
+                new Vector3(1, 0.86f, 0.72f) * 1.3f * strength,
+                new Vector3(0.36f, 0.56f, 1) * 2.4f * strength,
+                new Vector3(1, 0.9f, 0.85f) * 0.2f * strength
+            ]);
         painter.SetHalos([], []);
         painter.SetLimbs(mesh, pose, Turned(shot));
         painter.Draw(mesh, Colour.White, dissolve: 0);

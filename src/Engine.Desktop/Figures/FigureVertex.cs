@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Vertex format of figures: each vertex follows up to four limbs. LidHeight is 0 everywhere but on eyes. Looseness is 127 at the hem of a skirt and 0
-/// for everything that doesn't hang.
+/// Vertex format of figures: each vertex follows up to four limbs. LidHeight is 0 everywhere but on eyes. Looseness is 127 at the hem of a skirt and
+/// 0 for everything that doesn't hang.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FigureVertex

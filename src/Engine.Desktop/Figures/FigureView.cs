@@ -29,7 +29,8 @@ sealed class FigureView
         GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
-    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view, OutdoorOcclusion outdoorOcclusion, (Vector4[] places, Vector3[] colours) halos,
+    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view,
+        OutdoorOcclusion outdoorOcclusion, (Vector4[] places, Vector3[] colours) halos,
         Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
     {
         painter.Begin(eye, air, air.FigureAmbient);
@@ -37,7 +38,8 @@ sealed class FigureView
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !outdoorOcclusion.Hides(Cell.At(figure.transform.position)))
-                    RenderGuard.Part(figure, (self: this, eye, view, lampsAt), static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
+                    RenderGuard.Part(figure, (self: this, eye, view, lampsAt),
+                        static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
         painter.End();
     }
 
@@ -46,13 +48,15 @@ sealed class FigureView
         Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
         float height = figure.Body.Height;
         bool isAtOurBack = new Vector2(place.M41 - eye.X, place.M43 - eye.Z).Length() < TooNear;
-        if (isAtOurBack || figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer) || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
+        if (isAtOurBack || figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer)
+            || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
         float distance = Vector3.Distance(place.Translation, eye);
         FigureMesh? mesh = distance < height * NearWithinHeights ? FigureCache.FindFinest(figure.Body, figure.weapon)
             : FigureCache.Find(figure.Body, figure.weapon, FigureDetail.World);
-        if ((mesh ?? FigureCache.Find(FigureDefinition.Stranger, "", FigureDetail.World)) is not { } shown)   // a placeholder, so that no enemy is invisible
+        // A placeholder, so that no enemy is invisible.
+        if ((mesh ?? FigureCache.Find(FigureDefinition.Stranger, "", FigureDetail.World)) is not { } shown)
             return;
         bool isFar = distance > height * shown.FarFromHeights;
         SetPose(figure);

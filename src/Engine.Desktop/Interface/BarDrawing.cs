@@ -77,7 +77,8 @@ static class BarDrawing
         int thick = brush.Thick(5), gap = brush.Thick(9);
         float length = scroll.isHorizontal ? area.Width : area.Height, seen = length / (length + scroll.overflow * brush.Unit) * length;
         float start = (length - seen) * scroll.position;
-        Rectangle track = scroll.isHorizontal ? new(area.X, area.Y + area.Height + gap, length, thick) : new(area.X + area.Width + gap, area.Y, thick, length);
+        Rectangle track = scroll.isHorizontal ? new(area.X, area.Y + area.Height + gap, length, thick)
+            : new(area.X + area.Width + gap, area.Y, thick, length);
         DrawRectangleRec(track, brush.Ink(0x000000, 0.45f));
         DrawRectangleRec(scroll.isHorizontal ? track with { X = track.X + start, Width = seen } : track with { Y = track.Y + start, Height = seen },
             brush.Ink(Palette.GoldDull));

@@ -65,7 +65,8 @@ sealed class InkSheet(int width, int height, float unit)
         for (int i = 0; i < points.Count; i++)
         {
             Vector2 along = points[Math.Min(i + 1, points.Count - 1)] - points[Math.Max(i - 1, 0)];
-            Vector2 aside = new Vector2(-along.Y, along.X) / Math.Max(along.Length(), 1e-3f) * thick / 2 * (i == 0 || i == points.Count - 1 ? 0.6f : 1);
+            Vector2 aside = new Vector2(-along.Y, along.X) / Math.Max(along.Length(), 1e-3f)
+                * thick / 2 * (i == 0 || i == points.Count - 1 ? 0.6f : 1);
             outline[i] = points[i] + aside;
             outline[^(i + 1)] = points[i] - aside;
         }

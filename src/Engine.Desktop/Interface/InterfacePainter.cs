@@ -178,7 +178,8 @@ sealed class InterfacePainter
         DrawRectangleGradientEx(light with { Y = lightBottom, Height = edge }, clear, dark, dark, clear);
         DrawRectangleGradientEx(light with { X = soft.X, Width = edge }, dark, dark, clear, clear);
         DrawRectangleGradientEx(light with { X = lightRight, Width = edge }, clear, clear, dark, dark);
-        foreach (var (x, y, flipX, flipY) in ((float, float, int, int)[])[(soft.X, soft.Y, -1, -1), (lightRight, soft.Y, 1, -1), (soft.X, lightBottom, -1, 1), (lightRight, lightBottom, 1, 1)])
+        foreach (var (x, y, flipX, flipY) in ((float, float, int, int)[])
+            [(soft.X, soft.Y, -1, -1), (lightRight, soft.Y, 1, -1), (soft.X, lightBottom, -1, 1), (lightRight, lightBottom, 1, 1)])
             DrawTexturePro(Plates.SoftCorner, new(0, 0, 64 * flipX, 64 * flipY), new(x, y, edge, edge), default, 0, dark);
     }
 

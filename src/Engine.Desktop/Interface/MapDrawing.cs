@@ -109,6 +109,7 @@ sealed class MapDrawing
     void DrawSign(MapMark mark, Vector2 place, float size)
     {
         if (SpriteCache.Find(mark.sprite, size) is { } sign)
-            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(place, size, size), new(size / 2), mark.yaw - map.yaw, brush.Ink(mark.colour));
+            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(place, size, size), new(size / 2),
+                mark.yaw - map.yaw, brush.Ink(mark.colour));
     }
 }

@@ -103,7 +103,8 @@ static class MousePresses
                 if (Marshal.ReadInt32(input) != GenericEvent || XGetEventData(server, input) == 0)
                     continue;
                 var cookie = Marshal.PtrToStructure<Cookie>(input);
-                if (cookie.extension == extension && cookie.kind == RawButtonPress && Marshal.PtrToStructure<RawEvent>(cookie.data).button == LeftButton)
+                if (cookie.extension == extension && cookie.kind == RawButtonPress
+                    && Marshal.PtrToStructure<RawEvent>(cookie.data).button == LeftButton)
                     presses++;
                 XFreeEventData(server, input);
             }
@@ -111,8 +112,28 @@ static class MousePresses
         }
 
         struct EventMask { public int device, length; public nint bits; }
-        struct Cookie { public int type; public nuint serial; public int isSent; public nint server; public int extension, kind; public uint id; public nint data; }
-        struct RawEvent { public int type; public nuint serial; public int isSent; public nint server; public int extension, kind; public nuint time; public int device, source, button; }
+
+        struct Cookie
+        {
+            public int type;
+            public nuint serial;
+            public int isSent;
+            public nint server;
+            public int extension, kind;
+            public uint id;
+            public nint data;
+        }
+
+        struct RawEvent
+        {
+            public int type;
+            public nuint serial;
+            public int isSent;
+            public nint server;
+            public int extension, kind;
+            public nuint time;
+            public int device, source, button;
+        }
 
         const string Lib = "libX11.so.6", Extension = "libXi.so.6";
 

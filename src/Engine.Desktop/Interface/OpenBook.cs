@@ -1,6 +1,8 @@
 namespace Engine.Desktop;
 
-/// <summary>Procedural picture of an old, open book with leather cover, golden corners, stacks of pages and a ribbon. Lengths are in canvas units.</summary>
+/// <summary>
+/// Procedural picture of an old, open book with leather cover, golden corners, stacks of pages and a ribbon. Lengths are in canvas units.
+/// </summary>
 static class OpenBook
 {
     const float Unit = 1.5f;   // converts lengths of plates, which are pixels at a window height of 720
@@ -55,7 +57,8 @@ static class OpenBook
         Vector2 corner = toSide - new Vector2(Cover);
         float fitting = 118 - corner.X - corner.Y - 0.014f * corner.X * corner.Y;
         if (fitting > 0)
-            return fitting < 3 || toEdge < 3 ? Gold * 0.25f : Gold * (0.55f + 0.4f * Noise.Soft(place.X / 40, place.Y / 24, 2) + (fitting < 8 ? 0.25f : 0));
+            return fitting < 3 || toEdge < 3 ? Gold * 0.25f
+                : Gold * (0.55f + 0.4f * Noise.Soft(place.X / 40, place.Y / 24, 2) + (fitting < 8 ? 0.25f : 0));
         Vector3 colour = Leather * (0.7f + 0.6f * Noise.Clouds(place.X / 14, place.Y / 14, 3));
         return toEdge is > 14 and < 16 ? Vector3.Lerp(colour, Gold, 0.6f) : toEdge < 2 ? colour * 0.4f : colour;
     }

@@ -41,15 +41,18 @@ sealed class ParchmentMapDrawing
     Texture2D ToTexture(int width, int height, float unit) => Textures.Paint(width, height, (x, y) =>
     {
         Vector2 at = new Vector2(x, y) / unit;
-        float edge = Math.Min(Math.Min(at.X, size.X - at.X), Math.Min(at.Y, size.Y - at.Y)) - 16 + 22 * (Noise.Clouds(at.X / 26, at.Y / 26, 3) - 0.5f);
+        float edge = Math.Min(Math.Min(at.X, size.X - at.X), Math.Min(at.Y, size.Y - at.Y))
+            - 16 + 22 * (Noise.Clouds(at.X / 26, at.Y / 26, 3) - 0.5f);
         if (edge <= -1)
             return Color.Blank;
         float dirt = 0.86f + 0.26f * Noise.Clouds(at.X / 170, at.Y / 170, 5) + 0.05f * (Noise.Hash(x, y, 7) - 0.5f);
         float dusk = 1 - 0.28f * SmoothStep(0.35f, 1.05f, Vector2.Distance(at / size, new(0.5f)) * 1.35f);
         Vector4 ink = sheet[x, y];
-        Vector3 colour = (Colours.Rgb(Paper) * (1 - ink.W) + new Vector3(ink.X, ink.Y, ink.Z)) * dirt * dusk * (0.7f + 0.3f * Math.Clamp(edge / 12, 0, 1));
+        Vector3 colour = (Colours.Rgb(Paper) * (1 - ink.W) + new Vector3(ink.X, ink.Y, ink.Z))
+            * dirt * dusk * (0.7f + 0.3f * Math.Clamp(edge / 12, 0, 1));
 
-        float fog = Math.Max(Fog(at, new(1060, 0), new(620, 105)), Fog(at, new(1500, 110), new(330, 150))) * (0.6f + 0.6f * Noise.Clouds(at.X / 90, at.Y / 60, 9));
+        float fog = Math.Max(Fog(at, new(1060, 0), new(620, 105)), Fog(at, new(1500, 110), new(330, 150)))
+            * (0.6f + 0.6f * Noise.Clouds(at.X / 90, at.Y / 60, 9));
         colour = Vector3.Lerp(colour, Colours.Rgb(0xDCCBA6) * dusk, Math.Clamp(fog, 0, 0.92f));
         return Colours.Solid(colour, Math.Clamp(edge + 1, 0, 1));
     });
@@ -67,7 +70,8 @@ sealed class ParchmentMapDrawing
         var line = new List<Vector2>();
         for (int i = 0; i + 1 < points.Length; i++)
             for (int step = 0; step < steps; step++)
-                line.Add(CatmullRom(points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)], step / (float)steps)
+                line.Add(
+                    CatmullRom(points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)], step / (float)steps)
                     + new Vector2(Roll(-tremble, tremble), Roll(-tremble, tremble)));
         line.Add(points[^1]);
         return line;
@@ -88,7 +92,8 @@ sealed class ParchmentMapDrawing
         for (int wave = 0; wave < 70; wave++)
         {
             Vector2 at = new(Roll(1410, 1800), Roll(60, 980));
-            sheet.Line(Curve([at, at + new Vector2(10, -5), at + new Vector2(20, 0), at + new Vector2(30, -5), at + new Vector2(40, 0)], 5), 1.5f, 0x6A6A58);
+            sheet.Line(Curve([at, at + new Vector2(10, -5), at + new Vector2(20, 0), at + new Vector2(30, -5), at + new Vector2(40, 0)], 5),
+                1.5f, 0x6A6A58);
         }
         DrawRiver(9, [new(880, 330), new(930, 390), new(1010, 500), new(1130, 560), new(1210, 580), new(1310, 560)]);
         DrawRiver(6, [new(560, 520), new(520, 620), new(560, 720), new(640, 960), new(700, 1040)]);
@@ -135,7 +140,8 @@ sealed class ParchmentMapDrawing
     void DrawMountain(Vector2 foot, float high, float wide)
     {
         Vector2 At(float x, float y) => foot + new Vector2(wide * x, -high * y);
-        List<Vector2> left = Curve([At(-1, 0), At(-0.45f, 0.55f), At(0, 1)], 6, 1.6f), right = Curve([At(0, 1), At(0.35f, 0.62f), At(0.6f, 0.35f), At(1, 0)], 6, 1.6f);
+        List<Vector2> left = Curve([At(-1, 0), At(-0.45f, 0.55f), At(0, 1)], 6, 1.6f),
+            right = Curve([At(0, 1), At(0.35f, 0.62f), At(0.6f, 0.35f), At(1, 0)], 6, 1.6f);
         sheet.Fill([.. left, .. right], 0xCDAE7C);
         sheet.Fill([At(0, 1), At(0.05f, 0.7f), At(-0.06f, 0.45f), At(0.1f, 0.2f), At(0.04f, 0), .. Enumerable.Reverse(right)], 0xA98A5C);
         sheet.Line([.. left, .. right.Skip(1)], 2.6f, Ink);

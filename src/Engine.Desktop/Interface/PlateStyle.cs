@@ -1,6 +1,8 @@
 namespace Engine.Desktop;
 
-/// <summary>Look of a plate, the background of panels, buttons and slots. Colours are hex values, lengths are pixels at a window height of 720.</summary>
+/// <summary>
+/// Look of a plate, the background of panels, buttons and slots. Colours are hex values, lengths are pixels at a window height of 720.
+/// </summary>
 sealed record PlateStyle(int Top, int Bottom)
 {
     public int EdgeLight { get; init; } = Palette.GoldLight;
@@ -46,8 +48,10 @@ sealed record PlateStyle(int Top, int Bottom)
     static readonly PlateStyle Panel =
         new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f, ShadowWidth = 22 };
     static readonly PlateStyle Button = new(0x6A2A22, 0x32100F) { EdgeWidth = 3, CornerRadius = 5, FadeWidth = 8, HasLightUpperHalf = true };
-    static readonly PlateStyle Slot = new(0x0C090B, 0x0C090B) { EdgeWidth = 2, Outline = 1, CornerRadius = 4, EdgeLight = 0x3E302C, EdgeDark = 0x3A2C28 };
-    static readonly PlateStyle Choice = new(0x0E0B0D, 0x0B090A) { EdgeWidth = 1.3f, Outline = 0, CornerRadius = 3, EdgeLight = 0x8A6A40, EdgeDark = 0x8A6A40 };
+    static readonly PlateStyle Slot =
+        new(0x0C090B, 0x0C090B) { EdgeWidth = 2, Outline = 1, CornerRadius = 4, EdgeLight = 0x3E302C, EdgeDark = 0x3A2C28 };
+    static readonly PlateStyle Choice =
+        new(0x0E0B0D, 0x0B090A) { EdgeWidth = 1.3f, Outline = 0, CornerRadius = 3, EdgeLight = 0x8A6A40, EdgeDark = 0x8A6A40 };
     static readonly PlateStyle Dark = new(0x0D0A0C, 0x0A0809) { EdgeWidth = 0, Outline = 0, CornerRadius = 3, Opacity = 0.9f, ShadowWidth = 14 };
 
     static readonly PlateStyle Card = Panel with
@@ -57,8 +61,8 @@ sealed record PlateStyle(int Top, int Bottom)
     };
     static readonly PlateStyle Lane =
         new(0x3A1216, 0x2A0C10) { CornerRadius = 9, EdgeWidth = 1.6f, Outline = 0, EdgeLight = 0x8A5E3A, EdgeDark = 0x6A4428, Opacity = 0.55f };
-    static readonly PlateStyle Wood =
-        new(0x8A5A34, 0x66401F) { Grain = Grains.Find("planks"), EdgeWidth = 2, CornerRadius = 4, EdgeLight = 0xB0804E, EdgeDark = 0x3A2210, FadeWidth = 10 };
+    static readonly PlateStyle Wood = new(0x8A5A34, 0x66401F)
+        { Grain = Grains.Find("planks"), EdgeWidth = 2, CornerRadius = 4, EdgeLight = 0xB0804E, EdgeDark = 0x3A2210, FadeWidth = 10 };
 
     static readonly PlateStyle Knob =
         new(0xE0603C, 0x7A1C14) { IsDiamond = true, EdgeWidth = 3, Outline = 1, EdgeLight = 0xFFE2A8, EdgeDark = 0xD8A860 };
@@ -110,7 +114,8 @@ sealed record PlateStyle(int Top, int Bottom)
         ["card back"]      = Card with { Top = 0x7A2A22, Bottom = 0x4A1614, HasInnerLine = true },
         ["chosen card"]    = new(0xFFCF70, 0xE8A83C) { EdgeWidth = 0, Outline = 0, CornerRadius = 24, ShadowWidth = 20 },
         ["cloth"]          = new(0x4A1A1E, 0x2A0E12)
-            { CornerRadius = 14, EdgeWidth = 3, EdgeLight = 0xB08A50, EdgeDark = 0x6A4A24, FadeWidth = 60, ShadowWidth = 26, HasInnerLine = true, Opacity = 0.97f },
+            { CornerRadius = 14, EdgeWidth = 3, EdgeLight = 0xB08A50, EdgeDark = 0x6A4A24,
+                FadeWidth = 60, ShadowWidth = 26, HasInnerLine = true, Opacity = 0.97f },
         ["lane"]           = Lane,
         ["open lane"]      = Lane with { Top = 0x5E2A20, Bottom = 0x42201A, EdgeWidth = 2, EdgeLight = 0xE0B060, EdgeDark = 0xA87838, Glow = 0x4A2814 },
         ["album"]          = new(0x4A2A1A, 0x2A160C) { CornerRadius = 16, EdgeWidth = 6, EdgeLight = 0xA8824A, EdgeDark = 0x4A3016, FadeWidth = 40, ShadowWidth = 30 },

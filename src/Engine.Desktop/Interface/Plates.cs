@@ -115,8 +115,9 @@ static class Plates
             return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + clouds * 0.4f);
         }
 
-        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down) * (1 + (style.Grain?.Invoke((int)(place.X * 2), (int)(place.Y * 2), 3)
-            ?? clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.16f));
+        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
+            * (1 + (style.Grain?.Invoke((int)(place.X * 2), (int)(place.Y * 2), 3)
+                ?? clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.16f));
         if (style.Glow is { } glow)
             fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (place / size - new Vector2(0.5f, 0.45f)).Length()));
         if (style.FadeWidth > 0)

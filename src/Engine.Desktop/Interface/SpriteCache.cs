@@ -59,7 +59,8 @@ static class SpriteCache
         DedicatedThreads.Run(() =>
         {
             DedicatedThreads.isLowPriority = () => true;
-            DedicatedThreads.For(paintings.Length, i => PictureDiskCache.Prepare(paintings[i]));   // only to disk, because all of them would need much memory
+            // Stored only on disk, because all of them would need much memory.
+            DedicatedThreads.For(paintings.Length, i => PictureDiskCache.Prepare(paintings[i]));
             return true;
         });
     }

@@ -16,7 +16,9 @@ static unsafe class TextRenderer
     /// <summary>In pixels. Larger glyphs are placed at whole pixels, and so are blurred ones.</summary>
     const int LargestWithSteps = 44;
 
-    /// <summary>Headings show lower-case letters as small capitals. A Turkish i needs this dot there: without it, it would be a different letter.</summary>
+    /// <summary>
+    /// Headings show lower-case letters as small capitals. A Turkish i needs this dot there: without it, it would be a different letter.
+    /// </summary>
     const char DotOnLastLetter = '\u0307';
 
     /// <summary>Area in the texture, and its offset from the pen position on the baseline.</summary>

@@ -20,7 +20,8 @@ sealed class LightBaker
 
     static readonly Vector3[] AroundNormal = CosineSpread(RaysAround);
     static readonly Vector3[] AllAround = EvenlySpread(RaysFromPoint);
-    static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];   // the first two are opposite each other
+    // The first two are opposite each other.
+    static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];
 
     readonly LitVertex[] points;
     readonly int[] indices;
@@ -108,7 +109,8 @@ sealed class LightBaker
         {
             Vector3 place = points[point].Position * 33;
             PackedVector way = points[point].Normal;
-            return ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12 ^ (int)(points[point].Clearance * 100) << 24);
+            return ((int)place.X, (int)place.Y, (int)place.Z,
+                (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12 ^ (int)(points[point].Clearance * 100) << 24);
         }
     }
 
@@ -159,7 +161,8 @@ sealed class LightBaker
         public readonly Sum With(Sum other) =>
             new() { Colour = Colour + other.Colour, From = From + other.From, Fire = Fire + other.Fire, Brightness = Brightness + other.Brightness };
 
-        public readonly Sum Over(float count) => new() { Colour = Colour / count, From = From / count, Fire = Fire / count, Brightness = Brightness / count };
+        public readonly Sum Over(float count) =>
+            new() { Colour = Colour / count, From = From / count, Fire = Fire / count, Brightness = Brightness / count };
 
         public readonly VertexLight Light => new(Colour, Fire / Math.Max(Brightness, 1e-6f), From / Math.Max(Brightness, 1e-6f));
     }
@@ -188,7 +191,8 @@ sealed class LightBaker
         {
             int free = 0;
             for (int ray = 0; ray < RaysToSun; ray++)
-                free += rayTracer.IsBlocked(start + air.SunDirection * point.Clearance, Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
+                free += rayTracer.IsBlocked(start + air.SunDirection * point.Clearance,
+                    Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
             sum.Add(air.SunColour * (toSun * free / RaysToSun), air.SunDirection, isFire: false);
         }
         return sum;

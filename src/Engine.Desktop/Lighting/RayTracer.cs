@@ -218,7 +218,8 @@ sealed class RayTracer
     /// Index of the nearest triangle in the new order, or -1. <paramref name="length"/> becomes its distance; <paramref name="right"/> and
     /// <paramref name="up"/> are the barycentric coordinates for its second and third corner.
     /// </summary>
-    public int Find(Vector3 from, Vector3 way, ref float length, out float right, out float up) => Find(from, way, ref length, any: false, out right, out up);
+    public int Find(Vector3 from, Vector3 way, ref float length, out float right, out float up) =>
+        Find(from, way, ref length, any: false, out right, out up);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]   // must be fast from the first call
     int Find(Vector3 from, Vector3 way, ref float length, bool any, out float right, out float up)
@@ -239,7 +240,8 @@ sealed class RayTracer
                 ref readonly FourBoxes boxes = ref branches[at];
                 FourVectors a = (boxes.Least - start) * perUnit, b = (boxes.Most - start) * perUnit;
                 FourVectors enter = FourVectors.Min(a, b), leave = FourVectors.Max(a, b);
-                Vector128<float> near = Vector128.MaxNative(Vector128.MaxNative(enter.X, enter.Y), Vector128.MaxNative(enter.Z, Vector128<float>.Zero));
+                Vector128<float> near = Vector128.MaxNative(Vector128.MaxNative(enter.X, enter.Y),
+                    Vector128.MaxNative(enter.Z, Vector128<float>.Zero));
                 Vector128<float> far = Vector128.MinNative(Vector128.MinNative(leave.X, leave.Y), Vector128.MinNative(leave.Z, farthest));
                 int first = waiting;
                 for (uint met = Vector128.LessThanOrEqual(near, far).ExtractMostSignificantBits(); met != 0; met &= met - 1)
@@ -254,10 +256,14 @@ sealed class RayTracer
             else
             {
                 ref readonly FourTriangles triangles = ref leaves[~at];
-                FourVectors across = FourVectors.Cross(ray, triangles.Up), toStart = start - triangles.Corner, aside = FourVectors.Cross(toStart, triangles.Right);
-                Vector128<float> perArea = Vector128<float>.One / FourVectors.Dot(triangles.Right, across);   // infinite for unused places, which are never hit
-                Vector128<float> u = FourVectors.Dot(toStart, across) * perArea, v = FourVectors.Dot(ray, aside) * perArea, away = FourVectors.Dot(triangles.Up, aside) * perArea;
-                Vector128<float> isMet = Vector128.GreaterThanOrEqual(Vector128.MinNative(u, v), Vector128<float>.Zero) & Vector128.LessThanOrEqual(u + v, Vector128<float>.One)
+                FourVectors across = FourVectors.Cross(ray, triangles.Up),
+                    toStart = start - triangles.Corner, aside = FourVectors.Cross(toStart, triangles.Right);
+                // Infinite for unused places, which are never hit.
+                Vector128<float> perArea = Vector128<float>.One / FourVectors.Dot(triangles.Right, across);
+                Vector128<float> u = FourVectors.Dot(toStart, across) * perArea,
+                    v = FourVectors.Dot(ray, aside) * perArea, away = FourVectors.Dot(triangles.Up, aside) * perArea;
+                Vector128<float> isMet = Vector128.GreaterThanOrEqual(Vector128.MinNative(u, v), Vector128<float>.Zero)
+                    & Vector128.LessThanOrEqual(u + v, Vector128<float>.One)
                     & Vector128.GreaterThan(away, Vector128.Create(1e-4f)) & Vector128.LessThan(away, farthest);
                 for (uint met = isMet.ExtractMostSignificantBits(); met != 0; met &= met - 1)
                 {

@@ -35,7 +35,8 @@ sealed class LevelTexture(int width, int height, bool isSeenFromAfar, Func<(stri
             Begin();
             if (texture.Id == 0)
             {
-                if (!ErrorGuard.Run("A surface texture", () => texture = TextureDiskCache.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
+                if (!ErrorGuard.Run("A surface texture",
+                    () => texture = TextureDiskCache.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
                     texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // a flat surface as a fallback
                 preparation = null;
             }

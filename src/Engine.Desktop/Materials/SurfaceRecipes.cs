@@ -4,8 +4,8 @@ using static Engine.Desktop.Noise;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Procedural textures. Each recipe returns one pixel of a seamless <see cref="SurfaceTexture"/> for u and v from 0 to 1, with v downwards. It is called a
-/// million times in a row, so it must be fully optimized from the first call.
+/// Procedural textures. Each recipe returns one pixel of a seamless <see cref="SurfaceTexture"/> for u and v from 0 to 1, with v downwards. It is
+/// called a million times in a row, so it must be fully optimized from the first call.
 /// </summary>
 static class SurfaceRecipes
 {
@@ -16,7 +16,9 @@ static class SurfaceRecipes
     {
         public int Seed { get; init; } = 1;
 
-        /// <summary>Half the width of a joint, and below it the distance from the joint at which stones become flat, both as shares of the texture.</summary>
+        /// <summary>
+        /// Half the width of a joint, and below it the distance from the joint at which stones become flat, both as shares of the texture.
+        /// </summary>
         public float Joint { get; init; } = 0.0028f;
         public float Bevel { get; init; } = 0.009f;
 
@@ -69,18 +71,21 @@ static class SurfaceRecipes
         float raised = stone * (0.25f + 0.5f * flat + 0.3f * character + (grain - 0.45f) * 0.30f + strokes * 0.06f - pits * 0.16f - crack * 0.3f)
             + (1 - stone) * ((1 - open) * 0.35f + (grain - 0.45f) * 0.2f);
         float worn = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, inside) * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, inside));
-        float tone = (0.80f + 0.36f * character) * (0.80f + 0.42f * grain + 0.06f * strokes) * (1 - 0.22f * pits) * (1 - 0.45f * crack) + worn * 0.13f;
+        float tone = (0.80f + 0.36f * character) * (0.80f + 0.42f * grain + 0.06f * strokes) * (1 - 0.22f * pits) * (1 - 0.45f * crack)
+            + worn * 0.13f;
         float mortar = stones.MortarTone * (1.45f - 0.75f * open) * (0.8f + 0.4f * grain), shadow = 0.1f + 0.3f * open;
         tone = float.Lerp(mortar, tone, stone) * (0.74f + 0.56f * patches) * (1 - shadow + shadow * SmoothStep(-0.003f, 0.006f, inside));
 
-        float damp = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f), quarry = 0.22f * stones.Unevenness * Hash(column, row, seed + 13) * stone;
+        float damp = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f),
+            quarry = 0.22f * stones.Unevenness * Hash(column, row, seed + 13) * stone;
         return new(raised, tone, Math.Max(quarry, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f)));
     };
 
     /// <summary>Shifts the rows, so that they have different heights.</summary>
     [MethodImpl(Fast)]
     static float Courses(float v, Masonry stones) =>
-        stones.Unevenness * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
+        stones.Unevenness
+            * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
 
     /// <summary>Lime plaster that has come off in places, and the wall below it.</summary>
     public static Func<float, float, Texel> LimeOver(Masonry stones)
@@ -105,7 +110,8 @@ static class SurfaceRecipes
         float stone = SmoothStep(0.0015f, 0.0055f, toJoint), character = Hash((int)(v * courses), 1, seed);
         float chisel = Tiling(u * 48 + v * 48, v * 12 - u * 12, 192, seed + 12) - 0.5f;
         return new(stone * 0.6f + grain * 0.28f + chisel * 0.10f - pits * 0.12f,
-            (0.92f + 0.16f * character) * (0.76f + 0.42f * grain + 0.10f * chisel) * (0.80f + 0.42f * patches) * (0.62f + 0.38f * stone) * (1 - 0.15f * pits));
+            (0.92f + 0.16f * character) * (0.76f + 0.42f * grain + 0.10f * chisel)
+                * (0.80f + 0.42f * patches) * (0.62f + 0.38f * stone) * (1 - 0.15f * pits));
     };
 
     /// <summary>Distance to the nearest edge of a rectangle with round corners; negative outside.</summary>
@@ -181,7 +187,8 @@ static class SurfaceRecipes
         float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 13, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 4;
         var (below, belowTone) = Leaflet(u, v, 80, seed + 5, narrow: 3);
         var (above, aboveTone) = Leaflet(u, v, 60, seed + 6, narrow: 3);
-        float blades = Math.Max(0.35f * Tiling(u * 120 + bend, v * 40 + bend, 40, seed + 7), Math.Max(below * (0.3f + 0.4f * belowTone), above * (0.45f + 0.55f * aboveTone)));
+        float blades = Math.Max(0.35f * Tiling(u * 120 + bend, v * 40 + bend, 40, seed + 7),
+            Math.Max(below * (0.3f + 0.4f * belowTone), above * (0.45f + 0.55f * aboveTone)));
         float leaf = SmoothStep(0.40f, 0.52f, TilingClouds(u, v, 6, seed + 9, 3));
         leaf *= leaf > 0 ? Leaflet(u, v, 44, seed + 8).cover : 0;
         float second = SmoothStep(0.44f, 0.60f, patches + (tufts - 0.45f) * 0.5f);
@@ -215,7 +222,8 @@ static class SurfaceRecipes
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
         float crack = Cracks(u, v, 4, 9, 0.004f), trowel = Tiling(u * 24 + stains * 3, v * 8 + stains * 4, 8, 6);
-        return new(grit * 0.7f + trowel * 0.35f + stains - crack * 0.4f, (0.58f + 0.62f * stains + 0.20f * grit + 0.10f * trowel) * (1 - 0.3f * crack),
+        return new(grit * 0.7f + trowel * 0.35f + stains - crack * 0.4f,
+            (0.58f + 0.62f * stains + 0.20f * grit + 0.10f * trowel) * (1 - 0.3f * crack),
             SmoothStep(0.42f, 0.66f, stains));
     }
 
@@ -276,7 +284,8 @@ static class SurfaceRecipes
                 float own = Hash(atX, atY, seed), other = Hash(atX, atY, seed + 1), aside = x + own - u * columns, down = y + other - v * rows;
                 float distance = Sqrt(aside * aside + down * down);
                 if (distance < nearest)
-                    (nearest, next, height) = (distance, nearest, 0.5f + (own - 0.5f) * aside * 1.3f + (other - 0.5f) * down * 1.3f + (Hash(atX, atY, seed + 2) - 0.5f) * 0.5f);
+                    (nearest, next, height) = (distance, nearest,
+                        0.5f + (own - 0.5f) * aside * 1.3f + (other - 0.5f) * down * 1.3f + (Hash(atX, atY, seed + 2) - 0.5f) * 0.5f);
                 else
                     next = Math.Min(next, distance);
             }
@@ -289,7 +298,8 @@ static class SurfaceRecipes
     static float Cracks(float u, float v, int pieces, int seed, float width)
     {
         float ragged = (TilingClouds(u, v, pieces * 4, seed + 2, 3) - 0.45f) * 0.5f / pieces;
-        return (1 - SmoothStep(0, width, ToCrack(u + ragged, v - ragged, pieces, seed))) * SmoothStep(0.47f, 0.60f, TilingClouds(u, v, pieces + 2, seed + 5, 2));
+        return (1 - SmoothStep(0, width, ToCrack(u + ragged, v - ragged, pieces, seed)))
+            * SmoothStep(0.47f, 0.60f, TilingClouds(u, v, pieces + 2, seed + 5, 2));
     }
 
     /// <summary>Furrows that run upwards, with moss on one side.</summary>
@@ -335,7 +345,8 @@ static class SurfaceRecipes
     {
         float bentU = u + (TilingClouds(u, v, 7, 41, 4) - 0.45f) * 0.10f, bentV = v + (TilingClouds(u, v, 7, 47, 4) - 0.45f) * 0.10f;
         float heat = TilingClouds(u, v, 3, 53, 2), grain = TilingClouds(u, v, 44, 57, 3);
-        float toCrack = Math.Min(ToCrack(bentU, bentV, 5, 61) - 0.010f * heat, ToCrack(bentU, bentV, 12, 67) + 0.05f * SmoothStep(0.32f, 0.42f, heat)) + (grain - 0.45f) * 0.004f;
+        float toCrack = Math.Min(ToCrack(bentU, bentV, 5, 61) - 0.010f * heat, ToCrack(bentU, bentV, 12, 67) + 0.05f * SmoothStep(0.32f, 0.42f, heat))
+            + (grain - 0.45f) * 0.004f;
         float rim = Exp(-Math.Max(0, toCrack) * 120), bright = 1 - SmoothStep(-0.002f, 0.0045f, toCrack);
         return new(SmoothStep(0, 0.02f, toCrack) + grain * 0.5f, float.Lerp(0.05f + 0.13f * grain, 1.1f, rim), bright);
     }

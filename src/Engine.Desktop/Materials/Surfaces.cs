@@ -24,9 +24,12 @@ static class Surfaces
     /// <summary>Short grass, and raked gravel.</summary>
     public static readonly Surface Lawn = new(new(512, 3.0f, Turf(23)), 0x2C5048, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f, Trodden = 0.9f };
     public static readonly Surface Cobbles =
-        new(new(1024, 4.5f, Blocks(new(22, 15) { Seed = 31, Joint = 0.0045f, Bevel = 0.016f, Damp = 0.5f, Halved = 0.1f, MortarTone = 0.75f, Unevenness = 0.25f })), 0x55524A, 0x6C6A6C) { Gloss = 0.4f, SecondGloss = 1.1f };
+        new(new(1024, 4.5f,
+            Blocks(new(22, 15) { Seed = 31, Joint = 0.0045f, Bevel = 0.016f, Damp = 0.5f, Halved = 0.1f, MortarTone = 0.75f, Unevenness = 0.25f })),
+            0x55524A, 0x6C6A6C) { Gloss = 0.4f, SecondGloss = 1.1f };
     /// <summary>Large, clean paving stones.</summary>
-    public static readonly Surface SweptStone = new(new(1024, 3, Blocks(new(8, 6) { Seed = 37, Damp = 0, Wear = 0.4f })), 0xA09C92, 0xA8A49A) { Gloss = 0.4f, SecondGloss = 0.4f };
+    public static readonly Surface SweptStone = new(new(1024, 3, Blocks(new(8, 6) { Seed = 37, Damp = 0, Wear = 0.4f })),
+        0xA09C92, 0xA8A49A) { Gloss = 0.4f, SecondGloss = 0.4f };
     public static readonly Surface Window = new(new(512, 1.5f, LeadedPanes), 0xFFFFFF);
     public static readonly Surface Bark = new(new(256, 5, SurfaceRecipes.Bark), 0x6C5C50, 0x4C5A34);
     public static readonly Surface Dirt = new(new(512, 3.0f, Soil(7)), 0x5C4630, 0x7A5E40) { Gloss = 0.5f, SecondGloss = 0.2f };

@@ -69,12 +69,14 @@ static class TextureDiskCache
         {
             Texture2D texture = isSeenFromAfar && SoftwareRenderer.IsInUse ? SoftwareRenderer.Load(pixels, width) : LoadTextureFromImage(new()
             {
-                Data = pixels, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
+                Data = pixels, Width = width, Height = height,
+                Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
             });
             SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
             SetTextureWrap(texture, TextureWrap.Repeat);
             if (isSeenFromAfar && WindowCreation.HasGraphicsCard)
-                SetTextureFilter(texture, TextureFilter.Anisotropic8X);   // keeps distant floors sharp; comes last, because raylib resets it otherwise
+                // Keeps distant floors sharp; comes last, because raylib resets it otherwise.
+                SetTextureFilter(texture, TextureFilter.Anisotropic8X);
             return texture;
         }
     }

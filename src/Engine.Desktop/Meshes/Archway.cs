@@ -20,7 +20,8 @@ readonly record struct Archway(float HalfWidth, float Bottom, float Side, float 
             {
                 var (outer, inner) = (section[edge], section[edge + 1]);
                 mesh.Sheet(inArch > 9 ? 2 : 1, 1,
-                    (u, v) => opening.On(stone + u, inSide, inArch, float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v)),
+                    (u, v) => opening.On(stone + u, inSide, inArch,
+                        float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v)),
                     (u, v) => new(edge * 0.13f + v * 0.11f, (stone + u) * 0.25f),   // another row of the texture for each stone
                     tone: (_, v) => Math.Clamp(1 + 0.8f * float.Lerp(inner.ahead, outer.ahead, v), 0.3f, 1));   // recesses are darker
             }

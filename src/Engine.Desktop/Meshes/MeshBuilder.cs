@@ -51,7 +51,9 @@ sealed class MeshBuilder
     /// <summary>True for wood: the texture runs along each board, whatever its direction.</summary>
     public bool HasGrain { get; init; }
 
-    /// <summary>Returns where a surface shows more of its second material (up to 1) or less (down to -1): paths in grass, puddles on a floor.</summary>
+    /// <summary>
+    /// Returns where a surface shows more of its second material (up to 1) or less (down to -1): paths in grass, puddles on a floor.
+    /// </summary>
     public Func<Vector3, float>? Second { get; init; }
 
     /// <summary>Transform of the whole mesh.</summary>
@@ -79,7 +81,8 @@ sealed class MeshBuilder
     /// <summary>A curved surface. <paramref name="shape"/> returns the position for u and v from 0 to 1.</summary>
     /// <param name="tone">Brightness for u and v.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
+    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape,
+        Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
         float[] across = Shares(columns), up = Shares(rows);
         if (ViewDistance > 0 && !TryBuildFromLess(ref across, ref up, ref shape))
@@ -186,12 +189,15 @@ sealed class MeshBuilder
             bool isEdgeOfBoard = Math.Min(width, height) < Unseen * 0.75f && width * height < largestFace * 0.6f;
             if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
                 return;
-            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : ViewDistance > 0 ? 0.7f : 1);   // wide walls have lamps in front of them
+            // Wide walls have lamps in front of them.
+            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : ViewDistance > 0 ? 0.7f : 1);
             int columns = (int)Math.Ceiling(width / fineness), rows = (int)Math.Ceiling(height / fineness);
             if (HasGrain && width > height * 1.5f)   // the same, with the texture turned by 90 degrees
-                Quad(b, c, d, a, BoardIn(centre) + new Vector2(0, width) * textureScale, BoardIn(centre) + new Vector2(height, 0) * textureScale, rows, columns);
+                Quad(b, c, d, a, BoardIn(centre) + new Vector2(0, width) * textureScale,
+                    BoardIn(centre) + new Vector2(height, 0) * textureScale, rows, columns);
             else
-                Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale, columns, rows);
+                Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale,
+                    textureStart + new Vector2(width, 0) * textureScale, columns, rows);
         }
 
         Face(Corner(-1, -1, 1), Corner(1, -1, 1), Corner(1, 1, 1), Corner(-1, 1, 1));
@@ -213,7 +219,8 @@ sealed class MeshBuilder
     public void Beam(Vector3 from, Vector3 to, float halfWidth, float halfHeight)
     {
         Vector3 ahead = Vector3.Normalize(to - from);
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Math.Abs(ahead.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY, ahead)), up = Vector3.Cross(ahead, right);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Math.Abs(ahead.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY, ahead)),
+            up = Vector3.Cross(ahead, right);
         Matrix4x4 outer = Transform;
         Transform = new Matrix4x4(right.X, right.Y, right.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, -up.X, -up.Y, -up.Z, 0, 0, 0, 0, 1)
             * Matrix4x4.CreateTranslation((from + to) / 2) * outer;
@@ -240,7 +247,8 @@ sealed class MeshBuilder
         for (int i = 0; i < Faces; i++)
         {
             float y = 1 - 2 * (i + 0.5f) / Faces, around = i * 2.4f + Noise.Hash(i, 1, seed), flat = Sqrt(1 - y * y);
-            faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))), 0.64f + 0.28f * Noise.Hash(i, 3, seed));
+            faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))),
+                0.64f + 0.28f * Noise.Hash(i, 3, seed));
         }
         Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 2.4f)), v * Math.Max(0.5f, radius.Y * 1.2f)));
 
@@ -347,7 +355,8 @@ sealed class MeshBuilder
     /// <summary>Adds a triangle, unless two of its corners are at the same position, as at the poles of a ball.</summary>
     void Connect(int a, int b, int c)
     {
-        if (vertices[a].Position == vertices[b].Position || vertices[b].Position == vertices[c].Position || vertices[c].Position == vertices[a].Position)
+        if (vertices[a].Position == vertices[b].Position
+            || vertices[b].Position == vertices[c].Position || vertices[c].Position == vertices[a].Position)
             return;
         indices.Add((ushort)a);
         indices.Add((ushort)b);

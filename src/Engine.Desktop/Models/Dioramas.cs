@@ -59,8 +59,11 @@ static class Dioramas
             float left = -Half - 0.25f + stripe * (2 * Half + 0.5f) / 14, wide = (2 * Half + 0.5f) / 14;
             model.Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Sheet(2, 6, (u, v) => new(left + u * wide, float.Lerp(eaves + 0.02f, ridge, v) - 0.10f * Sin(v * PI), float.Lerp(Front + 0.55f, -0.95f, v)), (u, v) => new(u * 0.6f, v * 1.5f));
-                mesh.Sheet(6, 2, (u, v) => new(left + u * wide, eaves + 0.02f - (1 - v) * (0.16f + 0.12f * Sin(u * PI)), Front + 0.56f), (u, v) => new(u * 0.6f, v * 0.2f));
+                mesh.Sheet(2, 6,
+                    (u, v) => new(left + u * wide, float.Lerp(eaves + 0.02f, ridge, v) - 0.10f * Sin(v * PI), float.Lerp(Front + 0.55f, -0.95f, v)),
+                    (u, v) => new(u * 0.6f, v * 1.5f));
+                mesh.Sheet(6, 2, (u, v) => new(left + u * wide, eaves + 0.02f - (1 - v) * (0.16f + 0.12f * Sin(u * PI)), Front + 0.56f),
+                    (u, v) => new(u * 0.6f, v * 0.2f));
             }, stripe % 2 == 0 ? 0x8C2A2C : 0xC8B088, 0.08f, isTwoSided: true);
         }
         foreach (float x in (float[])[-3.1f, 0, 3.1f])
@@ -102,7 +105,9 @@ static class Dioramas
 
     public const float Column = 1.5f, Floor = 1.14f;
 
-    /// <summary>The variant is the number of open windows, one for each collected day. Below 100, the window of the next day is open as well.</summary>
+    /// <summary>
+    /// The variant is the number of open windows, one for each collected day. Below 100, the window of the next day is open as well.
+    /// </summary>
     public static void WindowHouse(ModelBuilder model)
     {
         const float Half = Column * 3.5f + 0.3f, Foot = 0.5f, High = Floor * 7;
@@ -120,8 +125,10 @@ static class Dioramas
             }, 0x8A7058, 0.15f)
             .Add(Surfaces.Roof, mesh =>
             {
-                mesh.Sheet(16, 5, (u, v) => new((2 * u - 1) * (Half + 0.45f - 1.1f * v), Foot + High + 0.06f + 1.4f * v, 0.4f - 1.5f * v), (u, v) => new(u * 5, 1 - v));
-                mesh.Sheet(16, 1, (u, v) => new((2 * u - 1) * (Half + 0.45f), Foot + High + 0.06f - 0.14f * (1 - v), 0.4f), (u, v) => new(u * 5, v * 0.06f));
+                mesh.Sheet(16, 5, (u, v) => new((2 * u - 1) * (Half + 0.45f - 1.1f * v), Foot + High + 0.06f + 1.4f * v, 0.4f - 1.5f * v),
+                    (u, v) => new(u * 5, 1 - v));
+                mesh.Sheet(16, 1, (u, v) => new((2 * u - 1) * (Half + 0.45f), Foot + High + 0.06f - 0.14f * (1 - v), 0.4f),
+                    (u, v) => new(u * 5, v * 0.06f));
             }, gloss: 0.3f);
         for (int day = 1; day <= 49; day++)
         {
@@ -208,7 +215,8 @@ static class Dioramas
         for (int foot = 0; foot < 7; foot++)
             model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)),
                 0xD8A040, 0.9f, at: new((foot - 3) * 0.72f, Drawers + 0.07f, 0.08f))
-                .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)), 0xE8DCC0, 0.3f, at: new((foot - 3) * 0.72f, Drawers + 0.06f, 0.08f));
+                .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)),
+                    0xE8DCC0, 0.3f, at: new((foot - 3) * 0.72f, Drawers + 0.06f, 0.08f));
         foreach (float x in (float[])[-1.5f, 0, 1.5f])
             model.Light(new(x, Drawers + 0.5f, 0.3f), Warm * 2.2f, 5);
         foreach (int side in BothSides)

@@ -72,8 +72,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     {
         MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
         {
-            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, ViewDistance = seenFrom, HasGrain = surface.SurfaceTexture == Surfaces.Wood.SurfaceTexture,
-                Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
+            var shape = new MeshBuilder
+            {
+                Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, ViewDistance = seenFrom,
+                HasGrain = surface.SurfaceTexture == Surfaces.Wood.SurfaceTexture,
+                Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at)
+            };
             build(shape);
             return shape;
         });

@@ -454,7 +454,8 @@ public static class ModelLibrary
     /// <summary>Builds the models that don't exist yet, on all cores.</summary>
     internal static void Prepare(IEnumerable<(string name, int variant)> models, DungeonLook look)
     {
-        var missing = models.Distinct().Where(model => !(Built.TryGetValue((model.name, look, model.variant), out var known) && known.IsValueCreated)).ToArray();
+        var missing = models.Distinct()
+            .Where(model => !(Built.TryGetValue((model.name, look, model.variant), out var known) && known.IsValueCreated)).ToArray();
         DedicatedThreads.For(missing.Length, i => Find(missing[i].name, look, missing[i].variant));
     }
 
@@ -488,7 +489,8 @@ public static class ModelLibrary
     {
         if (!Builders.TryGetValue(name, out var build))
             return null;
-        ModelBuilder model = Built.GetOrAdd((name, look, variant), static (key, build) => new(() => Build(key.name, build, key.look, key.variant)), build).Value;
+        ModelBuilder model = Built.GetOrAdd((name, look, variant),
+            static (key, build) => new(() => Build(key.name, build, key.look, key.variant)), build).Value;
         model.LastVisit = CacheGeneration.Number;
         return model;
     }

@@ -41,7 +41,8 @@ public static class ModelSheet
 
         float size = Math.Max(radius, 0.4f), brightness = 1.1f * (1 + 0.175f * size * size * 4);
         scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsFixed = true });
-        scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
+        scene.Lights.Add(
+            new(middle + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
         scene.Settle("");
         scene.StaticBatches.WaitForLight();
         scene.Camera = new(middle + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, middle, Vector3.UnitY, 42, CameraProjection.Perspective);
@@ -59,8 +60,10 @@ public static class ModelSheet
     {
         const float Half = 9;
         MeshBuilder floor = new() { Gloss = 0.5f }, back = new() { Gloss = 0.25f };
-        floor.Quad(new(-Half, ground, Half), new(Half, ground, Half), new(Half, ground, wall), new(-Half, ground, wall), new(0, 1.5f), new(3, 0), 40, 30);
-        back.Quad(new(-Half, ground, wall), new(Half, ground, wall), new(Half, ground + 6, wall), new(-Half, ground + 6, wall), new(0, 1), new(3, 0), 40, 14);
+        floor.Quad(new(-Half, ground, Half), new(Half, ground, Half),
+            new(Half, ground, wall), new(-Half, ground, wall), new(0, 1.5f), new(3, 0), 40, 30);
+        back.Quad(new(-Half, ground, wall), new(Half, ground, wall),
+            new(Half, ground + 6, wall), new(-Half, ground + 6, wall), new(0, 1), new(3, 0), 40, 14);
         scene.StaticParts.Add(new(floor.Build(), look.Floor, Matrix4x4.Identity, default));
         scene.StaticParts.Add(new(back.Build(), look.Wall, Matrix4x4.Identity, default));
     }

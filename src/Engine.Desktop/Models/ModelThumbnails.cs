@@ -39,13 +39,15 @@ static class ModelThumbnails
         wanted.RemoveAt(0);
         textures[name] = default;
         RenderGuard.Before(name, 0, static (name, _) =>
-            textures[name] = FigurePictures.ToTexture(DiskCache.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image ? image : Take(name)));
+            textures[name] = FigurePictures.ToTexture(
+                DiskCache.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image ? image : Take(name)));
     }
 
     static Image Take(string name)
     {
         string[] asked = name[Kind.Length..].Split(':');
-        ModelBuilder model = ModelLibrary.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1])) ?? throw new FormatException($"There is no model '{asked[0]}'.");
+        ModelBuilder model = ModelLibrary.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1]))
+            ?? throw new FormatException($"There is no model '{asked[0]}'.");
         Image image = Take(model);
         DiskCache.Keep(FileOf(name), path => image.Save(path));
         return image;
@@ -53,10 +55,12 @@ static class ModelThumbnails
 
     static Image Take(ModelBuilder model)
     {
-        var (middle, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f) : MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
+        var (middle, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f)
+            : MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene
         {
-            Atmosphere = new() { Sky = new(0.62f, 0.62f, 0.68f), Ground = new(0.38f, 0.32f, 0.27f), FogDensity = 0.0001f, HaloStrength = 0, Lantern = default },
+            Atmosphere = new() { Sky = new(0.62f, 0.62f, 0.68f), Ground = new(0.38f, 0.32f, 0.27f),
+                FogDensity = 0.0001f, HaloStrength = 0, Lantern = default },
             IsOpenAir = true,
             Camera = new(middle + new Vector3(0.7f, 0.55f, 2.2f) * radius * 1.22f, middle, Vector3.UnitY, 42, CameraProjection.Perspective),
         };

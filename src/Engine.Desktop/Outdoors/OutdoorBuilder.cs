@@ -102,7 +102,13 @@ sealed class OutdoorBuilder
         if (look.Obstacles == ObstacleType.Hedges && steps == 1)
             yield return BuildHedge(cell);
 
-        int trees = look.Obstacles switch { ObstacleType.Firs => 4, ObstacleType.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0, ObstacleType.GlassHedges => 0, _ => steps == 3 ? 3 : 0 };
+        int trees = look.Obstacles switch
+        {
+            ObstacleType.Firs => 4,
+            ObstacleType.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0,
+            ObstacleType.GlassHedges => 0,
+            _ => steps == 3 ? 3 : 0
+        };
         for (int tree = 0; tree < trees; tree++)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
@@ -122,8 +128,10 @@ sealed class OutdoorBuilder
         MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
         {
             var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), ViewDistance = seenFrom };
-            mesh.Sheet(16, 16, (u, v) => terrains[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
-                (u, v) => new(cell.column + cell.row + u - v, terrains[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
+            mesh.Sheet(16, 16,
+                (u, v) => terrains[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
+                (u, v) => new(cell.column + cell.row + u - v,
+                    terrains[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
             return mesh;
         });
         return new StaticPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
@@ -145,9 +153,11 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
             float wide = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
-            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, wide / 1.45f, Cell.East), z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, wide / 1.45f, Cell.South);
+            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, wide / 1.45f, Cell.East),
+                z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, wide / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
-            mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+            mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0),
+                new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
     }
 
@@ -161,7 +171,8 @@ sealed class OutdoorBuilder
             Vector3 along = new(way.row, 0, way.column), outwards = new(way.column, 0, way.row);
             Vector3 foot = cell.Middle + outwards * (Cell.Size / 2 - Deep);
             mesh.Tint = new(0.16f, 0.30f, 0.09f);
-            mesh.Box(foot + new Vector3(0, High / 2, 0), Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
+            mesh.Box(foot + new Vector3(0, High / 2, 0),
+                Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
         }
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
     }
@@ -190,7 +201,8 @@ sealed class OutdoorBuilder
         var cell = Cell.Under(place);
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
-                if (cell + new Cell(column, row) is var near && underRoofs.Contains(near) && Math.Max(Math.Abs(place.X - near.Middle.X), Math.Abs(place.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
+                if (cell + new Cell(column, row) is var near && underRoofs.Contains(near)
+                    && Math.Max(Math.Abs(place.X - near.Middle.X), Math.Abs(place.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
                     return true;
         return false;
     }
@@ -201,7 +213,8 @@ sealed class OutdoorBuilder
         float chance = Noise.Hash(cell.column, cell.row, 33);
         Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way) && !map.IsIndoors(cell + way), Cell.Directions[(int)(chance * 4)]);
         bool isTight = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
-        ModelBuilder house = ModelLibrary.Find(chance < look.LitShare ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
+        ModelBuilder house = ModelLibrary.Find(chance < look.LitShare ? "lit house" : "house",
+            DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
         Matrix4x4 place = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
@@ -247,9 +260,11 @@ sealed class OutdoorBuilder
                     Vector3 centre = (cell + new Cell(dx, dz)).Middle;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
-        float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0 : SmoothStep(0.5f, 9, toPath);
+        float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0
+            : SmoothStep(0.5f, 9, toPath);
         float fall = look.HasAbyss ? SmoothStep(0, 2.2f, IntoTheAir(cell, x, z)) * Depth : 0;
-        return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
+        return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5))
+            + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
 
     /// <summary>How worn the ground is: 0 for grass, 1 for bare earth. A path connects the cells; open greens only have bare patches.</summary>

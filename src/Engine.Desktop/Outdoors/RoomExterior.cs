@@ -16,7 +16,9 @@ sealed class RoomExterior
 
     const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, Foot = 0.55f, Overhang = 0.45f, HighestRoof = 4;
 
-    /// <summary>Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.</summary>
+    /// <summary>
+    /// Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.
+    /// </summary>
     const float IntoRoom = Half - Thickness / 2;
 
     /// <summary>Arch of a room that is open to the outdoors without a door.</summary>
@@ -80,7 +82,8 @@ sealed class RoomExterior
     void AddFront(Cell door, Cell way)
     {
         Matrix4x4 place = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
-        walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * place, -Outer, Outer, x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
+        walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * place, -Outer, Outer,
+            x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
             walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * place,
                 side > 0 ? -Door.WallFace : -IntoRoom, side > 0 ? IntoRoom : Door.WallFace, _ => eaves));
@@ -144,24 +147,28 @@ sealed class RoomExterior
         Part(-hole.HalfWidth, hole.HalfWidth, hole.TopAt);
         Part(hole.HalfWidth, wall.To, _ => 0);
 
-        void Part(float from, float to, Func<float, float> bottom) => DungeonBuilder.AddWall(mesh, 0, from, to, bottom, wall.Top, DetailLevel.Coarse, z: 0);
+        void Part(float from, float to, Func<float, float> bottom) =>
+            DungeonBuilder.AddWall(mesh, 0, from, to, bottom, wall.Top, DetailLevel.Coarse, z: 0);
     }
 
     static void BuildFoot(MeshBuilder mesh, Wall wall)
     {
-        foreach (var (from, to) in wall.Hole is { } hole ? [(wall.From, -hole.HalfWidth), (hole.HalfWidth, wall.To)] : ((float, float)[])[(wall.From, wall.To)])
+        foreach (var (from, to) in wall.Hole is { } hole ? [(wall.From, -hole.HalfWidth), (hole.HalfWidth, wall.To)]
+            : ((float, float)[])[(wall.From, wall.To)])
             mesh.Box(new((from + to) / 2, 0, 0), new((to - from) / 2 + 0.1f, Foot, 0.1f), 0.25f);
     }
 
     void BuildRoofs(MeshBuilder mesh)
     {
         mesh.Transform = Matrix4x4.CreateRotationY(isRidgeEastwards ? PI / 2 : 0);
-        GabledRoof.Build(mesh, halfAcross + Overhang, eaves - slope * Overhang, eaves + slope * halfAcross, -halfAlong - Overhang, halfAlong + Overhang);
+        GabledRoof.Build(mesh, halfAcross + Overhang, eaves - slope * Overhang,
+            eaves + slope * halfAcross, -halfAlong - Overhang, halfAlong + Overhang);
         foreach (var (door, way) in doors)
         {
             float back = Half + (IsAlongRidge(way) ? 0 : Outer);   // reaches into the main roof
             mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
-            GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang, eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
+            GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang,
+                eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
     }
 

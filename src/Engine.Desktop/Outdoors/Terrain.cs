@@ -47,7 +47,8 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             for (int step = 0; step < squares; step++)
             {
                 int from = corner + step / line * line * next;
-                points[corner + step * next].Position.Y = float.Lerp(points[from].Position.Y, points[from + line * next].Position.Y, step % line / (float)line);
+                points[corner + step * next].Position.Y = float.Lerp(points[from].Position.Y,
+                    points[from + line * next].Position.Y, step % line / (float)line);
             }
     }
 
@@ -69,7 +70,8 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             else
                 Undergrowth.AddFlower(growth, foot, random, Flowers[random.Next(Flowers.Length)]);
         }
-        return new(growth.Build(), Surfaces.Plain, Matrix4x4.Identity, cell) { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassVisibleTo };
+        return new(growth.Build(), Surfaces.Plain, Matrix4x4.Identity, cell)
+            { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassVisibleTo };
     }
 
     /// <summary>A tuft of grass with blades that lean apart. Grass is high and dark in some areas, short and light in others.</summary>
@@ -103,7 +105,8 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
         var cell = Cell.Under(new(x, 0, z));
         yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineTo };
         if (isNear)
-            yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTo };
+            yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with
+                { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTo };
         yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
         {
             IsFine = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineTo : 0,

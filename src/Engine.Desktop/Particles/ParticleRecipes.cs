@@ -118,7 +118,8 @@ static class ParticleRecipes
     /// <summary>Slow bubbles in molten slag.</summary>
     public static readonly ParticleRecipe SlagBubble = new(Sprites.Dot)
     {
-        PerSecond = 0.45f, Life = 2.4f, Size = (0.05f, 0.62f), Colour = (0xFF7020, 0xFFD080), Alpha = 0.9f, Speed = new(0, 0.03f, 0), StartSpread = 0.35f,
+        PerSecond = 0.45f, Life = 2.4f, Size = (0.05f, 0.62f), Colour = (0xFF7020, 0xFFD080),
+        Alpha = 0.9f, Speed = new(0, 0.03f, 0), StartSpread = 0.35f,
     };
 
     /// <summary>Ring on the surface after a bubble has burst.</summary>

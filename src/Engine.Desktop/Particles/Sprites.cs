@@ -19,7 +19,8 @@ static class Sprites
         SmoothStep(0.92f, 0.8f, Math.Abs(x) * 2.6f + Math.Abs(y)) * (x + y * 0.1f > 0 ? 0.55f : 1));
     public static readonly Rectangle Drop = Add((x, y) => SmoothStep(0.8f, 0.55f, Length(x * (y < 0 ? 1.6f - y * 1.6f : 1.6f), y * 0.95f - 0.05f)));
     public static readonly Rectangle Bolt = Add(BoltShape);
-    public static readonly Rectangle Shield = Add((x, y) => Rim(Math.Abs(x) * 1.15f, y < 0 ? 0.75f : 0.75f * Sqrt(Math.Max(0, 1 - y * y * 1.25f)), y, 0.72f));
+    public static readonly Rectangle Shield =
+        Add((x, y) => Rim(Math.Abs(x) * 1.15f, y < 0 ? 0.75f : 0.75f * Sqrt(Math.Max(0, 1 - y * y * 1.25f)), y, 0.72f));
     public static readonly Rectangle Skull = Add(SkullShape);
     public static readonly Rectangle Arrow = Add((x, y) => Math.Max(Chevron(x, y - 0.05f), Chevron(x, y - 0.55f) * 0.7f));
     public static readonly Rectangle Plus = Add((x, y) =>

@@ -158,7 +158,8 @@ sealed class Drawing
                     case "round": Form = Form.Round; break;
                     case "cut": Form = Form.Cut; break;
                     case "flat": Form = Form.Flat; break;
-                    default: throw line.Error($"'{line.Words[i]}' is unknown. Write at, size, wide, turn, flip, line, light, mirror, round, cut or flat.");
+                    default: throw line.Error(
+                        $"'{line.Words[i]}' is unknown. Write at, size, wide, turn, flip, line, light, mirror, round, cut or flat.");
                 }
             Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn)
                 * Matrix3x2.CreateTranslation(at);

@@ -13,8 +13,10 @@ sealed class CellVisibility
     bool seesAll;
 
     /// <param name="map">If null, or if the camera is outside of it, all cells are visible.</param>
-    /// <param name="obstacleType">Only outdoors: what fills the cells that can't be entered. The camera looks over it, unless these are houses.</param>
-    public void Look(DungeonMap? map, Vector3 from, Vector3 forward, float halfWidth, float halfHeight, float farthest, ObstacleType? obstacleType = null)
+    /// <param name="obstacleType">Only outdoors: what fills the cells that can't be entered.
+    /// The camera looks over it, unless these are houses.</param>
+    public void Look(DungeonMap? map, Vector3 from, Vector3 forward,
+        float halfWidth, float halfHeight, float farthest, ObstacleType? obstacleType = null)
     {
         this.obstacleType = obstacleType;
         seen.Clear();
@@ -28,7 +30,9 @@ sealed class CellVisibility
 
     public bool Sees(Cell cell) => seesAll || seen.Contains(cell);
 
-    /// <summary>Left and right edge of the view, seen from above. False if the camera looks up or down so steeply that it sees in all directions.</summary>
+    /// <summary>
+    /// Left and right edge of the view, seen from above. False if the camera looks up or down so steeply that it sees in all directions.
+    /// </summary>
     static bool FindEdges(Vector3 forward, float halfWidth, float halfHeight, out Vector2 left, out Vector2 right)
     {
         (left, right) = (default, default);

@@ -12,7 +12,8 @@ sealed class LightSelector
     const float LanternReach = 15;
 
     readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> byCell = [];
-    readonly List<(Vector4[] places, Vector3[] colours)>[] stock = [.. Enumerable.Range(0, MostLamps + 1).Select(_ => new List<(Vector4[], Vector3[])>())];
+    readonly List<(Vector4[] places, Vector3[] colours)>[] stock =
+        [.. Enumerable.Range(0, MostLamps + 1).Select(_ => new List<(Vector4[], Vector3[])>())];
     readonly int[] taken = new int[MostLamps + 1];
     readonly (Light lamp, float distance)[] nearest = new (Light, float)[MostLamps];
     int found;
@@ -22,7 +23,9 @@ sealed class LightSelector
     float time;
     bool onlyMoving;
 
-    /// <summary>Sets the scene and the brightness of the party's lantern for the next objects. The lantern is brighter on figures than on walls.</summary>
+    /// <summary>
+    /// Sets the scene and the brightness of the party's lantern for the next objects. The lantern is brighter on figures than on walls.
+    /// </summary>
     /// <param name="onlyMoving">Leaves out lamps whose light is baked.</param>
     public void Begin(Scene scene, float time, Vector3 lantern, bool onlyMoving)
     {

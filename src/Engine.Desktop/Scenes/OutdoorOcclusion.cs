@@ -23,7 +23,9 @@ sealed class OutdoorOcclusion
         eye = new(from.X, from.Z);
     }
 
-    /// <summary>Metres of forest, rocks or houses that hide everything behind them. It takes two houses, because there are gaps between them.</summary>
+    /// <summary>
+    /// Metres of forest, rocks or houses that hide everything behind them. It takes two houses, because there are gaps between them.
+    /// </summary>
     static float MetresToHide(ObstacleType? obstacleType) => obstacleType switch
     {
         ObstacleType.Firs   => 30,

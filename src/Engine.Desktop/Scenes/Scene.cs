@@ -46,7 +46,8 @@ sealed class Scene
         var cell = Cell.Under(place.Translation);
         foreach (ModelPart part in model.Parts)
         {
-            var still = new StaticPart(part.Mesh, part.Surface, place, cell) { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
+            var still = new StaticPart(part.Mesh, part.Surface, place, cell)
+                { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
             StaticParts.AddRange(still.SeenAs(part.Shapes));
         }
         foreach (var (at, colour, reach) in model.Lights)

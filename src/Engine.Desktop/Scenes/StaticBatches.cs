@@ -68,7 +68,8 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell C
 sealed class StaticBatches : IDisposable
 {
     /// <summary>The part of a buffer with everything in one cell that has the same surface.</summary>
-    public sealed record Piece(Surface Surface, Cell Cell, Vector3 Middle, float Radius, VertexBuffer Buffer, int FirstCorner, int CornerCount, StaticPart Example);
+    public sealed record Piece(Surface Surface, Cell Cell, Vector3 Middle, float Radius,
+        VertexBuffer Buffer, int FirstCorner, int CornerCount, StaticPart Example);
 
     sealed record Portion(VertexBuffer Buffer, int First, int Count);
 
@@ -86,7 +87,8 @@ sealed class StaticBatches : IDisposable
         Task<BakedLight?> kept = DedicatedThreads.Run(() => BakedLight.Find(name, count, map, air));
         // Sorted by surface, then by cell.
         StaticPart[] ordered = [.. parts.Select((part, index) => (part, index))
-            .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
+            .OrderBy(entry => GroupOf(entry.part))
+            .ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];
         foreach (Surface surface in parts.Select(part => part.Surface).Distinct())
             if (isSeen)
@@ -111,9 +113,12 @@ sealed class StaticBatches : IDisposable
 
     readonly Dictionary<(Surface, bool, bool, bool, float, float), int> groups = [];
 
-    static (Surface, bool, bool, bool, float, float) LooksOf(StaticPart part) => (part.Surface, part.IsShadowOnly, part.IsTwoSided, part.IsOutside, part.VisibleFrom, part.VisibleTo);
+    static (Surface, bool, bool, bool, float, float) LooksOf(StaticPart part) =>
+        (part.Surface, part.IsShadowOnly, part.IsTwoSided, part.IsOutside, part.VisibleFrom, part.VisibleTo);
 
-    /// <summary>Uploads the geometry in portions. The next ones are prepared in the background; preparing all at once would need much memory.</summary>
+    /// <summary>
+    /// Uploads the geometry in portions. The next ones are prepared in the background; preparing all at once would need much memory.
+    /// </summary>
     void Upload(StaticPart[] parts, VertexLight[] light)
     {
         int most = Math.Min(light.Length, ushort.MaxValue);

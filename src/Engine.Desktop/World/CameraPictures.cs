@@ -32,6 +32,7 @@ static class CameraPictures
     public static void Draw(CameraView view, WidgetBrush brush, Rectangle area)
     {
         if (pictures.TryGetValue(view.gameObject, out RenderTexture2D picture))
-            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.Ink(view.tint));   // upside down
+            // Upside down.
+            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.Ink(view.tint));
     }
 }

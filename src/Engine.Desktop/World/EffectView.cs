@@ -103,7 +103,8 @@ sealed class EffectView
         if (look.LightSeconds <= 0)
             return;
         bool lasts = float.IsInfinity(look.LightSeconds);
-        float strength = lasts ? effect.isEmitting ? 0.4f : 0 : SmoothStep(0, 0.05f, state.Age) * (1 - SmoothStep(0.05f, look.LightSeconds, state.Age));
+        float strength = lasts ? effect.isEmitting ? 0.4f : 0
+            : SmoothStep(0, 0.05f, state.Age) * (1 - SmoothStep(0.05f, look.LightSeconds, state.Age));
         if (strength <= 0)
             return;
         Vector3 colour = new Vector3(look.LightColour.r * effect.tint.r, look.LightColour.g * effect.tint.g, look.LightColour.b * effect.tint.b);

@@ -1,6 +1,8 @@
 namespace Engine.Desktop;
 
-/// <summary>Prepares neighbouring levels in the background: figures, models, textures and baked light. So they load quickly on the first visit, too.</summary>
+/// <summary>
+/// Prepares neighbouring levels in the background: figures, models, textures and baked light. So they load quickly on the first visit, too.
+/// </summary>
 static class LevelPreloader
 {
     static Task work = Task.CompletedTask;

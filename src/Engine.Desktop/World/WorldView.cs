@@ -1,6 +1,8 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws the running scene. Here, positions of the engine, where z points north, become positions in drawing space, where z points south.</summary>
+/// <summary>
+/// Draws the running scene. Here, positions of the engine, where z points north, become positions in drawing space, where z points south.
+/// </summary>
 sealed class WorldView
 {
     readonly SceneRenderer renderer = new();

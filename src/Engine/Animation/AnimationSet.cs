@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Chooses a clip: while one of the flags is on, after one of the triggers, or as the fallback when no other state applies.</summary>
 public sealed record AnimationState(Clip Clip, bool IsFallback, string[] Flags, string[] Triggers, string? SpeedNumber);
 
-/// <summary>All clips of one kind of creature or object, and the states that choose between them. One file of content/art/motions, read once.</summary>
+/// <summary>
+/// All clips of one kind of creature or object, and the states that choose between them. One file of content/art/motions, read once.
+/// </summary>
 public sealed class AnimationSet
 {
     static readonly ConcurrentDictionary<string, AnimationSet> known = new();
@@ -30,7 +32,8 @@ public sealed class AnimationSet
             return own;
         List<ArtLine> all = Read(like.Word(1));
         foreach (ArtLine line in own.Where(line => line.Key == "also"))
-            (all.Find(known => known.Key == "clip" && known.Word(1) == line.Word(1)) ?? throw line.Error($"{like.Word(1)}.txt has no clip '{line.Word(1)}'."))
+            (all.Find(known => known.Key == "clip" && known.Word(1) == line.Word(1))
+                ?? throw line.Error($"{like.Word(1)}.txt has no clip '{line.Word(1)}'."))
                 .Below.AddRange(line.Below);
         return [.. all, .. own.Where(line => line.Key is not ("like" or "also"))];
     }

@@ -50,7 +50,8 @@ public sealed class AnimationSystem
         {
             if (expected[i].Due > Runtime.Current.Time.now)
                 continue;
-            Log.Error($"{expected[i].Animator.name}: the event '{expected[i].Moment}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
+            Log.Error(
+                $"{expected[i].Animator.name}: the event '{expected[i].Moment}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
             Report(i--);
         }
     }

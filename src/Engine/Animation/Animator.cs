@@ -26,7 +26,9 @@ public sealed class Animator : Component
     /// <summary>Playback speed; 1 is normal. At 0 nothing moves, no events are sent, and triggers wait.</summary>
     public float rate = 1;
 
-    /// <summary>Direction of the last hit, in degrees clockwise from the figure's forward direction. The figure leans or falls away from it.</summary>
+    /// <summary>
+    /// Direction of the last hit, in degrees clockwise from the figure's forward direction. The figure leans or falls away from it.
+    /// </summary>
     public float hitDirection;
 
     /// <summary>Raised for each animation event of the playing clip, such as "step" or the moment when a hit lands.</summary>

@@ -60,7 +60,9 @@ public sealed class EffectDefinition
     }
 }
 
-/// <summary>One kind of particle in an effect. Units are metres and seconds. Pairs hold the values at the start and at the end of a particle's life.</summary>
+/// <summary>
+/// One kind of particle in an effect. Units are metres and seconds. Pairs hold the values at the start and at the end of a particle's life.
+/// </summary>
 public sealed record EffectStage(string Sprite)
 {
     public float From { get; private set; }
@@ -143,5 +145,6 @@ public sealed record EffectStage(string Sprite)
     internal static Colour ColourAt(ArtLine line, int index) => ToColour(line, line.Word(index));
 
     static Colour ToColour(ArtLine line, string word) =>
-        Engine.Colour.TryParse(word, out Colour colour) ? colour : throw line.Error($"'{word}' is not a colour. Write six hex digits, such as E8C483.");
+        Engine.Colour.TryParse(word, out Colour colour) ? colour
+            : throw line.Error($"'{word}' is not a colour. Write six hex digits, such as E8C483.");
 }

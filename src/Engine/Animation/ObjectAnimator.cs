@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays a clip on objects, such as the lid of a chest or a camera flight. Tracks name objects below this one; "self" is the object itself.</summary>
+/// <summary>
+/// Plays a clip on objects, such as the lid of a chest or a camera flight. Tracks name objects below this one; "self" is the object itself.
+/// </summary>
 sealed class ObjectAnimator(GameObject gameObject)
 {
     readonly Pose pose = new();
@@ -16,7 +18,8 @@ sealed class ObjectAnimator(GameObject gameObject)
             {
                 string name = Pose.LimbName(limb);
                 Transform part = (name == "self" ? gameObject : gameObject.FindBelow(name))?.transform
-                    ?? throw new InvalidOperationException($"The clip '{clip.Name}' moves '{name}', but there is no such object below '{gameObject.name}'.");
+                    ?? throw new InvalidOperationException(
+                        $"The clip '{clip.Name}' moves '{name}', but there is no such object below '{gameObject.name}'.");
                 parts[limb] = rest = (part, part.localPosition, part.localAngles);
             }
             rest.part.localPosition = rest.place + pose.Shift(limb);

@@ -8,7 +8,8 @@ public sealed class TextFitCheck
     public IEnumerable<string> Problems()
     {
         Button[] buttons = [.. World.FindAll<Button>(includeInactive: true).Where(button => seen.Add(button.gameObject.source + button.text))];
-        Text[] texts = [.. World.FindAll<Text>(includeInactive: true).Where(text => text.term != null && seen.Add(text.gameObject.source + text.term))];
+        Text[] texts = [.. World.FindAll<Text>(includeInactive: true)
+            .Where(text => text.term != null && seen.Add(text.gameObject.source + text.term))];
         string before = Texts.language;
         var problems = new List<string>();
         foreach (string language in Texts.Languages.Union([before]).ToArray())
@@ -16,10 +17,12 @@ public sealed class TextFitCheck
             Texts.language = language;
             foreach (Button button in buttons)
                 if (button.gameObject.Child("label")?.Get<Text>() is { } label && RoomFor(button) is { } room && label.LayoutFor(room).IsShortened)
-                    problems.Add($"{button.gameObject.source}: '{label.text}' is too long for its button in {language}. Make the button wider or the text shorter.");
+                    problems.Add(
+                        $"{button.gameObject.source}: '{label.text}' is too long for its button in {language}. Make the button wider or the text shorter.");
             foreach (Text text in texts)
                 if (RoomFor(text) is { } room && (text.LayoutFor(room).IsShortened || IsTooHigh(text, room)))
-                    problems.Add($"{text.gameObject.source}: '{text.text}' is too long for its widget in {language}. Enlarge the widget or shorten the text.");
+                    problems.Add(
+                        $"{text.gameObject.source}: '{text.text}' is too long for its widget in {language}. Enlarge the widget or shorten the text.");
         }
         Texts.language = before;
         return problems;
@@ -32,7 +35,9 @@ public sealed class TextFitCheck
         text.Get<Widget>() is { fit: Fit.None, size.Y: > 0 } widget && widget.anchorMin.Y == widget.anchorMax.Y
             && text.LayoutFor(room).Size.Y > widget.size.Y + text.Height * TextLayout.LineHeight / 2;
 
-    /// <summary>Space for the button's label. Null if the width follows the label or the layout, and for list rows, which may shorten their text.</summary>
+    /// <summary>
+    /// Space for the button's label. Null if the width follows the label or the layout, and for list rows, which may shorten their text.
+    /// </summary>
     static float? RoomFor(Button button)
     {
         Widget widget = button.Get<Widget>()!;

@@ -30,7 +30,8 @@ public static class TranslationCheck
             return $"is the same as in English. If that is intended, write \"{Texts.SameAsEnglish}\".";
         if (!Places(text).SetEquals(Places(english)))
             return $"has the placeholders {string.Join(" ", Places(text))}, but English has {string.Join(" ", Places(english))}.";
-        return TextLayout.WithoutMarks(text).FirstOrDefault(letter => typefaces.Any(typeface => !FontMetrics.Of(typeface).Has(letter))) is var unknown and not '\0'
+        return TextLayout.WithoutMarks(text)
+            .FirstOrDefault(letter => typefaces.Any(typeface => !FontMetrics.Of(typeface).Has(letter))) is var unknown and not '\0'
             ? $"contains the character {unknown}, which one of the fonts doesn't have." : null;
     }
 

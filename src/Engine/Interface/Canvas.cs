@@ -12,7 +12,9 @@ public sealed class Canvas : Component
     /// <summary>Pixels per canvas unit.</summary>
     public float scaleFactor => Math.Max(0.05f, Math.Min(Screen.size.X / reference.X, Screen.size.Y / reference.Y));
 
-    /// <summary>Shows the canvas at its object in the 3D world, such as the bar over an enemy. It gets smaller with distance and takes no input.</summary>
+    /// <summary>
+    /// Shows the canvas at its object in the 3D world, such as the bar over an enemy. It gets smaller with distance and takes no input.
+    /// </summary>
     public bool inWorld;
 
     /// <summary>For a canvas in the world: keeps it at least as large as a screen canvas, so that it can be read from far away.</summary>

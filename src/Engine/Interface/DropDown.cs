@@ -24,7 +24,8 @@ public sealed class DropDown : Component, IPressable
         get => current;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, Math.Max(texts.Count, terms.Count) - 1));   // the texts are created from the terms when it is first shown
+            // The texts are created from the terms when it is first shown.
+            value = Math.Clamp(value, 0, Math.Max(0, Math.Max(texts.Count, terms.Count) - 1));
             if (value == current)
                 return;
             current = value;

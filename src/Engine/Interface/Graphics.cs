@@ -65,7 +65,9 @@ public sealed class Shade : Graphic
     /// <summary>Second colour of the gradient; null for a plain colour.</summary>
     public Colour? fadeTo;
 
-    /// <summary>Direction of the gradient: to the right, down, from the middle to both ends of the longer side, or from the middle to all sides.</summary>
+    /// <summary>
+    /// Direction of the gradient: to the right, down, from the middle to both ends of the longer side, or from the middle to all sides.
+    /// </summary>
     public Way fades;
 }
 

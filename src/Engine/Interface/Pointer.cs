@@ -164,7 +164,8 @@ sealed class PointerInput(InterfaceLayer layer)
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
         bool isLocked = pressed?.Get<Button>() is { isPressable: false };
-        RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;   // a press closes the tooltip, but on a disabled button it opens it at once
+        // A press closes the tooltip, but on a disabled button it opens it at once.
+        RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;
         pressedThing = ThingAt(position);
         Pointer.TellPressed(position);
         layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());

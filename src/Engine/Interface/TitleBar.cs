@@ -26,7 +26,8 @@ public sealed class TitleBar : Component
                 return title;
             Widget line = WidgetFactory.Build("Line", gameObject).Get<Widget>()!;
             (line.anchor, line.margin, line.position, line.ignoresLayout) = (Anchor.FillTop, new(side, 0, side, 0), new(0, -height), true);
-            return gameObject.AddPart("title", new() { size = new(900, height), anchor = Anchor.TopLeft, position = new(side, 0), ignoresLayout = true },
+            return gameObject.AddPart("title",
+                new() { size = new(900, height), anchor = Anchor.TopLeft, position = new(side, 0), ignoresLayout = true },
                 new Text { style = "heading", middle = true, singleLine = true });
         }
     }

@@ -32,7 +32,8 @@ sealed class Tooltip(InterfaceLayer layer)
     }
 
     static string? CutShort(Widget widget, Vector2 pointer) => widget.gameObject.GetAllBelow<Text>()
-        .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
+        .FirstOrDefault(text => text.singleLine && text.gameObject.isActive
+            && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
 
     /// <summary>True if the pointer is over this text, not just over the list around it. Text that is scrolled out of view doesn't count.</summary>
     static bool IsAt(Vector2 pointer, Text text)

@@ -42,7 +42,8 @@ static class WidgetFactory
         ["Button"]     = item => MakeButton(item, Sized(240, 60), "button"),
         ["Close"]      = item =>
         {
-            MakeButton(item, new() { size = new(54), anchor = Anchor.TopRight, position = new(-42, -24), ignoresLayout = true }, "button", "Signs/close");
+            MakeButton(item, new() { size = new(54), anchor = Anchor.TopRight, position = new(-42, -24), ignoresLayout = true },
+                "button", "Signs/close");
             item.Get<Button>()!.key = "Escape";
         },
         ["Minus"]      = item => MakeButton(item, Sized(54, 48), "button", "Signs/minus").repeats = true,
@@ -59,7 +60,8 @@ static class WidgetFactory
             GameObject inside = Build("Box", item);
             (inside.name, inside.Get<Widget>()!.anchor, inside.Get<Widget>()!.clips) = ("inside", Anchor.Fill, true);
             inside.Get<Widget>()!.margin = new(15, 0, 15, 0);
-            inside.AddPart("label", new() { anchor = Anchor.FillLeft, pivot = new(0, 0.5f), size = new(InputField.Longest, 0) }, new Text { middle = true });
+            inside.AddPart("label",
+                new() { anchor = Anchor.FillLeft, pivot = new(0, 0.5f), size = new(InputField.Longest, 0) }, new Text { middle = true });
         },
     };
 

@@ -8,7 +8,8 @@ public readonly record struct Colour(float r, float g, float b, float a = 1)
     public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
     public static Colour Parse(string hex) =>
-        TryParse(hex, out Colour colour) ? colour : throw new FormatException($"'{hex}' is not a colour. Write six or eight hex digits, such as E8C483.");
+        TryParse(hex, out Colour colour) ? colour
+            : throw new FormatException($"'{hex}' is not a colour. Write six or eight hex digits, such as E8C483.");
 
     public static bool TryParse(string hex, out Colour colour)
     {

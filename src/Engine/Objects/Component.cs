@@ -18,7 +18,9 @@ public abstract class Component : Removable
     internal bool isCreated, isEnabled, isStarted;
     internal long serial;
 
-    /// <summary>Called once, when the object is active for the first time. All objects that are added together are created before any first frame.</summary>
+    /// <summary>
+    /// Called once, when the object is active for the first time. All objects that are added together are created before any first frame.
+    /// </summary>
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
 

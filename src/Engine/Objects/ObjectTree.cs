@@ -87,7 +87,9 @@ public sealed class ObjectTree
         }
     }
 
-    /// <summary>Calls OnCreated (only once) and OnEnabled of each component. Lower order values come first, otherwise the order of the list.</summary>
+    /// <summary>
+    /// Calls OnCreated (only once) and OnEnabled of each component. Lower order values come first, otherwise the order of the list.
+    /// </summary>
     internal void Activate(List<Component> components)
     {
         if (components.Count > 1)

@@ -86,7 +86,9 @@ static class ScreenQuery
         return null;
     }
 
-    /// <summary>Parents and children of a widget: a tap on a button's label counts for the button, and one on a panel's background for the panel.</summary>
+    /// <summary>
+    /// Parents and children of a widget: a tap on a button's label counts for the button, and one on a panel's background for the panel.
+    /// </summary>
     static IEnumerable<Widget> RelativesOf(Widget touched)
     {
         for (GameObject? at = touched.gameObject; at != null; at = at.parent)

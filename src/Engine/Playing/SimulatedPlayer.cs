@@ -56,7 +56,9 @@ public class SimulatedPlayer
         }
     }
 
-    /// <summary>Throws if the game has logged an error. Runs after each frame; call it after other steps that can fail, such as taking a picture.</summary>
+    /// <summary>
+    /// Throws if the game has logged an error. Runs after each frame; call it after other steps that can fail, such as taking a picture.
+    /// </summary>
     public void HearErrors()
     {
         Log.Step();
@@ -185,7 +187,8 @@ public class SimulatedPlayer
     public void Expect(string text)
     {
         if (!WaitUntil(() => Sees(text)))
-            throw new PlayException($"'{text}' is not on the screen. Texts on the screen: {string.Join(" | ", ScreenQuery.Texts.Reverse().Take(20))}");
+            throw new PlayException(
+                $"'{text}' is not on the screen. Texts on the screen: {string.Join(" | ", ScreenQuery.Texts.Reverse().Take(20))}");
     }
 
     public void ExpectNot(string text)

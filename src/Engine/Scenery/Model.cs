@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A visible 3D model, such as a chest, a torch or a door. The renderer decides what each name looks like, and whether it burns or glows.</summary>
+/// <summary>
+/// A visible 3D model, such as a chest, a torch or a door. The renderer decides what each name looks like, and whether it burns or glows.
+/// </summary>
 public sealed class Model : Component
 {
     [ModelName]
@@ -11,7 +13,9 @@ public sealed class Model : Component
     /// <summary>Number of the variation, so that models of the same name can look different.</summary>
     public int variant;
 
-    /// <summary>Returns the local bounding box of a model by name and variant. Set by the renderer; by default, all models are 1 m wide and 3 m high.</summary>
+    /// <summary>
+    /// Returns the local bounding box of a model by name and variant. Set by the renderer; by default, all models are 1 m wide and 3 m high.
+    /// </summary>
     public static Func<string, int, (Vector3 low, Vector3 high)> Measure { get; set; } = (_, _) => (new(-0.5f, 0, -0.5f), new(0.5f, 3, 0.5f));
 }
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Marks a field that names something outside the scene file, so that <c>./play --check</c> reports a misspelt name with file and line.</summary>
+/// <summary>
+/// Marks a field that names something outside the scene file, so that <c>./play --check</c> reports a misspelt name with file and line.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public abstract class NameReferenceAttribute(string kind) : Attribute
 {

@@ -77,7 +77,9 @@ sealed class FieldBinder
         _ => false,
     };
 
-    /// <summary>Converts text such as "1 2 3", "true" or "KEY" to this type. Throws a <see cref="FormatException"/> that says what is allowed.</summary>
+    /// <summary>
+    /// Converts text such as "1 2 3", "true" or "KEY" to this type. Throws a <see cref="FormatException"/> that says what is allowed.
+    /// </summary>
     public static object Parse(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -116,7 +118,8 @@ sealed class FieldBinder
         string[] Words() => text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
         float Number(string word) =>
             float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Unfit("a number");
-        float[] Numbers(int count) => Words() is var words && words.Length == count ? words.Select(Number).ToArray() : throw Unfit($"{count} numbers");
+        float[] Numbers(int count) =>
+            Words() is var words && words.Length == count ? words.Select(Number).ToArray() : throw Unfit($"{count} numbers");
         Vector4 Sides() => Words().Select(Number).ToArray() switch
         {
             [var all] => new(all),

@@ -18,7 +18,8 @@ sealed class ReferenceResolver(SceneBuilder builder)
 
     public void AddWritten(Component component, FieldBinder.Field field, XAttribute attribute, Dictionary<string, Template> templates)
     {
-        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.Written != null);   // replaces the value from the template
+        // Replaces the value from the template.
+        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.Written != null);
         links.Add(new(component, field, attribute.Value, attribute, templates));
     }
 
@@ -60,7 +61,8 @@ sealed class ReferenceResolver(SceneBuilder builder)
         if (field.Type == typeof(Action))
             return $"no component above '{link.Component.name}' or in this file has a method '{link.Written}'.";
         if (link.Written != null)
-            return $"{field.Name}: no {(field.ListedType ?? field.Type).Name} is called '{link.Written}'.{SceneProblems.Suggest(link.Written, byName.Keys)}";
+            return $"{field.Name}: no {(field.ListedType ?? field.Type).Name} is called '{link.Written}'.{
+                SceneProblems.Suggest(link.Written, byName.Keys)}";
         return $"{link.Component.GetType().Name} needs a {field.Type.Name} called '{field.Name}', below it or in this file. "
             + "Add it, or name another one in an attribute.";
     }

@@ -13,7 +13,9 @@ public sealed class SceneBuilder
 
     public readonly SceneProblems Problems = new();
 
-    /// <summary>Checks the names in marked fields, by kind. Returns null for a known name, or else an error message. The game adds its own kinds.</summary>
+    /// <summary>
+    /// Checks the names in marked fields, by kind. Returns null for a known name, or else an error message. The game adds its own kinds.
+    /// </summary>
     public readonly Dictionary<string, Func<string, string?>> Names = [];
 
     public SceneBuilder(ContentFiles content)
@@ -46,7 +48,8 @@ public sealed class SceneBuilder
 
     public bool Exists(string scene) => FileOf(scene, SceneFolders) != null;
 
-    string? FileOf(string name, string[] folders) => folders.Select(folder => content.Find(folder, name + ".xml")).FirstOrDefault(file => file != null);
+    string? FileOf(string name, string[] folders) => folders.Select(folder => content.Find(folder, name + ".xml"))
+        .FirstOrDefault(file => file != null);
 
     string FileOf(string scene) => FileOf(scene, SceneFolders) ?? throw new SceneFileException(
         $"There is no scene '{scene}'.{SceneProblems.Suggest(scene, SceneNames)} Scenes are in content/scenes and content/levels.");
@@ -90,7 +93,8 @@ public sealed class SceneBuilder
     {
         foreach (Type kind in ElementRegistry.Components)
             CheckDefaults(kind);
-        foreach (string name in SceneNames.CountBy(name => name).Concat(TemplateNames.CountBy(name => name)).Where(pair => pair.Value > 1).Select(pair => pair.Key))
+        foreach (string name in SceneNames.CountBy(name => name)
+            .Concat(TemplateNames.CountBy(name => name)).Where(pair => pair.Value > 1).Select(pair => pair.Key))
             Problems.Add($"content: two files are called '{name}.xml'. Rename one of them.");
         foreach (string scene in SceneNames)
             Try(() => Build(scene));

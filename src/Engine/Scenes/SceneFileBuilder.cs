@@ -46,7 +46,9 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
             }
     }
 
-    /// <summary>True if this canvas has survived from an earlier scene. Every level includes the game's screens, but they are only built once.</summary>
+    /// <summary>
+    /// True if this canvas has survived from an earlier scene. Every level includes the game's screens, but they are only built once.
+    /// </summary>
     static bool IsThere(XElement canvas) => (string?)canvas.Attribute("name") is { } name && Runtime.Current.Tree.HasSurvivor(name);
 
     /// <summary>Builds the objects of a file that many scenes include.</summary>

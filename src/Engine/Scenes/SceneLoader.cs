@@ -9,7 +9,8 @@ public sealed class SceneLoader
     public Func<string, bool> exists = _ => true;
 
     /// <summary>Builds the objects of a scene without activating them. Set by <see cref="SceneBuilder"/>.</summary>
-    public Func<string, List<GameObject>> build = name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
+    public Func<string, List<GameObject>> build =
+        name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
 
     /// <summary>As <see cref="build"/>, but without screens, for drawing only.</summary>
     public Func<string, List<GameObject>> buildPlace = _ => [];

@@ -24,7 +24,9 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
         return copy;
     }
 
-    /// <summary>Builds it only to find errors. Templates that code copies must be complete; for others, the including file may add the rest.</summary>
+    /// <summary>
+    /// Builds it only to find errors. Templates that code copies must be complete; for others, the including file may add the rest.
+    /// </summary>
     internal void Check(bool isCopiedByCode = false)
     {
         var fileBuilder = new SceneFileBuilder(builder, file, neighbours);

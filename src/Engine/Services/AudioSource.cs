@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays one clip of its own, which can loop, fade and pause, and any number of others on top. Volume and pitch are set for each sound.</summary>
+/// <summary>
+/// Plays one clip of its own, which can loop, fade and pause, and any number of others on top. Volume and pitch are set for each sound.
+/// </summary>
 public sealed class AudioSource(string group = Audio.Master)
 {
     float ownVolume = 1;

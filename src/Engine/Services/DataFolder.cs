@@ -82,7 +82,8 @@ public sealed class DataFolder(string root)
         }
         catch (UnauthorizedAccessException)
         {
-            return Stream.Null;   // the lock file belongs to another user. It doesn't tell whether the game is running, so it must not prevent a start
+            // The lock file belongs to another user. It doesn't tell whether the game is running, so it must not prevent a start.
+            return Stream.Null;
         }
         catch (IOException)
         {

@@ -11,7 +11,9 @@ public static class Device
     public static string Version => typeof(Device).Assembly.GetName().Version!.ToString(2);
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
-    /// <summary>Random id, created at the first start. It distinguishes installations and contains nothing about the computer or the player.</summary>
+    /// <summary>
+    /// Random id, created at the first start. It distinguishes installations and contains nothing about the computer or the player.
+    /// </summary>
     public static string Id
     {
         get

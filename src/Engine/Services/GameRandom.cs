@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Random numbers for all game rules. Sounds, effects and idle figures use <see cref="ForShow"/>, so that they never affect the rules.</summary>
+/// <summary>
+/// Random numbers for all game rules. Sounds, effects and idle figures use <see cref="ForShow"/>, so that they never affect the rules.
+/// </summary>
 public static class GameRandom
 {
     static readonly RandomSequence shared = new(Environment.TickCount);

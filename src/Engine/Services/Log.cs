@@ -7,7 +7,9 @@ public static class Log
 {
     public static event Action<LogLine>? Written;
 
-    /// <summary>Messages from other threads. They wait for the next frame, because handlers may use objects, which only the game's thread may do.</summary>
+    /// <summary>
+    /// Messages from other threads. They wait for the next frame, because handlers may use objects, which only the game's thread may do.
+    /// </summary>
     static readonly ConcurrentQueue<LogLine> fromOthers = [];
 
     /// <summary>Id of the game's thread; 0 until a game runs.</summary>

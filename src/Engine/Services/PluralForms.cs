@@ -21,7 +21,8 @@ static class PluralForms
 
     static int FormAfter(string value, string language)
     {
-        bool isWhole = long.TryParse(value.Replace(NumberFormats.Of(language).Thousands, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);
+        bool isWhole = long.TryParse(value.Replace(NumberFormats.Of(language).Thousands, ""),
+            NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);
         if (!isWhole)
             return 1;   // fractions use the second form: 1.5 coins
         long last = Math.Abs(number % 10), lastTwo = Math.Abs(number % 100);

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Random numbers that depend only on the seed. Save files contain seeds, so the algorithm must never change. Each call uses one value.</summary>
+/// <summary>
+/// Random numbers that depend only on the seed. Save files contain seeds, so the algorithm must never change. Each call uses one value.
+/// </summary>
 public sealed class RandomSequence(ulong state)
 {
     public RandomSequence(int seed) : this(Scramble((uint)seed)) { }

@@ -50,7 +50,8 @@ public static class Texts
         string text = Get(term);
         for (int i = 0; i < values.Length; i++)
         {
-            string value = values[i] is int or long ? Amount(Convert.ToInt64(values[i])) : Convert.ToString(values[i], NumberFormats.Of(current).Numbers) ?? "";
+            string value = values[i] is int or long ? Amount(Convert.ToInt64(values[i]))
+                : Convert.ToString(values[i], NumberFormats.Of(current).Numbers) ?? "";
             text = PluralForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
         }
         return text;

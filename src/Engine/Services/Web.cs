@@ -11,7 +11,8 @@ public static class Web
 
     /// <summary>True for HTTPS, and for HTTP on this computer.</summary>
     public static bool IsSafe(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
+            && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
 
     /// <summary>Returns the answer as text, or null after an error. Never throws.</summary>
     public static async Task<string?> Get(string address)

@@ -46,7 +46,9 @@ public sealed class Camera : Component
 
     float Aspect => Screen.size.X / Math.Max(1, Screen.size.Y);
 
-    /// <summary>Vertical field of view in degrees. In a narrow window it grows, so that nothing is cut off at the sides, where opponents stand.</summary>
+    /// <summary>
+    /// Vertical field of view in degrees. In a narrow window it grows, so that nothing is cut off at the sides, where opponents stand.
+    /// </summary>
     public float verticalFieldOfView
     {
         get

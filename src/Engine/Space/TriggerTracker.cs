@@ -32,7 +32,8 @@ sealed class TriggerTracker(PhysicsWorld space)
 
     void Look(Collider collider)
     {
-        foreach (var pair in current.Where(pair => (pair.Item1 == collider || pair.Item2 == collider) && !AreTouching(pair.Item1, pair.Item2)).ToArray())
+        foreach (var pair in current.Where(pair => (pair.Item1 == collider || pair.Item2 == collider)
+            && !AreTouching(pair.Item1, pair.Item2)).ToArray())
         {
             current.Remove(pair);
             Tell(pair, (component, other) => component.OnTriggerExit(other));
@@ -41,7 +42,8 @@ sealed class TriggerTracker(PhysicsWorld space)
         foreach (Collider other in space.Near(collider).ToArray())
         {
             var pair = collider.serial < other.serial ? (collider, other) : (other, collider);
-            if (other != collider && other.gameObject != collider.gameObject && CanMeet(collider, other) && AreTouching(collider, other) && current.Add(pair))
+            if (other != collider && other.gameObject != collider.gameObject
+                && CanMeet(collider, other) && AreTouching(collider, other) && current.Add(pair))
                 Tell(pair, (component, thing) => component.OnTriggerEnter(thing));
         }
     }

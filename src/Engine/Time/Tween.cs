@@ -71,7 +71,9 @@ public sealed class Tween
     /// <summary>Reverses at each end: 2 ways end at the start value. Without a number, it never ends.</summary>
     public Tween BackAndForth(int ways = int.MaxValue) { waysLeft = ways; return this; }
 
-    /// <summary>Called at the end, but not after <see cref="Stop"/>. Tweens that it starts count from the exact time at which this one ended.</summary>
+    /// <summary>
+    /// Called at the end, but not after <see cref="Stop"/>. Tweens that it starts count from the exact time at which this one ended.
+    /// </summary>
     public Tween Then(Action call) { completed += call; return this; }
 
     // ---- Stopping ----

@@ -27,7 +27,8 @@ public static class EquipmentRules
     static SlotId? InTheWay(Character wearer, Item item)
     {
         SlotId hand = item.itemType == SHIELD ? SlotId.WEAPON : SlotId.SHIELD;
-        bool isInTheWay = item.itemType == SHIELD ? TakesBothHands(wearer.GetEquippedWeapon()) : TakesBothHands(item) && wearer.GetItemAtSlot(hand) != null;
+        bool isInTheWay = item.itemType == SHIELD ? TakesBothHands(wearer.GetEquippedWeapon())
+            : TakesBothHands(item) && wearer.GetItemAtSlot(hand) != null;
         return isInTheWay ? hand : null;
     }
 

@@ -17,15 +17,16 @@ public partial class Card
     }
 
     /// <summary>Abilities that change power and health have different texts for a gain, a loss, and a change of only one of the two.</summary>
-    static string TermOf(SpecialAbility ability) => $"CardGame/{ability.type}" + (ability.type is ReceiveStats or GiveStatToSelectedFriendlyMinion or GiveStatToSelectedEnemyMinion
-        ? (ability.amount, ability.amount2) switch
-        {
-            (0, _) => "Health",
-            (_, 0) => "Power",
-            ( < 0, < 0) => "Loss",
-            ( < 0, _) => "Trade",
-            _ => "",
-        } : "");
+    static string TermOf(SpecialAbility ability) => $"CardGame/{ability.type}"
+        + (ability.type is ReceiveStats or GiveStatToSelectedFriendlyMinion or GiveStatToSelectedEnemyMinion
+            ? (ability.amount, ability.amount2) switch
+            {
+                (0, _) => "Health",
+                (_, 0) => "Power",
+                ( < 0, < 0) => "Loss",
+                ( < 0, _) => "Trade",
+                _ => "",
+            } : "");
 
     /// <summary>True if the text starts with its trigger. Some texts contain the trigger already, and plain spell effects have only one.</summary>
     bool TellsWhen(SpecialAbility ability) => ability.type switch
@@ -41,7 +42,8 @@ public partial class Card
     string TermOf(SpecialAbilityTime time) => time == SpecialAbilityTime.Placed && IsSpell ? "CardGame/Casted" : $"CardGame/{time}";
 
     /// <summary>
-    /// Text keys to explain on the card's page: the triggers of its rule, then a rule of its card type. The key of the explanation has "Desc" appended.
+    /// Text keys to explain on the card's page: the triggers of its rule, then a rule of its card type. The key of the explanation has "Desc"
+    /// appended.
     /// </summary>
     public IEnumerable<(string term, bool isInRule)> Explanations() =>
     [
@@ -52,7 +54,8 @@ public partial class Card
     public string GroundTerm => $"CardGame/Place{Ground}";
 
     public IEnumerable<string> Terms() =>
-        specialAbilities.Select(TermOf).Concat(Explanations().Select(word => word.term).Append(GroundTerm).SelectMany(term => (string[])[term, term + "Desc"]));
+        specialAbilities.Select(TermOf)
+            .Concat(Explanations().Select(word => word.term).Append(GroundTerm).SelectMany(term => (string[])[term, term + "Desc"]));
 
     /// <summary>The landscape in a creature's picture. It shows the kind of ability, so that players recognise it without reading.</summary>
     public string Ground => specialAbilities.FirstOrDefault().type switch

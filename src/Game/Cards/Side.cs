@@ -14,8 +14,8 @@ public sealed class Side
     public readonly List<Card> hand = [];
 
     /// <summary>
-    /// Lane to card. The order matters, because some rules take the first entry: the oldest card, except that a new card takes the position of the last
-    /// one removed.
+    /// Lane to card. The order matters, because some rules take the first entry: the oldest card, except that a new card takes the position of the
+    /// last one removed.
     /// </summary>
     public readonly Dictionary<int, Card> cardsAtPlaces = [];
 

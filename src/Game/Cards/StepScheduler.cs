@@ -1,6 +1,8 @@
 namespace CardGame;
 
-/// <summary>Runs sequences of steps. Each step returns the seconds until the next one. The result doesn't depend on how much time passes per call.</summary>
+/// <summary>
+/// Runs sequences of steps. Each step returns the seconds until the next one. The result doesn't depend on how much time passes per call.
+/// </summary>
 sealed class StepScheduler
 {
     sealed class Sequence(IEnumerator<float> steps, double begin)

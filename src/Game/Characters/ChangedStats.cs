@@ -35,7 +35,8 @@ public class ChangedStats
             Compare(Texts.Get($"UI/{school}"), value, now.abilities[school]);
         foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal))
             if (MathF.Abs(now.resistances[type] - value) >= leastResistance)
-                Compare(GlobalGameManager.GetResistanceString(type), MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), isPercentage: true);
+                Compare(GlobalGameManager.GetResistanceString(type),
+                    MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), isPercentage: true);
         Compare(Texts.Get("UI/Health"), maxHealth, now.maxHealth);
         Compare(Texts.Get("UI/Start AP"), startActionPoints, now.startActionPoints);
         Compare(Texts.Get("UI/Turn AP"), turnActionPoints, now.turnActionPoints);

@@ -11,7 +11,9 @@ public partial class Character
 
     public bool IsStatusEffectExists(BaseStatusEffect effect) => activeStatusEffects.Exists(active => active.className == effect.className);
 
-    /// <summary>Only meals can be active more than once. Of other effects, the first keeps its duration and values, and the second is ignored.</summary>
+    /// <summary>
+    /// Only meals can be active more than once. Of other effects, the first keeps its duration and values, and the second is ignored.
+    /// </summary>
     public void AddStatusEffect(BaseStatusEffect effect)
     {
         if (IsDead() || effect is not RestConsumable && IsStatusEffectExists(effect))

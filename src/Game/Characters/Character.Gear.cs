@@ -29,7 +29,8 @@ public partial class Character
 
     /// <summary>Picture of the whole figure with its weapon and shield.</summary>
     public string GetFigurePicture() =>
-        string.Join(' ', [$"Figures/{avatarImage}", .. ((SlotId[])[SlotId.WEAPON, SlotId.SHIELD]).Select(GetItemAtSlot).Select(PartInHand).OfType<string>()]);
+        string.Join(' ',
+            [$"Figures/{avatarImage}", .. ((SlotId[])[SlotId.WEAPON, SlotId.SHIELD]).Select(GetItemAtSlot).Select(PartInHand).OfType<string>()]);
 
     /// <summary>Figures have one picture part per weapon type. The type is the first word of the item's picture name.</summary>
     static string? PartInHand(Item? item) => item?.image.Split('_')[0].ToLowerInvariant() switch

@@ -67,7 +67,9 @@ public partial class Character
 
     static int Roll(SkillDamage damage) => GameRandom.Range(damage.damageMin, damage.damageMax);
 
-    /// <summary>Resistance to one hit in percent. Armour counts as physical resistance of the party, but less against attackers of a higher level.</summary>
+    /// <summary>
+    /// Resistance to one hit in percent. Armour counts as physical resistance of the party, but less against attackers of a higher level.
+    /// </summary>
     public float GetResistanceForDamageType(BaseSkill.DamageType damageType, BaseSkill? skill)
     {
         if (damageType == BaseSkill.DamageType.HEAL)
@@ -80,7 +82,9 @@ public partial class Character
         return strength < 0 ? 0 : Math.Min(90, MathF.Sqrt(strength) * GameRandom.Range(0.5f, 1.2f));
     }
 
-    /// <summary>Applies one hit. Returns the damage, which is negative for healing. Callers must then call <see cref="CheckDeadAfterDamage"/>.</summary>
+    /// <summary>
+    /// Applies one hit. Returns the damage, which is negative for healing. Callers must then call <see cref="CheckDeadAfterDamage"/>.
+    /// </summary>
     public float Hurt(SkillDamage damage, BaseSkill? skill, float criticalMultiplier)
     {
         float rolled = Math.Max(0, Roll(damage));
@@ -141,7 +145,9 @@ public partial class Character
         CheckDeadAfterDamage();
     }
 
-    /// <summary>Applies the hits of a skill until the character is dead. All of them are critical, or none. Returns the damage of the last one.</summary>
+    /// <summary>
+    /// Applies the hits of a skill until the character is dead. All of them are critical, or none. Returns the damage of the last one.
+    /// </summary>
     public float HurtBySKill(BaseSkill usedSkill)
     {
         Character? attacker = usedSkill.usingCharacter;

@@ -10,7 +10,9 @@ public partial class Character
         return data;
     }
 
-    /// <summary>Must be called on a new character. Doesn't change its position and turn order in a fight, which <see cref="Fight.Resume"/> restores.</summary>
+    /// <summary>
+    /// Must be called on a new character. Doesn't change its position and turn order in a fight, which <see cref="Fight.Resume"/> restores.
+    /// </summary>
     public void LoadData(CharacterData data)
     {
         var (order, point) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);

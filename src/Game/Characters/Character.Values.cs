@@ -247,7 +247,8 @@ public partial class Character
 
     /// <summary>In percent, from 0 to 90.</summary>
     public float GetCriticalChance() => Math.Clamp(
-        GetCalculatedAttribute(Luck) / 21.56f + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value2 ?? 0) + SumOfGear(CriticalHitChance), 0, 90);
+        GetCalculatedAttribute(Luck) / 21.56f + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value2 ?? 0)
+            + SumOfGear(CriticalHitChance), 0, 90);
 
     /// <summary>In percent of the normal damage.</summary>
     public int GetCriticalDamage() => 120

@@ -1,10 +1,15 @@
 namespace Pell2;
 
-/// <summary>A new hero, or a copied character with a new level or a rebirth, and the points to distribute. The initial values are the minimum.</summary>
+/// <summary>
+/// A new hero, or a copied character with a new level or a rebirth, and the points to distribute. The initial values are the minimum.
+/// </summary>
 public abstract class PointAllocation(Character character, Character least, int attributePoints, int abilityPoints, int talentPoints)
 {
     public static readonly CharacterAttribute[] Attributes =
-        [CharacterAttribute.Strength, CharacterAttribute.Dexterity, CharacterAttribute.Intelligence, CharacterAttribute.Constitution, CharacterAttribute.Luck];
+    [
+        CharacterAttribute.Strength, CharacterAttribute.Dexterity, CharacterAttribute.Intelligence,
+        CharacterAttribute.Constitution, CharacterAttribute.Luck
+    ];
 
     public static readonly AbilityType[] Schools =
         [AbilityType.Fire, AbilityType.Water, AbilityType.Air, AbilityType.Earth, AbilityType.Occultism, AbilityType.Warfare];
@@ -24,11 +29,14 @@ public abstract class PointAllocation(Character character, Character least, int 
     // ---- Attributes and schools ----
 
     public bool CanRaise(CharacterAttribute attribute) => availableAttributePoints >= pointsPerClick;
-    public bool CanLower(CharacterAttribute attribute) => character.GetBaseAttribute(attribute) - pointsPerClick >= minimum.GetBaseAttribute(attribute);
+    public bool CanLower(CharacterAttribute attribute) =>
+        character.GetBaseAttribute(attribute) - pointsPerClick >= minimum.GetBaseAttribute(attribute);
     public bool CanRaise(AbilityType school) => availableAbilityPoints >= pointsPerClick;
     public bool CanLower(AbilityType school) => character.GetBaseAbility(school) - pointsPerClick >= minimum.GetBaseAbility(school);
 
-    /// <summary>Adds points if <paramref name="way"/> is 1, and removes them if it's -1. Has no effect without enough points, or below the minimum.</summary>
+    /// <summary>
+    /// Adds points if <paramref name="way"/> is 1, and removes them if it's -1. Has no effect without enough points, or below the minimum.
+    /// </summary>
     public void Press(CharacterAttribute attribute, int way)
     {
         if (way > 0 ? !CanRaise(attribute) : !CanLower(attribute))

@@ -137,7 +137,8 @@ public sealed class LevelCheck
 
     /// <summary>Obstacles between two cells, without those that can disappear: spikes, coloured hedges and fires.</summary>
     public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell way) => GridMovement.GetObstacles(cell, way)
-        .Where(thing => thing.tag != "spikeTrap" && thing.GetInParents<ForestColorWall>() == null && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
+        .Where(thing => thing.tag != "spikeTrap" && thing.GetInParents<ForestColorWall>() == null
+            && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
 
     /// <summary>The door, secret door or cracked wall that the object belongs to; null for permanent obstacles.</summary>
     public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject
@@ -153,9 +154,11 @@ public sealed class LevelCheck
 
     string? WrongWith(ChangeLevelTrigger exit) =>
         exit.levelName != Home && Game.levelManager.GetLevelById(exit.levelName) == null
-            ? $"LevelManager has no row for '{exit.levelName}'.{SceneProblems.Suggest(exit.levelName, Game.levelManager.levels.Select(level => level.id))}"
+            ? $"LevelManager has no row for '{exit.levelName}'.{
+                SceneProblems.Suggest(exit.levelName, Game.levelManager.levels.Select(level => level.id))}"
         : placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
             ? $"there is no object '{exit.startingPointName}' in {exit.levelName}.{SceneProblems.Suggest(exit.startingPointName, places)}"
-        : exit.levelName != Home && !WorldMap.Places.ContainsKey(exit.levelName) ? $"'{exit.levelName}' is missing on the world map. Add it to WorldMap.Places."
+        : exit.levelName != Home && !WorldMap.Places.ContainsKey(exit.levelName)
+            ? $"'{exit.levelName}' is missing on the world map. Add it to WorldMap.Places."
         : null;
 }

@@ -13,7 +13,9 @@ sealed class ProgressionCheck
     /// <summary>Stands for an unlimited amount.</summary>
     const int Endless = 1000;
 
-    /// <summary>Levels that no exit leads to: the arena opens from a panel, level12 lies behind the last gate, and the others are for developers.</summary>
+    /// <summary>
+    /// Levels that no exit leads to: the arena opens from a panel, level12 lies behind the last gate, and the others are for developers.
+    /// </summary>
     static readonly string[] offTheRoad = ["levelTrials", "level12", "levelCombatTest", "testCrypt", "testMachines"];
 
     // Facts of the simulation. A GameObject means that it was opened, moved or triggered; a GameEvent means that it happened.
@@ -51,7 +53,8 @@ sealed class ProgressionCheck
     public void Note(List<Component> things, LevelMap map)
     {
         string level = World.sceneName;
-        pointsByLevel[level] = Runtime.Current.Tree.All().GroupBy(item => item.name).ToDictionary(same => same.Key, same => Cell.At(same.First().transform.position));
+        pointsByLevel[level] = Runtime.Current.Tree.All().GroupBy(item => item.name)
+            .ToDictionary(same => same.Key, same => Cell.At(same.First().transform.position));
         foreach (Cell cell in map.OpenCells())
         {
             Add(new StoodAt(level, cell), new Touched(level, cell));
@@ -64,7 +67,8 @@ sealed class ProgressionCheck
                 barriers.Add(thing.gameObject);
                 Add(thing.gameObject, new Opened(thing.name));
                 if (thing.Get<CrackingIce>() != null)   // one tool is enough, as more can be forged
-                    Add([new(new StoodBefore(thing.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))], [new(thing.gameObject)]);
+                    Add([new(new StoodBefore(thing.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))],
+                        [new(thing.gameObject)]);
             }
             else
                 NoteThing(thing, new(level, PlaceOf(thing, map)));
@@ -75,7 +79,8 @@ sealed class ProgressionCheck
     {
         Vector3 place = thing.transform.position;
         var cell = Cell.At(place);
-        return map.IsOpen(cell) ? cell : Cell.Directions.Select(way => cell + way).Where(map.IsOpen).OrderBy(next => Vector3.Distance(next.Centre, place)).FirstOrDefault(cell);
+        return map.IsOpen(cell) ? cell : Cell.Directions.Select(way => cell + way).Where(map.IsOpen)
+            .OrderBy(next => Vector3.Distance(next.Centre, place)).FirstOrDefault(cell);
     }
 
     void NoteWay(StoodAt here, Cell way, LevelMap map)
@@ -222,7 +227,8 @@ sealed class ProgressionCheck
                     Add(started, reached, quest.id);   // reached by an action of the party that is possible in any level
             }
             Add(quest.goals.Select(goal => NeedOf(quest, goal)).Append(new(started)),
-                quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Endless : reward.itemAmount)).Append(new(new Done(quest.id))), quest.id);
+                quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Endless : reward.itemAmount))
+                    .Append(new(new Done(quest.id))), quest.id);
         }
     }
 
@@ -265,7 +271,8 @@ sealed class ProgressionCheck
         foreach (var arrival in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<ArrivedAt>().Distinct().ToArray())
             if (pointsByLevel.GetValueOrDefault(arrival.Level)?.TryGetValue(arrival.Point, out Cell cell) == true)
                 Add([new(arrival)], [new(new StoodAt(arrival.Level, cell)), new(new Arrived(arrival.Level))]);
-        foreach (int item in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<Has>().Select(has => has.Item).Distinct().ToArray())
+        foreach (int item in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What)
+            .OfType<Has>().Select(has => has.Item).Distinct().ToArray())
             Add(new Has(item), new BookRead(item));
         NoteCrafts();
         List<SideQuest> quests = SideQuestTable.All();
@@ -290,7 +297,8 @@ sealed class ProgressionCheck
     {
         foreach (SideQuest quest in quests.Where(quest => !found.ContainsKey(new Done(quest.id))))
             yield return $"Quest {quest.id}, \"{quest.name}\", can't be completed: " + (found.ContainsKey(new Started(quest.id))
-                ? $"missing: {string.Join("; ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count).Select(need => need.What))}."
+                ? $"missing: {string.Join("; ", quest.goals.Select(goal => NeedOf(quest, goal))
+                    .Where(need => found.GetValueOrDefault(need.What) < need.Count).Select(need => need.What))}."
                 : "nothing starts it.");
 
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)

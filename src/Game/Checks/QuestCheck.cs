@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Part of the content check: verifies that the quests and dialogs of a level can happen, and that the party can reach all triggers.</summary>
+/// <summary>
+/// Part of the content check: verifies that the quests and dialogs of a level can happen, and that the party can reach all triggers.
+/// </summary>
 static class QuestCheck
 {
     /// <param name="things">All components of the level.</param>
@@ -8,7 +10,8 @@ static class QuestCheck
     public static IEnumerable<string> Mistakes(List<Component> things, HashSet<Cell> cells)
     {
         string level = World.sceneName;
-        List<Component> offWay = things.FindAll(thing => thing is MoveCompletedTrigger or DialogTrigger && !cells.Contains(Cell.At(thing.transform.position)));
+        List<Component> offWay = things.FindAll(thing => thing is MoveCompletedTrigger or DialogTrigger
+            && !cells.Contains(Cell.At(thing.transform.position)));
         List<Component> reached = [.. things.Except(offWay)];
         List<GameEvent> gameEvents = [new Arrived(level), .. reached.SelectMany(EventsOf)];
         return

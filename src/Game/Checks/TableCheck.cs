@@ -17,7 +17,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
             Row($"item {item.id}, \"{item.name}\"", ("text", "Item/" + item.name), ("picture", "Items/" + item.image));
         foreach (BaseSkill skill in SkillManager.Catalogue.GetAllSkill())
             Row($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),
-                ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("motion", skill.enemyAnimationUsed), ("sound", skill.sound), ("sound", skill.startSound));
+                ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("motion", skill.enemyAnimationUsed),
+                ("sound", skill.sound), ("sound", skill.startSound));
         foreach (var (enemy, skills) in EnemyTemplates.Rows)
             Row($"enemy {enemy}", [("text", $"Enemy/{enemy}"), ("body", $"{enemy}"), .. skills.Select(skill => ("skill", skill))]);
         var places = new LevelManager();
@@ -39,7 +40,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
         foreach (MinigameClicker.Spell spell in new MinigameClicker.SpellManager().spells)
             Row($"clicker spell {spell.id}", ("picture", "Skills/" + spell.image), ("text", spell.isHidden ? "" : $"Minigame/SPELL_{spell.id}"));
         foreach (MinigameClicker.Building building in MinigameClicker.BuildingManager.buildings)
-            Row($"clicker building {building.id}", ("text", $"Minigame/BUILDING_{building.id}"), ("text", $"Minigame/BUILDING_{building.id}_DESC"), ("picture", "Items/" + building.image));
+            Row($"clicker building {building.id}", ("text", $"Minigame/BUILDING_{building.id}"),
+                ("text", $"Minigame/BUILDING_{building.id}_DESC"), ("picture", "Items/" + building.image));
         foreach (BaseNpc person in People.All)
             Row($"person {person.key}", [("text", "NpcTalk/" + person.key), .. GiftsOf(person).Select(gift => ("item", $"{gift.action.value1}"))]);
         mistakes.AddRange(
@@ -55,7 +57,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
     }
 
     static IEnumerable<(string, string)> TextsOf(SideQuest quest) =>
-        from ending in (string[])["Name", "Desc", .. quest.goals.Where(goal => goal.id > 0).SelectMany(goal => new[] { $"Goal_{goal.id}", $"Goal_{goal.id}_done" })]
+        from ending in (string[])["Name", "Desc",
+            .. quest.goals.Where(goal => goal.id > 0).SelectMany(goal => new[] { $"Goal_{goal.id}", $"Goal_{goal.id}_done" })]
         select ("text", $"SideQuest/{quest.id}_{ending}");
 
     static IEnumerable<int> ItemsOf(SideQuest quest) =>
@@ -80,7 +83,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
         var code = new MetadataReader(start, length);
         var found = new List<string>();
         for (UserStringHandle at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = code.GetNextHandle(at))
-            if (code.GetUserString(at) is var term && categories.Any(term.StartsWith) && !names.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
+            if (code.GetUserString(at) is var term && categories.Any(term.StartsWith)
+                && !names.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
                 found.Add($"the code uses the name \"{term}\", but content has no such text, picture or sound.{SceneProblems.Suggest(term, names)}");
         return found;
     }

@@ -17,10 +17,12 @@ public partial class GameManager
     public Companion? IsItemEquippedAnywere(Item item) => companions.Find(companion => companion.IsItemEqupped(item));
 
     public double GetClickDamage() =>
-        Hired.Sum(companion => companion.GetClickDamage()) * More(spellManager.GetSum(spell => spell.clickDamageModifierPercentage) + gemShopManager.gemShopTapDamageModifier);
+        Hired.Sum(companion => companion.GetClickDamage())
+            * More(spellManager.GetSum(spell => spell.clickDamageModifierPercentage) + gemShopManager.gemShopTapDamageModifier);
 
     public double GetDps() => companions.Sum(companion => companion.GetDamagePerSecond())
-        * More(GetGearSum(item => item.globalDpsModifier) + spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
+        * More(GetGearSum(item => item.globalDpsModifier)
+            + spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
 
     static double More(double percent) => 1 + percent / 100;
 

@@ -1,6 +1,8 @@
 namespace MinigameClicker;
 
-/// <summary>The clicker game, on a road of eighty places. The player taps the enemy, companions attack automatically, and gold makes both stronger.</summary>
+/// <summary>
+/// The clicker game, on a road of eighty places. The player taps the enemy, companions attack automatically, and gold makes both stronger.
+/// </summary>
 public partial class GameManager : Component
 {
     const float DamageSampleRate = 0.05f, SecondsBetweenSaves = 60;

@@ -17,6 +17,8 @@ public class CombatDataForSave
     /// <summary>Missing in older saves. The default of 4 means that no member has died during the fight.</summary>
     public int numberOfDeadPlayersAtCombatStart = 4;
 
-    /// <summary>Effects that last for a number of fights have already counted this one. It may still go on if the party is revived after a defeat.</summary>
+    /// <summary>
+    /// Effects that last for a number of fights have already counted this one. It may still go on if the party is revived after a defeat.
+    /// </summary>
     public bool haveEffectsEnded;
 }

@@ -83,7 +83,8 @@ public partial class CombatManagerUi
             if (!character.IsInParty)
                 Spawn(character);
         FillParticipansAvatars();
-        bool hasWonBefore = walkingEnemy != null && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
+        bool hasWonBefore = walkingEnemy != null
+            && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
         loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
             soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, alsoOneOf: TheContestManager.IsRunning ? TheContestManager.Things : null);
     }
@@ -94,7 +95,8 @@ public partial class CombatManagerUi
         ShowCombatStartPanel();
         yield return Wait.Seconds(UntilLook);   // the party finishes its last step
         if (walkingEnemy != null)
-            Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);   // the enemy may be behind the party; only the camera turns
+            // The enemy may be behind the party; only the camera turns.
+            Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);
         yield return Wait.Seconds(UntilStage);
         SwitchToCombatCamera();
         yield return Wait.Seconds(UntilPanelGoes);

@@ -19,7 +19,9 @@ public static class EnemyTemplates
     sealed record Kind(EnemyClass Class, EnemyRace Race, CharacterPosition Row,
         int Strength, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
     {
-        /// <summary>In the order in which they are learned: two at level 1, and one more per level. Enemies with a weapon start with a weapon attack.</summary>
+        /// <summary>
+        /// In the order in which they are learned: two at level 1, and one more per level. Enemies with a weapon start with a weapon attack.
+        /// </summary>
         public string[] Skills { get; } = Weapon == null ? Skills : [nameof(EnemyWeaponAttack), .. Skills];
 
         /// <summary>Factor for health, compared to other enemies of the same level.</summary>
@@ -42,9 +44,11 @@ public static class EnemyTemplates
         new(ReaperWarrior,       Reaper,          Front,   34, 20, 24, 32, new(PHYSICAL, 8, 13),
             "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
         new(UndeadMageFire,      UndeadMage,      Back,     6, 42, 32, 27, null,
-            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.65f, Resistances = { [FIRE] = 30, [POISON] = 50 } },
+            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon")
+            { Toughness = 1.65f, Resistances = { [FIRE] = 30, [POISON] = 50 } },
         new(UndeadMageWater,     UndeadMage,      Back,     6, 42, 32, 27, null,
-            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 1.65f, Resistances = { [WATER] = 30, [POISON] = 50 } },
+            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon")
+            { Toughness = 1.65f, Resistances = { [WATER] = 30, [POISON] = 50 } },
 
         new(SkeletonWarrior,     Skeleton,        Front,   36,  4, 44, 22, new(PHYSICAL, 5, 9),
             "EnemyWeaponAttack2", "RescueTouch", "FistStrike") { Resistances = { [POISON] = 50, [PHYSICAL] = 5 } },
@@ -60,13 +64,16 @@ public static class EnemyTemplates
         new(OrkMage,             Ork,             Middle,   8, 34, 38, 28, null,
             "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
         new(DemonGuardWarrior,   DemonGuard,      Front,   36, 10, 41, 18, new(PHYSICAL, 6, 10),
-            "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
+            "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow")
+            { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
         new(GolemStone,          Golem,           Front,   32,  6, 44, 20, new(EARTH, 9, 14),
             "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
-            { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
+            { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 },
+                Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
 
         new(ElementalFire,       Elemental,       Middle,   8, 36, 32, 35, null,
-            "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Toughness = 1.2f, Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
+            "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball")
+            { Toughness = 1.2f, Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
         new(ElementalEarth,      Elemental,       Front,   24, 26, 38, 17, new(EARTH, 7, 11),
             "StoneFall", "EnemyWeaponAttack2", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
         new(LizardRock,          Lizard,          Front,   34,  4, 42, 28, new(PHYSICAL, 6, 9),
@@ -81,7 +88,8 @@ public static class EnemyTemplates
         new(GhoulArcher,         Ghoul,           Back,    34,  8, 34, 35, new(POISON, 5, 8),
             "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
         new(EnemyClass.Mimic,    EnemyRace.Mimic, Front,   18,  4, 24,  6, new(PHYSICAL, 12, 18),
-            "EnemyPoison", "Whirlwind") { Toughness = 4, Dexterity = 48, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
+            "EnemyPoison", "Whirlwind")
+            { Toughness = 4, Dexterity = 48, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
     internal static IEnumerable<(EnemyClass kind, string[] skills)> Rows => kinds.Select(kind => (kind.Class, kind.Skills));

@@ -62,7 +62,9 @@ public partial class Fight
         }
     }
 
-    /// <summary>Also ends effects that last until the end of a fight. Meals count a fight only once, even if the party is revived and it ends again.</summary>
+    /// <summary>
+    /// Also ends effects that last until the end of a fight. Meals count a fight only once, even if the party is revived and it ends again.
+    /// </summary>
     public void EndTurns()
     {
         isOver = true;

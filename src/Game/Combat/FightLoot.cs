@@ -109,7 +109,9 @@ public class FightLoot
             generatedLootElements.Add(new() { item = ItemManager.Catalogue.GetItemById(itemId)!, amount = amount });
     }
 
-    /// <summary>Drop of a fallen enemy for a weakened party: a potion, plus a scroll if a member is dead. Usually empty; at most two per fight.</summary>
+    /// <summary>
+    /// Drop of a fallen enemy for a weakened party: a potion, plus a scroll if a member is dead. Usually empty; at most two per fight.
+    /// </summary>
     public static List<LootItemWithAmount> GetCombatDrop(PlayerManager party, int dropsInThisFight)
     {
         int level = party.player1.level, health = party.GetHpPercentageForStat();

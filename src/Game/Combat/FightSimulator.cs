@@ -55,6 +55,7 @@ public static class FightSimulator
 
         // Resistances lower the value of an attack; wounded enemies raise it, so that they're finished first.
         static float ShareOf(BaseSkill use, BaseSkill.DamageType type) => use.skillTarget != BaseSkill.SkillTarget.SingleOpponent ? 1
-            : (1 - use.targetCharacter.GetResistanceForDamageType(type, use) / 100) * (2 - use.targetCharacter.health / use.targetCharacter.GetMaxHp());
+            : (1 - use.targetCharacter.GetResistanceForDamageType(type, use) / 100)
+                * (2 - use.targetCharacter.health / use.targetCharacter.GetMaxHp());
     }
 }

@@ -3,7 +3,9 @@ namespace Pell2;
 /// <summary>Remaining time of cooldowns. Save files may contain local or UTC times, so all are compared as UTC.</summary>
 static class Cooldown
 {
-    /// <summary>Replaces a time in the future, saved while the system clock was wrong, by the current time, so that no cooldown lasts for years.</summary>
+    /// <summary>
+    /// Replaces a time in the future, saved while the system clock was wrong, by the current time, so that no cooldown lasts for years.
+    /// </summary>
     public static void ClampToNow(ref DateTime last, DateTime now)
     {
         if (last.ToUniversalTime() > now.ToUniversalTime())
@@ -17,5 +19,6 @@ static class Cooldown
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
-    public static bool IsOver(ref DateTime last, DateTime now, double seconds) => Remaining(ref last, now, TimeSpan.FromSeconds(seconds)) == TimeSpan.Zero;
+    public static bool IsOver(ref DateTime last, DateTime now, double seconds) =>
+        Remaining(ref last, now, TimeSpan.FromSeconds(seconds)) == TimeSpan.Zero;
 }

@@ -118,7 +118,9 @@ public partial class GameManager
     /// <summary>Saves the game and loads the card table or the clicker. The party waits at its position.</summary>
     public void LeaveWorldFor(string scene) => AfterStep(() => LeaveWorldAtOnceFor(scene));
 
-    /// <summary>False if the game can't be saved; the scene doesn't change then. Items on the floor are lost with it, so they move to the mailbox.</summary>
+    /// <summary>
+    /// False if the game can't be saved; the scene doesn't change then. Items on the floor are lost with it, so they move to the mailbox.
+    /// </summary>
     public bool LeaveWorldAtOnceFor(string scene, Action? whenThere = null)
     {
         if (isLevelChangingInProgress || SaveManager.SavePell2() is not { } save)
@@ -294,7 +296,8 @@ public partial class GameManager
     /// before leaving and after arriving, fights at the start of each player turn.
     /// </summary>
     bool CanBeSaved => !isLevelChangingInProgress
-        && (!CombatManagerUi.IsInCombat() || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
+        && (!CombatManagerUi.IsInCombat()
+            || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
 
     /// <summary>Autosave, about once a minute, so that a crash costs little progress.</summary>
     IEnumerator<Wait?> SaveNowAndThen()

@@ -122,7 +122,8 @@ public partial class GameManager : Component
         GameEvents.Raised += AnalyticsManager.OnGameEvent;
         GameEvents.Raised += missionManager.OnGameEvent;
         GameEvents.Raised += Boards.OnGameEvent;
-        itemManager.areSocketsKnown = () => currentEliteModeLevel > 0 || sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
+        itemManager.areSocketsKnown = () => currentEliteModeLevel > 0
+            || sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());
         (iapElementManager, dealsManager, adsManager) = (new(), new(), new());

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The intro of a new game: letterbox bars, a camera flight through the chapel, and four spoken sentences. It can be skipped at any time.</summary>
+/// <summary>
+/// The intro of a new game: letterbox bars, a camera flight through the chapel, and four spoken sentences. It can be skipped at any time.
+/// </summary>
 public class IntroManager : Component
 {
     const float BarsOpen = 150, BarsGone = 140;

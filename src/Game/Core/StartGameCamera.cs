@@ -35,7 +35,9 @@ public class StartGameCamera : Component
     }
 }
 
-/// <summary>Moves the camera between two points, looking at "subject" or from there to "lastSubject", if any. All points are children of this object.</summary>
+/// <summary>
+/// Moves the camera between two points, looking at "subject" or from there to "lastSubject", if any. All points are children of this object.
+/// </summary>
 public class CameraShot : Component
 {
     public enum Moment { None, ReaperLeaves, HeroWakes }

@@ -32,7 +32,8 @@ public static class TierUpgrade
         if (toTier is < 1 or > MaximumTierLevelForEquipments)
             return [];
         var (blueDust, rawMaterial, runes, enhancedRunes) = prices[toTier - 1];
-        List<(int itemId, int amount)> needed = [(BlueDust, blueDust), (RawMaterial, rawMaterial), (TierUpgradeRune, runes), (EnhancedTierUpgradeRune, enhancedRunes)];
+        List<(int itemId, int amount)> needed =
+            [(BlueDust, blueDust), (RawMaterial, rawMaterial), (TierUpgradeRune, runes), (EnhancedTierUpgradeRune, enhancedRunes)];
         return needed.FindAll(row => row.amount > 0);
     }
 

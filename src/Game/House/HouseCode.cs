@@ -84,7 +84,8 @@ public static class HouseCode
     public static string Shortened(string name) => name.Length <= MaxNameLength ? name : name[..MaxNameLength];
 
     static bool IsSound(PlayerHousingManager.PlayerHousingElementData thing) =>
-        thing.n != null && IsNear(thing.pX) && IsNear(thing.pY) && IsNear(thing.pZ) && float.IsFinite(thing.rY) && thing.s is >= Smallest and <= Largest;
+        thing.n != null && IsNear(thing.pX) && IsNear(thing.pY) && IsNear(thing.pZ)
+            && float.IsFinite(thing.rY) && thing.s is >= Smallest and <= Largest;
 
     static bool IsNear(float place) => Math.Abs(place) <= Farthest;   // false for NaN
 }

@@ -238,7 +238,8 @@ public partial class PlayerHousingManager
         if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || Camera.Main is not { } camera)
             return;
         var (from, direction) = camera.ScreenToRay(point);
-        if (Runtime.Current.Space.Raycast(from, direction, LongestReach, out Hit hit, Layers.AllForPointer) && hit.gameObject.parent == placedElementsContainerTransform)
+        if (Runtime.Current.Space.Raycast(from, direction, LongestReach, out Hit hit, Layers.AllForPointer)
+            && hit.gameObject.parent == placedElementsContainerTransform)
             PickUp(hit.gameObject);
     }
 

@@ -47,7 +47,8 @@ public partial class PlayerHousingManager
             ShowShelf();
         if (isLocked)
         {
-            unlockButton.text = Texts.Get("UI/Unlock") + "\n(" + Texts.Get("UI/x building token", GetElementPrice(currentElementInEditGo!.name)) + ")";
+            unlockButton.text = Texts.Get("UI/Unlock") + "\n("
+                + Texts.Get("UI/x building token", GetElementPrice(currentElementInEditGo!.name)) + ")";
             tokensInBagText.text = Texts.Amount(Bag.inventory.GetItemCount(BuildToken));
         }
         if (isInHand)

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The player's house. In the editor, furniture is selected from the shelf, dragged or moved with the movement buttons, and then placed.</summary>
+/// <summary>
+/// The player's house. In the editor, furniture is selected from the shelf, dragged or moved with the movement buttons, and then placed.
+/// </summary>
 public partial class PlayerHousingManager : Component
 {
     public static PlayerHousingManager? instance;
@@ -104,6 +106,7 @@ public partial class PlayerHousingManager : Component
     {
         Transform thing = element.transform;
         Tween.CompleteAll(thing);
-        return new() { n = element.name, pX = thing.position.X, pY = thing.position.Y, pZ = thing.position.Z, rY = thing.yaw, s = thing.localScale.X };
+        return new() { n = element.name, pX = thing.position.X, pY = thing.position.Y,
+            pZ = thing.position.Z, rY = thing.yaw, s = thing.localScale.X };
     }
 }

@@ -23,6 +23,7 @@ public static class StringCompression
         using var deflate = new DeflateStream(new MemoryStream(Convert.FromBase64String(code)), CompressionMode.Decompress);
         var text = new byte[MaxBytes + 1];
         int length = deflate.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
-        return length <= MaxBytes ? Encoding.UTF8.GetString(text, 0, length) : throw new InvalidDataException($"The house code unpacks to more than {MaxBytes} bytes.");
+        return length <= MaxBytes ? Encoding.UTF8.GetString(text, 0, length)
+            : throw new InvalidDataException($"The house code unpacks to more than {MaxBytes} bytes.");
     }
 }

@@ -96,7 +96,8 @@ public partial class Item
     /// <summary>A line for each bonus and resistance.</summary>
     public string GetAdditionalAbilitiesText() =>
         string.Concat(GetAdditionalAbilities().Select(TextOf))
-        + string.Concat(resistances.Keys.Select(type => Gain(Texts.Percent(GetResistance(type), "0.0"), GlobalGameManager.GetResistanceString(type)) + "\n"));
+        + string.Concat(
+            resistances.Keys.Select(type => Gain(Texts.Percent(GetResistance(type), "0.0"), GlobalGameManager.GetResistanceString(type)) + "\n"));
 
     /// <summary>For example "+ 5 Strength", in the player's language.</summary>
     static string Gain(string amount, string name) => Texts.Get("UI/GAIN_OF_X", amount, name);
@@ -140,7 +141,8 @@ public partial class Item
     {
         SpecialAbility.CRITICAL_HIT_CHANCE => $"<color=#D463EEff>+{Texts.Get("Dynamic/x critical hit chance", Number(specialAbilityValue))}</color>",
         SpecialAbility.CRITICAL_HIT_DAMAGE => $"<color=#48FF40FF>+{Texts.Get("Dynamic/x critical hit damage", Number(specialAbilityValue))}</color>",
-        SpecialAbility.ADDITIONAL_EXPERIENCE => $"<color=#FAFF00FF>+{Texts.Get("Dynamic/x additional experience", Number(specialAbilityValue))}</color>",
+        SpecialAbility.ADDITIONAL_EXPERIENCE =>
+            $"<color=#FAFF00FF>+{Texts.Get("Dynamic/x additional experience", Number(specialAbilityValue))}</color>",
         SpecialAbility.ABILITY_RUNE => RaisedSkill(),
         SpecialAbility.ADDITIONAL_STAT_PERCENTAGE => (IsCursed ? $"(<color=#FF0000>{Texts.Get("Dynamic/Cursed")}</color>) - " : "+ ")
             + (specialAbilityStringValue is "AddPower" or "AddVitality"
@@ -188,7 +190,9 @@ public partial class Item
             """;
     }
 
-    /// <summary>Summary for trading. <paramref name="showAt"/> is "inventory" for items in the bag, and "npcInventory" for items of a trader.</summary>
+    /// <summary>
+    /// Summary for trading. <paramref name="showAt"/> is "inventory" for items in the bag, and "npcInventory" for items of a trader.
+    /// </summary>
     public string GetMainDescription(string showAt)
     {
         bool isInBag = showAt == "inventory", isWorn = itemType is ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.SHIELD

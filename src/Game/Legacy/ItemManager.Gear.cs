@@ -40,7 +40,8 @@ public sealed partial class ItemManager
         {
             isGenerated = true,
             itemType = forceItemType ?? kind,
-            rarity = forceRarity ?? roll switch { >= 200 => LEGENDARY, >= 197 => EPIC, >= 191 => RARE, >= 181 => UNCOMMON, >= 41 => COMMON, _ => POOR },
+            rarity = forceRarity ?? roll switch
+                { >= 200 => LEGENDARY, >= 197 => EPIC, >= 191 => RARE, >= 181 => UNCOMMON, >= 41 => COMMON, _ => POOR },
             level = level,
         };
         if (allowSockets)

@@ -46,7 +46,8 @@ public sealed partial class ItemManager
 
     public IEnumerable<string> AllImages => new[]
     {
-        weaponImages, hatImages, chestImages, bootsImages, ringImages, necklaceImages, shieldImages, cloakImages, beltImages, glovesImages, bracersImages,
+        weaponImages, hatImages, chestImages, bootsImages, ringImages, necklaceImages, shieldImages,
+        cloakImages, beltImages, glovesImages, bracersImages,
     }.SelectMany(list => list);
 
     /// <summary>Comma-separated names; "axe_t_01..13" stands for 13 of them. Numbers with a leading zero keep their length.</summary>

@@ -28,8 +28,9 @@ public sealed class Spell
 {
     public enum Effect
     {
-        DestroyFriendlyMinionAndDealItsDamageToEnemyHero, HealSelected, DealDamageToEnemyHero, DealDamageToAllEnemyMinion, DealDamageToSelected,
-        DealDamageRandomlySplits, GainArmor, SummonMinionWithManaCost, DealDamageToMinionAndGiveAttack, DrawCards, SwapAttackWithHealth, SummonGainHealth,
+        DestroyFriendlyMinionAndDealItsDamageToEnemyHero, HealSelected, DealDamageToEnemyHero, DealDamageToAllEnemyMinion,
+        DealDamageToSelected, DealDamageRandomlySplits, GainArmor, SummonMinionWithManaCost, DealDamageToMinionAndGiveAttack, DrawCards,
+        SwapAttackWithHealth, SummonGainHealth,
     }
 
     public enum Type { Active, Passive }

@@ -9,7 +9,9 @@ namespace Legacy;
 /// <summary>Items of the old catalogue. Never reorder them: searches return the first match, and random drops use an index.</summary>
 static class OldItems
 {
-    /// <summary>A table row; all other values are the defaults of an item. The letters BSTK stand for buyable, sellable, trashable and stackable.</summary>
+    /// <summary>
+    /// A table row; all other values are the defaults of an item. The letters BSTK stand for buyable, sellable, trashable and stackable.
+    /// </summary>
     sealed class Row : Item
     {
         public Row(int id, ItemType kind, string can, string name, Rarity rarity = POOR, string? picture = null, int price = 100, int tokens = 0,

@@ -2,7 +2,9 @@ using Marks = Pell2.TutorialManager.TutorialData;
 
 namespace Pell2;
 
-/// <summary>A feature that the party unlocks by finding it. A note with the text "Hint/NAMEDesc" announces it, then its menu entry is highlighted.</summary>
+/// <summary>
+/// A feature that the party unlocks by finding it. A note with the text "Hint/NAMEDesc" announces it, then its menu entry is highlighted.
+/// </summary>
 public sealed record Feature(string name, string term, string mark = "", string menuEntry = "")
 {
     // The arcane box has no flag here: ArcaneBox saves whether it was found.

@@ -72,7 +72,8 @@ public static class Lessons
     ];
 
     public static bool Exists(string name) => Array.Exists(all, lesson => lesson.name == name);
-    public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name) ?? throw new ArgumentException($"There is no lesson '{name}'.");
+    public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name)
+        ?? throw new ArgumentException($"There is no lesson '{name}'.");
 
     static void Teach(string name) => TutorialManager.QueueLesson(name);
 

@@ -30,7 +30,9 @@ public partial class TutorialManager : Component
     float gathering;
     double closedAt = double.NegativeInfinity;
 
-    /// <summary>True for a second after a lesson was closed, so that the Space key does nothing else when a player skips several lessons quickly.</summary>
+    /// <summary>
+    /// True for a second after a lesson was closed, so that the Space key does nothing else when a player skips several lessons quickly.
+    /// </summary>
     public static bool HasJustClosedLesson => instance is { } manager && GameTime.unscaledNow < manager.closedAt + 1;
 
     /// <summary>True in the first level, where party members can't miss or die.</summary>
@@ -70,7 +72,8 @@ public partial class TutorialManager : Component
             manager.waiting.Add((lesson, World.sceneName));
     }
 
-    static bool IsBehind(Lesson lesson) => Game.tutorialData[lesson.begun] || Game.tutorialData[lesson.learnt] || instance!.closed.Contains(lesson.name);
+    static bool IsBehind(Lesson lesson) => Game.tutorialData[lesson.begun]
+        || Game.tutorialData[lesson.learnt] || instance!.closed.Contains(lesson.name);
 
     /// <summary>Called after each step in the first level.</summary>
     public static void StepCompleted(TutorialTrigger? trigger)

@@ -275,7 +275,9 @@ public class PressurePlateCommon : FloorPlate
         }
     }
 
-    /// <summary>Doors save their own state. Checks here whether the party is on the plate, or the next frame would release it and close its door.</summary>
+    /// <summary>
+    /// Doors save their own state. Checks here whether the party is on the plate, or the next frame would release it and close its door.
+    /// </summary>
     public void UpdateStateAfterLoad(bool isPushed)
     {
         pressurePlateCommonData.isPushed = isPushed;

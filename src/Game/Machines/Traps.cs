@@ -5,7 +5,8 @@ public class DeathTrap : Component
 {
     public enum TrapType
     {
-        CeilingToFloor, SideLeftToRight, SideRightToLeft, SideLefToRightHalf, SideRightToLeftHalf, RollingBladesOnFloor, SeparateTrigger, HangingBlade,
+        CeilingToFloor, SideLeftToRight, SideRightToLeft, SideLefToRightHalf, SideRightToLeftHalf,
+        RollingBladesOnFloor, SeparateTrigger, HangingBlade,
     }
 
     const float FloorHeight = 0.3f, RestBelow = 0.2f;

@@ -3,7 +3,9 @@ namespace Pell2;
 /// <summary>An entry of a leaderboard.</summary>
 public sealed record BoardScore(string Hero, string Avatar, int Value);
 
-/// <summary>The leaderboards of this computer, which compare its profiles, and a medal for the first victory. All data comes from the saves.</summary>
+/// <summary>
+/// The leaderboards of this computer, which compare its profiles, and a medal for the first victory. All data comes from the saves.
+/// </summary>
 public static class Boards
 {
     const string VictoryKey = "victory";

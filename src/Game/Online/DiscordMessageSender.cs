@@ -74,12 +74,14 @@ public static class DiscordMessageSender
                 ("Critical chance", $"{hero.GetCriticalChance():0.0}%"), ("Critical damage", $"{hero.GetCriticalDamage()}%"),
                 ("Start AP", hero.GetStartActionPoints()), ("Turn AP", hero.GetTurnActionPoints()), ("Max AP", hero.GetMaxActionPoints())),
             Group(("Attack value", hero.GetOffenceRating()), ("Dodge value", hero.GetDefenseRating())),
-            Group([.. new[] { FIRE, WATER, EARTH, AIR, POISON }.Select(type => ($"{Capital(type)} Resistance", (object)$"{hero.GetCalculatedResistance(type):0.0}"))]),
+            Group([.. new[] { FIRE, WATER, EARTH, AIR, POISON }
+                .Select(type => ($"{Capital(type)} Resistance", (object)$"{hero.GetCalculatedResistance(type):0.0}"))]),
             Group([.. new[] { AbilityType.Fire, AbilityType.Water, AbilityType.Air, AbilityType.Earth, AbilityType.Occultism, AbilityType.Warfare }
                 .Select(school => ($"{school}", (object)$"{hero.GetAbilityTierLevelsAsString(school)} {hero.GetCalculatedAbility(school)}"))]),
             Group(("Gear Score", hero.GetGearScore())));
 
-        static string Group(params (string term, object value)[] rows) => string.Join('\n', rows.Select(row => $"{Texts.Get("UI/" + row.term)}: {row.value}"));
+        static string Group(params (string term, object value)[] rows) =>
+            string.Join('\n', rows.Select(row => $"{Texts.Get("UI/" + row.term)}: {row.value}"));
         static string Capital(BaseSkill.DamageType type) => $"{type}"[..1] + $"{type}"[1..].ToLowerInvariant();
     }
 
@@ -104,7 +106,8 @@ public static class DiscordMessageSender
     static string Sheet(Item item)
     {
         string damages = string.Concat(item.GetItemDamages().Select(damage =>
-            Texts.Get("UI/X_ELEMENT_DAMAGE", $"{damage.damageMin} - {damage.damageMax}", GlobalGameManager.GetDamageTypeString(damage.damageType)) + "\n"));
+            Texts.Get("UI/X_ELEMENT_DAMAGE", $"{damage.damageMin} - {damage.damageMax}",
+                GlobalGameManager.GetDamageTypeString(damage.damageType)) + "\n"));
         string armour = item.GetArmor() > 0 ? "\n" + item.GetArmorText() : "";
         string abilities = item.GetAdditionalAbilitiesText() is { Length: > 0 } text ? "\n" + text : "";
         string stones = string.Concat(item.socketIds.Select(ItemManager.Catalogue.GetItemById).OfType<Item>()
@@ -115,5 +118,6 @@ public static class DiscordMessageSender
 
     /// <summary>Replaces characters that would mention other users or change the format of the message.</summary>
     static string Plain(string name) =>
-        string.Concat(name.Select(letter => letter is '@' or '<' or '>' or '*' or '_' or '~' or '`' or '|' or '\\' or '#' or ':' ? ' ' : letter)).Trim();
+        string.Concat(name.Select(letter =>
+            letter is '@' or '<' or '>' or '*' or '_' or '~' or '`' or '|' or '\\' or '#' or ':' ? ' ' : letter)).Trim();
 }

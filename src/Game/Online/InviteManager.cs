@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The board for inviting friends. A friend who reaches level 10 can answer the invitation, and both get gems. Codes are copied and pasted.</summary>
+/// <summary>
+/// The board for inviting friends. A friend who reaches level 10 can answer the invitation, and both get gems. Codes are copied and pasted.
+/// </summary>
 public class InviteManager : Component
 {
     const int LevelNeededForReward = 10, MaxRecruitableFriends = 5, GemsForSendingRecruitCode = 30;
@@ -123,7 +125,8 @@ public class InviteManager : Component
 
     static void HandleRecruitCode(string entered, string from, string to)
     {
-        string code = InviteCodes.GenerateRecruitCode(from, to);   // created again, so that the same code with a space in it doesn't count as another friend
+        // Created again, so that the same code with a space in it doesn't count as another friend.
+        string code = InviteCodes.GenerateRecruitCode(from, to);
         if (from == InviteCodes.OwnId || to != InviteCodes.OwnId)
             Say("InviteInvalidCode", $" (003:{entered})");
         else if (Game.recruitedPlayersDataV2.ContainsKey(code))

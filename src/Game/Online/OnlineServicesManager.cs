@@ -76,7 +76,8 @@ public class OnlineServicesManager
     static int SeasonByCalendar => Math.Max(1, (int)Math.Floor((Clock.UtcNow - firstSeason) / seasonLength) + 1);
 
     [JsonIgnore] public int seasonId => chosenSeasonId > 0 ? chosenSeasonId : SeasonByCalendar;
-    [JsonIgnore] public DateTime SeasonEndsAt => chosenSeasonId > 0 ? ParseDateTimeFromString(seasonEndsAt) : firstSeason + SeasonByCalendar * seasonLength;
+    [JsonIgnore] public DateTime SeasonEndsAt =>
+        chosenSeasonId > 0 ? ParseDateTimeFromString(seasonEndsAt) : firstSeason + SeasonByCalendar * seasonLength;
 
     /// <summary>The contest ends with the season, unless it has its own date.</summary>
     [JsonIgnore] public DateTime ContestEndDateTime => contestEndDate != "" ? ParseDateTimeFromString(contestEndDate) : SeasonEndsAt;
@@ -104,7 +105,8 @@ public class OnlineServicesManager
             return;
         try
         {
-            JsonConvert.PopulateObject(text, new OnlineServicesManager(), OnlineSettings.Reading);   // test first, so that an invalid value changes nothing
+            // Test first, so that an invalid value changes nothing.
+            JsonConvert.PopulateObject(text, new OnlineServicesManager(), OnlineSettings.Reading);
             JsonConvert.PopulateObject(text, this, OnlineSettings.Reading);
         }
         catch (JsonException error)

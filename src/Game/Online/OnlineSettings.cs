@@ -39,7 +39,9 @@ public sealed class OnlineSettings
     /// <summary>Key for invitation codes. It must be the same in both games.</summary>
     public string invitePassPhrase = "", inviteSalt = "";
 
-    /// <summary>Address of a public leaderboard for the contest, and its codes for reading and writing. Without it, local profiles are compared.</summary>
+    /// <summary>
+    /// Address of a public leaderboard for the contest, and its codes for reading and writing. Without it, local profiles are compared.
+    /// </summary>
     public string contestBoard = "", contestReadCode = "", contestWriteCode = "";
 
     /// <summary>Address for announcements about heroes whose players agreed, and the web site with their pictures.</summary>

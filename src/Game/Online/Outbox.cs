@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Files that the player can send: each one is saved in a folder, which then opens. For some of them, a prepared mail opens as well.</summary>
+/// <summary>
+/// Files that the player can send: each one is saved in a folder, which then opens. For some of them, a prepared mail opens as well.
+/// </summary>
 public static class Outbox
 {
     const string FolderName = "to send/";

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Pell2;
 
-/// <summary>The contest: the player who has collected the most items by the end of the season wins. Participants find these items after won fights.</summary>
+/// <summary>
+/// The contest: the player who has collected the most items by the end of the season wins. Participants find these items after won fights.
+/// </summary>
 public class TheContestManager : Component
 {
     public class TheContestData
@@ -173,11 +175,14 @@ public class TheContestManager : Component
         SendScore();
     }
 
-    /// <summary>Sends the hero's name, the number of items and, to tell equal names apart, part of the device id. Only with a public leaderboard.</summary>
+    /// <summary>
+    /// Sends the hero's name, the number of items and, to tell equal names apart, part of the device id. Only with a public leaderboard.
+    /// </summary>
     void SendScore()
     {
         if (Settings.contestBoard != "" && IsRunning && !GameManager.IsGodModeActive)
-            _ = Web.Get($"{Settings.contestBoard}{Settings.contestWriteCode}/add/{Uri.EscapeDataString(Name)}/{Data.itemCollectedAmount}/0/{Device.Id[..5]}");
+            _ = Web.Get(
+                $"{Settings.contestBoard}{Settings.contestWriteCode}/add/{Uri.EscapeDataString(Name)}/{Data.itemCollectedAmount}/0/{Device.Id[..5]}");
     }
 
     static string Name => Party.player1.name;
@@ -212,11 +217,13 @@ public class TheContestManager : Component
     void Show(List<Score> scores, Score? ownScore)
     {
         int own = ownScore == null ? -1 : scores.IndexOf(ownScore);
-        leaderboardText.text = scores.Count == 0 ? Texts.Get("Dynamic/ContestNoEntriesYet") : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
-        {
-            string line = $"{place + 1}. {Text.Escape(score.PlayerName)} ({Texts.Amount(score.Amount)})";
-            return place == own ? $"<color=#F2C27A>{line}</color>" : line;
-        }));
+        leaderboardText.text = scores.Count == 0
+            ? Texts.Get("Dynamic/ContestNoEntriesYet")
+            : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
+            {
+                string line = $"{place + 1}. {Text.Escape(score.PlayerName)} ({Texts.Amount(score.Amount)})";
+                return place == own ? $"<color=#F2C27A>{line}</color>" : line;
+            }));
         yourRankText.text = Texts.Get("Dynamic/TheContestYourRank") + (own < 0 ? " n/a" : $" {own + 1}. ({Texts.Amount(scores[own].Amount)})");
     }
 }

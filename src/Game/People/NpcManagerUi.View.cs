@@ -19,7 +19,8 @@ public partial class NpcManagerUi
         Vector3 feet = figure.transform.position, way = (Eyes.position - feet) with { Y = 0 };
         float distance = Math.Min(TalkDistance, way.Length());
         Vector3 place = feet + Vector3.Normalize(way) * distance + new Vector3(0, EyesAt * height, 0);
-        var angles = new Vector3(Degrees(MathF.Atan((EyesAt - LooksAt) * height / distance)), Angles.YawTowards(-way) - Game.playerObject.transform.yaw, 0);
+        var angles = new Vector3(Degrees(MathF.Atan((EyesAt - LooksAt) * height / distance)),
+            Angles.YawTowards(-way) - Game.playerObject.transform.yaw, 0);
         float fieldOfView = 2 * Degrees(MathF.Atan(Sees * height / distance));
         LookFrom(Game.playerObject.transform.ToLocal(place), angles, Math.Min(fieldOfView, usualView.Value.fieldOfView));
     }

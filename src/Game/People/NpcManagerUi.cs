@@ -13,7 +13,8 @@ public partial class NpcManagerUi : Component
     public GameObject npcTalkPanelGo, npcTalkCloseButton, npcTalkPanelTapToContinueGo, buttonsContGo;
     public Widget npcTalkPanelInnerGo;
     public Fader npcTalkMainText;
-    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo, npcTalkServicesButtonGo, npcTalkSalvageButtonGo, npcTalkLeaveButtonGo;
+    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo,
+        npcTalkServicesButtonGo, npcTalkSalvageButtonGo, npcTalkLeaveButtonGo;
 
     protected override void OnCreated()
     {

@@ -28,7 +28,8 @@ public class AttributesPage : Component
     public void UpdateUi()
     {
         foreach (var (row, attribute) in attributeRows.Zip(PointAllocation.Attributes))
-            row.Show(hero.character.GetBaseAttribute(attribute), hero.minimum.GetBaseAttribute(attribute), hero.CanLower(attribute), hero.CanRaise(attribute));
+            row.Show(hero.character.GetBaseAttribute(attribute),
+                hero.minimum.GetBaseAttribute(attribute), hero.CanLower(attribute), hero.CanRaise(attribute));
         UpdateStatsPanel(hero.character);
     }
 

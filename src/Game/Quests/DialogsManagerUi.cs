@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Shows conversations between party members while the game is paused. Dialogs started by a place are shown once, by a tap every time.</summary>
+/// <summary>
+/// Shows conversations between party members while the game is paused. Dialogs started by a place are shown once, by a tap every time.
+/// </summary>
 public class DialogsManagerUi : Component, IPressable
 {
     const float FadeSeconds = 0.2f;

@@ -9,7 +9,8 @@ public static class QuestJournal
 
     public static string Write(SideQuest quest) =>
         string.Join("\n\n", WriteThanks(quest).Concat(quest.sideQuesType == Classic ? WriteErrand(quest) : WriteSteps(quest)))
-        + (quest.giverNpc == BaseNpc.Npc.None ? "" : $"\n\n<color={Day}><i>{quest.GetLocalizedGiverName()} - {quest.GetLocalizedGiverLocation()}</i></color>");
+        + (quest.giverNpc == BaseNpc.Npc.None ? ""
+            : $"\n\n<color={Day}><i>{quest.GetLocalizedGiverName()} - {quest.GetLocalizedGiverLocation()}</i></color>");
 
     static IEnumerable<string> WriteThanks(SideQuest quest)
     {
@@ -49,7 +50,8 @@ public static class QuestJournal
     {
         if (quest.sideQuesType != NewRequired || quest.GetGoalById(goalId) is not { } goal)
             return "";
-        string line = $"\n<color={(goal == due ? Now : Past)}><b>{Texts.Get("UI/QUEST_OBJECTIVE")}:</b>  {goal.GetLocalizedGoalText(quest.id)}</color>";
+        string line =
+            $"\n<color={(goal == due ? Now : Past)}><b>{Texts.Get("UI/QUEST_OBJECTIVE")}:</b>  {goal.GetLocalizedGoalText(quest.id)}</color>";
         return goal == due && goal.itemAmountToCollect > 0 ? $"{line}\n<color={Counter}>{goal.GetItemAmountToCollectText()}</color>" : line;
     }
 }

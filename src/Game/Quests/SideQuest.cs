@@ -4,7 +4,9 @@ namespace Pell2;
 
 public enum SideQuestState { Locked, Offered, InProgress, GoalsReached, Completed }
 
-/// <summary>A row of <see cref="SideQuestTable"/> with its progress. Only fields with an attribute are saved; the rest always comes from the table.</summary>
+/// <summary>
+/// A row of <see cref="SideQuestTable"/> with its progress. Only fields with an attribute are saved; the rest always comes from the table.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public partial class SideQuest
 {
@@ -100,7 +102,8 @@ public partial class SideQuest
     public void LoadProgress(SideQuest saved)
     {
         (isStarted, startedAt, isCompleted, lastCompletedDateTime, isGoalsReachedMessageShowed, foundNotes) =
-            (saved.isStarted, saved.startedAt, saved.isCompleted, saved.lastCompletedDateTime, saved.isGoalsReachedMessageShowed, saved.foundNotes ?? []);
+            (saved.isStarted, saved.startedAt, saved.isCompleted, saved.lastCompletedDateTime,
+                saved.isGoalsReachedMessageShowed, saved.foundNotes ?? []);
         foreach (var (goal, savedGoal) in goals.Zip(saved.goals ?? []))
             (goal.amountKilled, goal.isGoalReached, goal.goalReachedAt, goal.isGoalsReachedMessageShowed) =
                 (savedGoal.amountKilled, savedGoal.isGoalReached, savedGoal.goalReachedAt, savedGoal.isGoalsReachedMessageShowed);

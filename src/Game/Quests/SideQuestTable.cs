@@ -125,7 +125,8 @@ static class SideQuestTable
     {
         for (int i = 0; i < goals.Length; i++)
             goals[i].id = i + 1;
-        return new() { id = id, name = name, sideQuesType = SideQuest.SideQuesType.NewRequired, category = place, goals = [.. goals], rewards = rewards };
+        return new() { id = id, name = name, sideQuesType = SideQuest.SideQuesType.NewRequired,
+            category = place, goals = [.. goals], rewards = rewards };
     }
 
     static SideQuest InAnyOrder(int id, string name, SideQuest.SideQuestCategory place, List<SideQuestReward> rewards, params SideQuestGoal[] goals)

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Copies all saves to a folder of the player's choice after every save. Runs in the background, so a slow folder never blocks the game.</summary>
+/// <summary>
+/// Copies all saves to a folder of the player's choice after every save. Runs in the background, so a slow folder never blocks the game.
+/// </summary>
 public class CloudSaveManager : Component
 {
     const string FolderKey = "copiesFolder", KnownKey = "knownCopies";
@@ -12,7 +14,9 @@ public class CloudSaveManager : Component
 
     public static CloudSaveManager? instance;
 
-    /// <summary>The running file operation and the next one. Only the latest request is kept, so a folder that doesn't respond can't fill a queue.</summary>
+    /// <summary>
+    /// The running file operation and the next one. Only the latest request is kept, so a folder that doesn't respond can't fill a queue.
+    /// </summary>
     Task<List<SavedCopy>>? underWay;
     Action<string>? next;
 
@@ -31,7 +35,9 @@ public class CloudSaveManager : Component
     /// <summary>Empty if the player wants no copies.</summary>
     public static string ChosenFolder => Preferences.Text(FolderKey);
 
-    /// <summary>Stamps of copies that the current game may replace: the one last seen in the folder, then those whose arrival isn't confirmed yet.</summary>
+    /// <summary>
+    /// Stamps of copies that the current game may replace: the one last seen in the folder, then those whose arrival isn't confirmed yet.
+    /// </summary>
     static string[] Known
     {
         get => Preferences.Text(KnownKey).Split('\n', StringSplitOptions.RemoveEmptyEntries);

@@ -6,8 +6,9 @@ namespace Pell2;
 /// <summary>A file in the folder of copies. Its stamp contains the computer and the time.</summary>
 public sealed record SavedCopy(string path, string stamp, bool isNewest)
 {
-    public DateTime when => DateTime.TryParse(stamp[(stamp.IndexOf(' ') + 1)..], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out DateTime utc)
-        ? utc.ToLocalTime() : File.GetLastWriteTime(path);
+    public DateTime when =>
+        DateTime.TryParse(stamp[(stamp.IndexOf(' ') + 1)..], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out DateTime utc)
+            ? utc.ToLocalTime() : File.GetLastWriteTime(path);
 }
 
 /// <summary>
@@ -34,7 +35,8 @@ public static class CopiesFolder
         File.WriteAllBytes(temporary, isForeign ? box : SaveArchive.CarryOverMissing(box, newest));
         if (isForeign)
         {
-            File.Move(newest, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {there!.when:yyyy-MM-dd HH.mm.ss}.zip")), overwrite: true);
+            File.Move(newest,
+                Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {there!.when:yyyy-MM-dd HH.mm.ss}.zip")), overwrite: true);
             foreach (string old in SetAside(folder).Skip(MostSetAside))
                 File.Delete(old);
         }

@@ -40,7 +40,9 @@ public static partial class SaveManager
     /// <summary>Playtime since the last save, in seconds.</summary>
     public static float UnsavedSeconds => Game.playtime - playtimeWhenSaved;
 
-    /// <summary>Saves at the card table, where the party isn't loaded: writes the last saved state again, with the new cards. False if that fails.</summary>
+    /// <summary>
+    /// Saves at the card table, where the party isn't loaded: writes the last saved state again, with the new cards. False if that fails.
+    /// </summary>
     public static bool SaveFromCardGame(CardManager.PlayerCardsData cards)
     {
         if (current == null)
@@ -78,7 +80,9 @@ public static partial class SaveManager
         return [.. Pair("", PermanentName, text), .. Backups("", PermanentName, text)];
     }
 
-    /// <summary>Once an hour, backup 1 moves to backup 2 and is replaced. <c>Duration</c> covers file dates in the future, from a wrong clock.</summary>
+    /// <summary>
+    /// Once an hour, backup 1 moves to backup 2 and is replaced. <c>Duration</c> covers file dates in the future, from a wrong clock.
+    /// </summary>
     static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
         string newest = $"{folder}/{name}Backup1.data";

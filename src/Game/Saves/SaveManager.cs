@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Pell2;
 
-/// <summary>Reads, checks and writes save files. The running game is only written to the profile from which it was loaded or in which it was started.</summary>
+/// <summary>
+/// Reads, checks and writes save files. The running game is only written to the profile from which it was loaded or in which it was started.
+/// </summary>
 public static partial class SaveManager
 {
     public const string DamagedSave = "Load Error 8874", UnreadableSave = "Load Error 1522: ";
@@ -98,7 +100,9 @@ public static partial class SaveManager
         where Folder.Exists(file)
         select file;
 
-    /// <summary>The list of profiles, if it couldn't be written. Saves work without it, but the selected profile is forgotten when the program ends.</summary>
+    /// <summary>
+    /// The list of profiles, if it couldn't be written. Saves work without it, but the selected profile is forgotten when the program ends.
+    /// </summary>
     static (DataFolder folder, SaveFileProfiles profiles)? unwrittenProfiles;
 
     public static void SetSaveProfiles(SaveFileProfiles profiles)
@@ -123,7 +127,9 @@ public static partial class SaveManager
 
     public static bool IsSaveExists() => Holds(SelectedFolder);
 
-    /// <summary>True if the folder contains a game. An interrupted write that can't be completed is only logged here; loading the game reports it.</summary>
+    /// <summary>
+    /// True if the folder contains a game. An interrupted write that can't be completed is only logged here; loading the game reports it.
+    /// </summary>
     static bool Holds(string folder)
     {
         try

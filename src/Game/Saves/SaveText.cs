@@ -65,7 +65,8 @@ sealed class StatusEffectConverter : JsonConverter
         if (JToken.Load(reader) is not JObject saved)
             return null;
         string name = (string?)saved["className"] ?? "";
-        BaseStatusEffect effect = StatusEffects.Create(name) ?? throw new InvalidDataException($"The save names a status effect '{name}' that the game doesn't know.");
+        BaseStatusEffect effect = StatusEffects.Create(name)
+            ?? throw new InvalidDataException($"The save names a status effect '{name}' that the game doesn't know.");
         serializer.Populate(saved.CreateReader(), effect);
         return effect;
     }

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Pell2;
 
-/// <summary>Marks a field that is saved under its own name, in the first record that has such a field: world, game, or shared by all profiles.</summary>
+/// <summary>
+/// Marks a field that is saved under its own name, in the first record that has such a field: world, game, or shared by all profiles.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SavedAttribute : Attribute;
 
@@ -39,7 +41,8 @@ static class SavedFields
         from field in owner.GetType().GetFields()
         where field.IsDefined(typeof(SavedAttribute))
         let record = records.FirstOrDefault(record => record.GetType().GetField(field.Name) != null)
-            ?? throw new InvalidOperationException($"'{field.Name}' is marked [Saved], but no save record has a field of this name. Add it to one of them.")
+            ?? throw new InvalidOperationException(
+                $"'{field.Name}' is marked [Saved], but no save record has a field of this name. Add it to one of them.")
         select (field, record, record.GetType().GetField(field.Name)!);
 
     static IEnumerable<(FieldInfo, FieldInfo)> Shared(Type one, Type other) =>

@@ -32,7 +32,8 @@ public class FloatingTextManager : Component
 
     /// <summary>Adds a line to the message that was shown in the same frame, if there is one.</summary>
     public static void SayBelow(string term, float seconds) =>
-        SayText(instance is { } shown && shown.showedAt == GameTime.unscaledNow ? $"{shown.floatingText.text}\n{Texts.Get(term)}" : Texts.Get(term), seconds);
+        SayText(instance is { } shown && shown.showedAt == GameTime.unscaledNow ? $"{shown.floatingText.text}\n{Texts.Get(term)}"
+            : Texts.Get(term), seconds);
 
     public static void HideText() => instance?.Hide();
 

@@ -30,7 +30,8 @@ public class MailboxManager : Component
     {
         mailboxButtonGo.SetActive(Waiting.Count > 0);
         mailboxAmountText.text = $"{Waiting.Count}";
-        mailboxButtonGo.Get<Widget>()!.tooltipText = Texts.Get("UI/MAILBOX_WAITING", string.Join(", ", Waiting.Select(entry => entry.item.GetColoredName())));
+        mailboxButtonGo.Get<Widget>()!.tooltipText = Texts.Get("UI/MAILBOX_WAITING",
+            string.Join(", ", Waiting.Select(entry => entry.item.GetColoredName())));
     }
 
     /// <summary>Moves items to the bag in their order, until it's full.</summary>

@@ -127,7 +127,8 @@ public class StorageChestManager : Component
     }
 
     /// <summary>Stackable items that are both in the chest and in the bag.</summary>
-    static IEnumerable<Item> Movable() => Storage.itemsDictionary.Values.Where(item => item.IsStackable() && Bag.inventory.IsItemInInventory(item.id));
+    static IEnumerable<Item> Movable() =>
+        Storage.itemsDictionary.Values.Where(item => item.IsStackable() && Bag.inventory.IsItemInInventory(item.id));
 
     public void MoveAllStackableItemsToStorage()
     {

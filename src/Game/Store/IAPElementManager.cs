@@ -63,14 +63,16 @@ public class IAPElementManager
     {
         foreach (var places in elements.GroupBy(element => element.id))
             foreach (var (element, kept) in places.Zip(saved.Where(entry => entry?.id == places.Key)))
-                (element.buyCount, element.buyCountPerInterval, element.lastBoughtDateTime) = (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
+                (element.buyCount, element.buyCountPerInterval, element.lastBoughtDateTime) =
+                    (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
     }
 
     // ---- Jars of gems ----
 
     /// <summary>Additional gems with the first jar that the player buys.</summary>
     public int GetFirstBuyBonus(int gems) =>
-        elements.Any(element => element.type == GEM && element.buyCount > 0) ? 0 : gems * OnlineServicesManager.instance.firstBuyOfferPercentage / 100;
+        elements.Any(element => element.type == GEM && element.buyCount > 0) ? 0
+            : gems * OnlineServicesManager.instance.firstBuyOfferPercentage / 100;
 
     // ---- Availability ----
 
@@ -106,7 +108,13 @@ public class IAPElementManager
         if (!Give(element))
             return false;
         AnalyticsManager.CustomEvent(
-            element.type switch { GOLD => "IAPBuyGold", INVENTORY_SPACE => "IAPBuyInventorySpace", STORAGE_SPACE => "IAPBuyStorageSpace", _ => "IAPBuyItem" },
+            element.type switch
+            {
+                GOLD => "IAPBuyGold",
+                INVENTORY_SPACE => "IAPBuyInventorySpace",
+                STORAGE_SPACE => "IAPBuyStorageSpace",
+                _ => "IAPBuyItem"
+            },
             ("iapItemId", element.id));
         if (element.type == GOLD)
             AudioManager2.ReciveGold();

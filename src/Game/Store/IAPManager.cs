@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>A purchase that isn't granted yet. <c>Deal</c> is the id of a deal, or 0. Purchases in the clicker (<c>IsForRoad</c>) are granted there.</summary>
+/// <summary>
+/// A purchase that isn't granted yet. <c>Deal</c> is the id of a deal, or 0. Purchases in the clicker (<c>IsForRoad</c>) are granted there.
+/// </summary>
 public sealed record StorePurchase(string Product, int Deal = 0, bool IsForRoad = false);
 
 /// <summary>
@@ -117,7 +119,8 @@ public class IAPManager : Component
         AnalyticsManager.CustomEvent("BuyGems", ("definitionId", product), ("gemAmount", gems));
         if (jar != null)
             jar.buyCount++;
-        string thanks = Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{Texts.Amount(gems)} + {Texts.Amount(bonus)}" : Texts.Amount(gems));
+        string thanks = Texts.Get("UI/You got x gems. Thank you for the purchase!",
+            bonus > 0 ? $"{Texts.Amount(gems)} + {Texts.Amount(bonus)}" : Texts.Amount(gems));
         return jar?.id == LargestJar && OnlineServicesManager.instance.isDonationStatueEnabled
             ? thanks + Texts.Get("UI/Please send me a screenshot from the google") : thanks;
     }

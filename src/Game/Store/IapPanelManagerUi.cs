@@ -49,7 +49,8 @@ public class IapPanelManagerUi : Component
     // ---- Opening and closing ----
 
     /// <summary>The first time, opens the tab that contains a free product.</summary>
-    public void OpenIapPanelV2() => Open(!Game.tutorialData.isShopFirstOpenCompleted ? Tab.Storage : Game.dealsManager.GetActiveElements().Count > 0 ? Tab.Deals : Tab.Gems);
+    public void OpenIapPanelV2() =>
+        Open(!Game.tutorialData.isShopFirstOpenCompleted ? Tab.Storage : Game.dealsManager.GetActiveElements().Count > 0 ? Tab.Deals : Tab.Gems);
 
     public void Open(Tab tab)
     {
@@ -96,7 +97,8 @@ public class IapPanelManagerUi : Component
         iapElementsCommonContainerTransform.spacing = new(placesTaken > PlacesInView ? OverlapWhenFull : 0, 0);
         iapElementsCommonScrollRect.offset = 0;
         iapPanelV2NoDealsAvailablePanelGo.gameObject.SetActive(placesTaken == 0);
-        iapPanelV2NoDealsAvailablePanelGo.text = Texts.Get(tab switch { Tab.Chests => "UI/SHOP_NO_CHESTS", Tab.Promo => "UI/SHOP_NO_SURPRISES", _ => "UI/SHOP_EMPTY" });
+        iapPanelV2NoDealsAvailablePanelGo.text =
+            Texts.Get(tab switch { Tab.Chests => "UI/SHOP_NO_CHESTS", Tab.Promo => "UI/SHOP_NO_SURPRISES", _ => "UI/SHOP_EMPTY" });
         iapElementsCommonCanvasGroup.Appear(0.4f);
         Refresh();
     }
@@ -220,12 +222,14 @@ public class IapPanelManagerUi : Component
         string? obstacle = Store.GetObstacle(new(jar.product));
         return new(Texts.Get("UI/X_GEMS", jar.amount), bonus > 0 ? $"+ {Texts.Get("UI/x gems", bonus)}" : "", "Items/gem")
         {
-            Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{Texts.Percent(100 * bonus / jar.amount)}" : jar.badge == "" ? "" : Texts.Get(jar.badge),
+            Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{Texts.Percent(100 * bonus / jar.amount)}"
+                : jar.badge == "" ? "" : Texts.Get(jar.badge),
             Button = obstacle ?? Store.GetPriceText(new(jar.product)), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),
         };
     }
 
-    static ShopOffer Look(IAPDealElement deal) => new(deal.ColouredName, $"{GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow)}   {deal.LeftText}", "")
+    static ShopOffer Look(IAPDealElement deal) => new(deal.ColouredName,
+        $"{GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow)}   {deal.LeftText}", "")
     {
         Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",

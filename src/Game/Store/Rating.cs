@@ -8,7 +8,8 @@ public static class RatePanel
         AudioManager2.UiBookOpen1();
         AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameOpenRatePanelAuto" : "RateV2InGameOpenRatePanel");
         ConfirmDialog.Ask("UI/RATE_GAME", "UI/RATE_GAME_YES", () => Rate(isAutoPopup))
-            .OrElse("UI/RATE_GAME_NO", () => AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameNoThanksButtonAuto" : "RateV2InGameNoThanksButton"));
+            .OrElse("UI/RATE_GAME_NO",
+                () => AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameNoThanksButtonAuto" : "RateV2InGameNoThanksButton"));
     }
 
     static void Rate(bool isAutoPopup)

@@ -20,7 +20,9 @@ public static class WorldDragAndDrop
 
     const float Reach = 50;
 
-    /// <summary>Uses the item on the nearest object under the pointer. Items that are not from the bag only work on targets of the kind Trigger.</summary>
+    /// <summary>
+    /// Uses the item on the nearest object under the pointer. Items that are not from the bag only work on targets of the kind Trigger.
+    /// </summary>
     public static void At(Vector2 point, InventoryDragElement drag)
     {
         if (Camera.Main is not { } camera)

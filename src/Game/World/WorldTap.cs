@@ -28,7 +28,9 @@ public static class WorldTap
         return isNear;
     }
 
-    /// <summary>For the keyboard: taps the object nearest to the centre of the view. Plants without fruit and objects out of reach come last.</summary>
+    /// <summary>
+    /// For the keyboard: taps the object nearest to the centre of the view. Plants without fruit and objects out of reach come last.
+    /// </summary>
     public static void TapAhead()
     {
         Vector2 before = Pointer.position;

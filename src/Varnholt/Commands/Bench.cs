@@ -27,11 +27,13 @@ static class Bench
         game.Scenes.Load("mainMenu");
         while (game.Scenes.isLoading)
             window.Frame(game);
-        Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s", "2 s at most, except for the first start");
+        Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s",
+            "2 s at most, except for the first start");
         using var saves = new TemporaryDataFolder();
 
         Console.WriteLine();
-        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage per frame: logic, drawing");
+        Console.WriteLine(
+            $"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage per frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
         Measure(House, scenes, window, whenThere: () => DeveloperCommands.Furnish(PlayerHousingManager.instance!, HouseCode.MaxElements));

@@ -2,7 +2,9 @@ using MinigameClicker;
 
 namespace Varnholt;
 
-/// <summary>Simulates a patient player of the clicker in the real scene. Prints when each level was cleared and what was new, to check the balance.</summary>
+/// <summary>
+/// Simulates a patient player of the clicker in the real scene. Prints when each level was cleared and what was new, to check the balance.
+/// </summary>
 static class ClickerTable
 {
     const int FramesASecond = 20;
@@ -36,7 +38,9 @@ static class ClickerTable
     }
 }
 
-/// <summary>Buys what gives the most strength for its price, continues as soon as a level is cleared, and gets stronger before trying a boss again.</summary>
+/// <summary>
+/// Buys what gives the most strength for its price, continues as soon as a level is cleared, and gets stronger before trying a boss again.
+/// </summary>
 sealed class PatientPlayer
 {
     public const int TapsASecond = 4;
@@ -173,11 +177,14 @@ sealed class PatientPlayer
                     AddNews(companion.companionName);
             });
             foreach (Skill skill in companion.skills.Where(skill => companion.level >= skill.requiredLevel && !companion.IsSkillActivated(skill)))
-                yield return new(skill.GetPrice(companion), now * (skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage + 1) / 100, () =>
-                {
-                    companion.activatedSkills.Add(skill);
-                    AddNews(skill.name);
-                });
+                yield return new(
+                    skill.GetPrice(companion),
+                    now * (skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage + 1) / 100,
+                    () =>
+                    {
+                        companion.activatedSkills.Add(skill);
+                        AddNews(skill.name);
+                    });
             if (!companion.IsHired)
                 yield break;   // later companions can't be seen yet
         }

@@ -8,8 +8,8 @@ static class FightTable
     /// <summary>Expected party level in each scene. In the arena, the party has the level of its opponents.</summary>
     static readonly Dictionary<string, int> levels = new()
     {
-        ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6, ["level9"] = 6,
-        ["level10"] = 7, ["level11"] = 7, ["levelStoneheartPath"] = 8, ["levelStoneheartDung1"] = 8, ["levelCirraneWellDungeon"] = 9,
+        ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6,
+        ["level9"] = 6, ["level10"] = 7, ["level11"] = 7, ["levelStoneheartPath"] = 8, ["levelStoneheartDung1"] = 8, ["levelCirraneWellDungeon"] = 9,
         ["levelChapelDungeon"] = 11, ["levelStoneheartDung2"] = 12,
     };
 
@@ -45,7 +45,8 @@ static class FightTable
     static IEnumerable<(string, CombatDataSo)> FightsOf(GameObject item) =>
     [
         .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (opponent.name, opponent.combatDataSo)),
-        .. item.GetAllBelow<TrialsManagerAtScene>().SelectMany(arena => arena.combatDataSos).Select((trial, number) => ($"Trial {number + 1}", trial)),
+        .. item.GetAllBelow<TrialsManagerAtScene>().SelectMany(arena => arena.combatDataSos)
+            .Select((trial, number) => ($"Trial {number + 1}", trial)),
     ];
 
     static void Weigh(string scene, string name, CombatDataSo encounter, int count)

@@ -4,7 +4,9 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-/// <summary>Takes screenshots of all hints, announcements of new features and help pages where players see them. Reports those that don't fit there.</summary>
+/// <summary>
+/// Takes screenshots of all hints, announcements of new features and help pages where players see them. Reports those that don't fit there.
+/// </summary>
 sealed class HintPictures
 {
     /// <summary>Buttons that open a page, and the lessons that belong there.</summary>
@@ -115,7 +117,8 @@ sealed class HintPictures
         Game.tutorialData.isMinigameClickerCompleted = true;
         Game.isShopUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
         ArcaneBox.Obtain();
-        foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])   // these quests unlock the other pages of the box
+        // These quests unlock the other pages of the box.
+        foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])
             Game.sideQuestManager.GetById(quest)!.goals.ForEach(goal => goal.isGoalReached = true);
         player.Tap("skipButton");
         player.Settle();
@@ -192,6 +195,7 @@ sealed class HintPictures
         if (Vector2.Clamp(low, Vector2.Zero, Screen.size) != low || Vector2.Clamp(high, Vector2.Zero, Screen.size) != high)
             return "is cut off";
         CutoutOverlay light = Lessons.candleDarkness;
-        return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y ? "covers what it points at" : "";
+        return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y
+            ? "covers what it points at" : "";
     }
 }

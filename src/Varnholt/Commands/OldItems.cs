@@ -29,7 +29,8 @@ static class OldItems
             Console.WriteLine(TextLayout.WithoutMarks(line));
         Console.WriteLine();
         foreach (Opponent opponent in new OpponentManager().GetAllPlayableOpponent())
-            Console.WriteLine($"{opponent.name}, level {opponent.level}, reward after {opponent.neededWinAmountForReward} wins, {opponent.cards?.Values.Sum() ?? 0} cards");
+            Console.WriteLine(
+                $"{opponent.name}, level {opponent.level}, reward after {opponent.neededWinAmountForReward} wins, {opponent.cards?.Values.Sum() ?? 0} cards");
         foreach (Spell spell in new SpellsManager().spells)
             Console.WriteLine($"{spell.name} ({spell.type}): {spell.GetDescription()}");
         Console.WriteLine();
@@ -41,9 +42,14 @@ static class OldItems
 
     static string Offer(Legacy.ItemManager catalogue, MarketElement offer)
     {
-        (int id, int amount)[] required = [(offer.requiredItem1Id, offer.requiredItem1Amount),
-            (offer.requiredItem2Id, offer.requiredItem2Amount), (offer.requiredItem3Id, offer.requiredItem3Amount)];
-        string price = string.Join(", ", required.Where(item => item.amount > 0).Select(item => Name(item.id, item.amount)).Append($"{offer.requiredGoldAmount} gold"));
+        (int id, int amount)[] required =
+        [
+            (offer.requiredItem1Id, offer.requiredItem1Amount),
+            (offer.requiredItem2Id, offer.requiredItem2Amount),
+            (offer.requiredItem3Id, offer.requiredItem3Amount)
+        ];
+        string price = string.Join(", ",
+            required.Where(item => item.amount > 0).Select(item => Name(item.id, item.amount)).Append($"{offer.requiredGoldAmount} gold"));
         return $"{Name(offer.rewardItemId, offer.rewardItemAmount)} for {price}";
 
         string Name(int id, int amount) => $"{amount} {catalogue.GetItemById(id)?.name}";
@@ -51,8 +57,11 @@ static class OldItems
 
     static string Card(Item item)
     {
-        (string name, int value)[] values = [("defence", item.defense), ("power", item.addPower), ("dexterity", item.addDexterity), ("luck", item.addLuck),
-            ("defence bonus", item.addDefense), ("spirit", item.addSpirit), ("vitality", item.addVitality), ("sockets", item.numberOfSockets)];
+        (string name, int value)[] values =
+        [
+            ("defence", item.defense), ("power", item.addPower), ("dexterity", item.addDexterity), ("luck", item.addLuck),
+            ("defence bonus", item.addDefense), ("spirit", item.addSpirit), ("vitality", item.addVitality), ("sockets", item.numberOfSockets)
+        ];
         return $"{item.name} ({item.itemType}, {item.rarity}, level {item.level}, sells for {item.sellValue}, {item.image})\n  "
             + string.Join(", ", values.Where(pair => pair.value != 0).Select(pair => $"{pair.name} {pair.value}"));
     }

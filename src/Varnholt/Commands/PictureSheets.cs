@@ -17,7 +17,8 @@ static class PictureSheets
 
         IEnumerable<(string name, string words)> pictures =
         [
-            .. ItemPictures.AllNames().Union(Pictures.Names("Items")).Select(name => ("Items/" + name, Words(name, items[name].Select(item => "Item/" + item.name)))),
+            .. ItemPictures.AllNames().Union(Pictures.Names("Items"))
+                .Select(name => ("Items/" + name, Words(name, items[name].Select(item => "Item/" + item.name)))),
             .. Pictures.Names("Skills").Select(name => ("Skills/" + name, Words(name, skills[name].Select(skill => "Skill/" + skill.className)))),
             .. CardManager.Cards.Select(card => ("Cards/" + card.image, card.name)),
             .. Pictures.Names("Signs").Select(name => ("Signs/" + name, name)),

@@ -93,7 +93,9 @@ sealed class Wander
         return $"{cells} cells, {tapped.Count} objects";
     }
 
-    /// <summary>Enters the cell with a step from the next one, which activates its triggers. If a door is in the way, the party is placed there.</summary>
+    /// <summary>
+    /// Enters the cell with a step from the next one, which activates its triggers. If a door is in the way, the party is placed there.
+    /// </summary>
     void StepInto(Cell cell)
     {
         LevelMap map = World.FindFirst<LevelMap>()!;
@@ -149,7 +151,8 @@ sealed class Wander
     static bool IsCalm()
     {
         Input.Send(InputEvent.Move(Screen.size / 2));
-        return !IsAtTable && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+        return !IsAtTable && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat()
+            && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
 
     void ComeBack()

@@ -72,7 +72,8 @@ sealed partial class AutoPlayer
 
     /// <summary>Damage of a weapon per action point. 0 for bows, which need more distance to the enemy.</summary>
     static float Blow(Character member, Item? weapon) => weapon == null || weapon.itemType == Item.ItemType.WeaponBow ? 0
-        : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax) / (weapon.itemType == Item.ItemType.WeaponTwoHanded ? 4f : 3f);
+        : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax)
+            / (weapon.itemType == Item.ItemType.WeaponTwoHanded ? 4f : 3f);
 
     static void Study(Character member)
     {
@@ -107,7 +108,8 @@ sealed partial class AutoPlayer
                 bool isDead = mealPlan.character.IsDead();
                 if (!isDead && mealPlan.character.activeStatusEffects.Exists(effect => effect is Pell2.StatusEffect.RestConsumable))
                     continue;
-                mealPlan.additionalItemIds[0] = Bag.inventory.itemsDictionary.Values.FirstOrDefault(item => item.itemType == Item.ItemType.REST_CONSUMABLE
+                mealPlan.additionalItemIds[0] = Bag.inventory.itemsDictionary.Values.FirstOrDefault(item =>
+                    item.itemType == Item.ItemType.REST_CONSUMABLE
                     && elixirs.Contains(item.id) == isDead && rest.GetSpecialFoodAmount(item.id) > 0)?.id ?? 0;
                 if (isDead && !mealPlan.isEmpty)
                     elixirsDrunk++;

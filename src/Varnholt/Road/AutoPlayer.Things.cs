@@ -34,7 +34,9 @@ sealed partial class AutoPlayer
             && PlaceFor(thing.gameObject, StepsAside) != null;
     }
 
-    /// <summary>True for objects with useful loot. Books, keys and quest items stay there until the script needs them, because the bag is small.</summary>
+    /// <summary>
+    /// True for objects with useful loot. Books, keys and quest items stay there until the script needs them, because the bag is small.
+    /// </summary>
     static bool HoldsSomething(Component thing) => thing switch
     {
         Breakable jar    => !jar.breakableData.isOpened && (jar.lootElements.Count > 0 || jar.goldAmount > 0),
@@ -65,11 +67,16 @@ sealed partial class AutoPlayer
     /// <summary>True for notes and recipes, but not for the books that are needed for a shelf in the laboratory.</summary>
     static bool IsRead(Item item) => item.id is > 200 and < 209 || item.itemType == Item.ItemType.FORGE_RECIPE;
 
-    /// <summary>The best sword in the bag, which is always kept: new companions have no weapon, and the hammer against ice is forged from one.</summary>
-    static Item? SpareSword => Bag.inventory.itemsDictionary.Values.Where(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
+    /// <summary>
+    /// The best sword in the bag, which is always kept: new companions have no weapon, and the hammer against ice is forged from one.
+    /// </summary>
+    static Item? SpareSword => Bag.inventory.itemsDictionary.Values
+        .Where(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
         .MaxBy(item => item.GetGearScore());
 
-    /// <summary>Salvages spare gear, good pieces only if nothing else helps. Has to run before the bag is full, because material needs space, too.</summary>
+    /// <summary>
+    /// Salvages spare gear, good pieces only if nothing else helps. Has to run before the bag is full, because material needs space, too.
+    /// </summary>
     void MakeRoom()
     {
         const int Few = 9;
@@ -82,7 +89,8 @@ sealed partial class AutoPlayer
         Item? spare = SpareSword;
         foreach (var (rarity, enough) in new[] { (Item.Rarity.UNCOMMON, Few), (Item.Rarity.LEGENDARY, 6) })
         {
-            if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound || !Bag.inventory.itemsDictionary.Values.Any(item => item != spare && item.IsSalvagable() && item.rarity <= rarity))
+            if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound
+                || !Bag.inventory.itemsDictionary.Values.Any(item => item != spare && item.IsSalvagable() && item.rarity <= rarity))
                 continue;
             OpenMenu("Arcane Box");
             player.Tap("Salvage");
@@ -102,7 +110,8 @@ sealed partial class AutoPlayer
     {
         if (!Game.isShopUnlocked || Game.iapElementManager.elements.Find(element => element.type == IAPElement.TYPE.INVENTORY_SPACE
                 && (element.price == 0 || element.price + CombatManagerUi.ResurrectAfterCombatGemsCost <= Game.gemAmount)
-                && !IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(), Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } larger)
+                && !IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
+                    Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } larger)
             return;
         IAPElementManager.Buy(larger);
         Attend();

@@ -201,7 +201,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>All cells that can be reached now, the nearest first, each with the cell before it.</summary>
     static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null, int mostSteps = int.MaxValue)
     {
-        HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap).Select(thing => Cell.At(thing.transform.position)).Where(cell => cell != goal)];
+        HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap)
+            .Select(thing => Cell.At(thing.transform.position)).Where(cell => cell != goal)];
         var before = new Dictionary<Cell, Cell> { [Here] = Here };
         var next = new Queue<(Cell, int)>([(Here, 0)]);
         while (next.TryDequeue(out var reached) && reached is var (cell, steps) && steps < mostSteps)
@@ -243,7 +244,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             if (!isBagFull)
                 continue;
             if (tries == MostTries - 1 && !isLooking)
-                throw new PlayException($"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
+                throw new PlayException(
+                    $"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
             MakeRoom();
             player.WaitUntil(() => !player.Sees("The bag"));
         }
@@ -286,7 +288,9 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         Attend();
     }
 
-    /// <summary>The nearest cell from which the pointer can reach the object, with the direction to look. Looking ahead is preferred to looking down.</summary>
+    /// <summary>
+    /// The nearest cell from which the pointer can reach the object, with the direction to look. Looking ahead is preferred to looking down.
+    /// </summary>
     (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
     {
         Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(WorldTap.RangeOf);
@@ -317,7 +321,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>Follows a moving enemy until there has been a fight.</summary>
     void LookFor(string enemy)
     {
-        for (int before = fightsWon; fightsWon == before && World.Find(enemy) is { isActive: true } there && there.Get<WalkingEnemy>() is { isDead: false };)
+        for (int before = fightsWon;
+            fightsWon == before && World.Find(enemy) is { isActive: true } there && there.Get<WalkingEnemy>() is { isDead: false };)
             StepTowards(Cell.At(there.transform.position));
     }
 
@@ -357,7 +362,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         player.Tap("npcTalkSideQuestsButtonGo");
         player.Settle();
         PutHintsAway();
-        while (npc.sideQuests.Find(quest => quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()) is { } next)
+        while (npc.sideQuests.Find(quest => quest.GetState() == SideQuestState.GoalsReached
+            || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()) is { } next)
         {
             bool isNew = next.GetState() == SideQuestState.Offered;
             SideQuestManagerUi.instance!.SelectQuest(next);
@@ -415,7 +421,9 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         }
     }
 
-    /// <summary>Closes messages and plays fights until the party can walk again. Waits a moment after each, because another one often follows.</summary>
+    /// <summary>
+    /// Closes messages and plays fights until the party can walk again. Waits a moment after each, because another one often follows.
+    /// </summary>
     void Attend()
     {
         const int MostTries = 60;
@@ -432,7 +440,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         }
     }
 
-    static bool IsFree() => !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+    static bool IsFree() => !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled()
+        && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
 
     /// <summary>Plays a fight on the screen. <see cref="FightSimulator"/> chooses the skills.</summary>
     void Fight()

@@ -71,13 +71,16 @@ public class CardTableTests
     }
 
     static string AnyCard(string side, int except) =>
-        Enumerable.Range(0, Side.Lanes).Where(place => place != except).Select(place => $"{side}Card{place + 1}").First(name => World.Find(name) != null);
+        Enumerable.Range(0, Side.Lanes).Where(place => place != except)
+            .Select(place => $"{side}Card{place + 1}").First(name => World.Find(name) != null);
 
     static string? Playable() =>
-        Enumerable.Range(1, Match.player.hand.Count).Select(number => $"hand{number}").FirstOrDefault(name => World.Find(name)?.Get<CardUi>() is { } view && Match.CanPlay(view.card));
+        Enumerable.Range(1, Match.player.hand.Count).Select(number => $"hand{number}")
+            .FirstOrDefault(name => World.Find(name)?.Get<CardUi>() is { } view && Match.CanPlay(view.card));
 
     static string PartyAndBag => $"{World.sceneName} {GridMovement.instance!.transform.position} {GridMovement.instance.transform.yaw} "
-        + SaveText.ToJson(GameManager.instance!.playerManager.GetCharacterData(1)!) + SaveText.ToJson(GameManager.instance.inventoryManager.inventory);
+        + SaveText.ToJson(GameManager.instance!.playerManager.GetCharacterData(1)!)
+        + SaveText.ToJson(GameManager.instance.inventoryManager.inventory);
 
     static string CardsAndDecks => SaveText.ToJson(Cards);
 
@@ -166,7 +169,8 @@ public class CardTableTests
         BeginMatch();
         GameRandom.Seed(seed);
         var hurry = new RandomSequence(seed);
-        string[] things = ["selectStartingHandContinueButtonGo", "startingCard1", "startingCard3", "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
+        string[] things = ["selectStartingHandContinueButtonGo", "startingCard1", "startingCard3",
+            "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
         int results = 0;
         MatchUi.instance!.ended += _ => results++;
         for (int i = 0; i < 30000 && !Match.isOver; i++)

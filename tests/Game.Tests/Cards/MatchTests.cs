@@ -42,7 +42,8 @@ public class MatchTests
         Assert.That(one.isGone && other.isGone);
     }
 
-    // A card is played on lane 2. What is left of the player's Iron (3/6, damaged to 2) on lane 1, of enemy Irons on lanes 1 and 4, and of both heroes.
+    // A card is played on lane 2. What is left of the player's Iron (3/6, damaged to 2) on lane 1, of enemy Irons on lanes 1 and 4, and of both
+    // heroes.
     [TestCase("Dubao",         "3/2", "3/6", "3/6", 35, 30)]
     [TestCase("Zamza",         "3/2", "3/5", "3/6", 35, 30)]   // the neighbours of the opposite lane, too
     [TestCase("Reaping hook",  "3/2", "3/4", "3/4", 35, 30)]
@@ -149,7 +150,9 @@ public class MatchTests
         Assert.That(table.match.enemy.health, Is.EqualTo(29));
     }
 
-    /// <summary>An ability triggered by the attack ends the match before the attack deals its damage. There is one winner, and no damage after that.</summary>
+    /// <summary>
+    /// An ability triggered by the attack ends the match before the attack deals its damage. There is one winner, and no damage after that.
+    /// </summary>
     [Test]
     public void AMatchEndsOnce()
     {

@@ -57,7 +57,8 @@ public class NewHeroTests
     public void OnlyBeginnersSkillsAreOffered()
     {
         IEnumerable<BaseSkill> offered = NewHero.Schools.SelectMany(NewHero.SkillsOf);
-        Assert.That(offered.Select(skill => skill.className), Has.Member("FistStrike").And.No.Member("WeaponAttack").And.No.Member("Fireball").And.No.Member("EnemyFire"));
+        Assert.That(offered.Select(skill => skill.className),
+            Has.Member("FistStrike").And.No.Member("WeaponAttack").And.No.Member("Fireball").And.No.Member("EnemyFire"));
     }
 
     [Test]

@@ -30,7 +30,8 @@ public class TextTests
         Assert.That(Skill("Accurate").GetDescription(), Does.Contain("25%"), "Without a character, the description must show the values of level 1.");
         Assert.That(Skill("FireBlaze").For(mira).GetDamageDescription(), Is.EqualTo("12 - 14 damage (<color=#FF0000>Fire</color>)\n"));
         BaseSkill blow = Skill("EarthshakerBlow").For(mira);
-        Assert.That(blow.GetDamageDescription() + blow.GetStatusDescription(), Is.EqualTo("40% of the weapon's damage\n20% chance: Knocked Down, 1 turn"));
+        Assert.That(blow.GetDamageDescription() + blow.GetStatusDescription(),
+            Is.EqualTo("40% of the weapon's damage\n20% chance: Knocked Down, 1 turn"));
         Assert.That(SkillManager.Catalogue.GetTalentByClassName("DemolisherT2")!.description, Does.Contain("25"));
     }
 }

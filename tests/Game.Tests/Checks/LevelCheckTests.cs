@@ -8,11 +8,14 @@ public class LevelCheckTests
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "'chest' is out of reach.")]
     [TestCase("""<Chest name="chest" at="5 1"/>""", "'chest' is out of reach. It has no volume")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
-    [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""", "there is no object 'LevelStartPont' in level4. Did you mean 'LevelStartPoint'?")]
-    [TestCase("""<Exit name="exit" at="6 1" levelName="testCrypt" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'testCrypt'.")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""",
+        "there is no object 'LevelStartPont' in level4. Did you mean 'LevelStartPoint'?")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="testCrypt" startingPointName="LevelStartPoint"/>""",
+        "LevelManager has no row for 'testCrypt'.")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="2 1" wall="N" door="gate"/>""", "")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "'gate' can't be opened.")]
-    [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "'door' can't be opened.")]
+    [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""",
+        "'door' can't be opened.")]
     [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
     [TestCase("""<Solid name="pillar" at="3 1"/><StepTrigger name="goal" at="5 1" sideQuestId="1" goalId="2"/>""", "the party can't step on 'goal'.")]
     public void LevelCheckFindsMistakes(string things, string mistake)

@@ -14,7 +14,8 @@ public class AchievementTests : ClickerFixture
         game.Wait(1.5f);
         AchievementManager achievements = Clicker.achievementManager;
         Achievement[] ofGold = [.. AchievementManager.achievements.Where(achievements.IsClaimable)];
-        Assert.That(ofGold.Select(achievement => achievement.name[^6..]), Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }));
+        Assert.That(ofGold.Select(achievement => achievement.name[^6..]),
+            Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }));
 
         game.Tap("menuAchievementsGO");
         game.Wait(0.5f);

@@ -34,7 +34,8 @@ public class ClickerRulesTests
     [TestCase(3600, 181, 10, ELITE, 0)]
     [TestCase(3600, 351, 10, BOSS, 0)]
     [TestCase(-60, 100, 40, NORMAL, 0)]     // the clock was set back
-    public void CompanionsKillEnemiesWhileThePlayerIsAway(double seconds, double health, double damage, EnemySpawnLocation.EnemyType type, double kills) =>
+    public void CompanionsKillEnemiesWhileThePlayerIsAway(
+        double seconds, double health, double damage, EnemySpawnLocation.EnemyType type, double kills) =>
         Assert.That(ClickerRules.KillsWhileAway(seconds, health, damage, type), Is.EqualTo(kills));
 
     [TestCase(1, 1)]

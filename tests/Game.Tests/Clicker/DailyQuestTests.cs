@@ -83,7 +83,8 @@ public class DailyQuestTests : ClickerFixture
     [TestCase(5, ChestReward.ChestRarity.LEGENDARY)]
     public void CompletingAllThreeGoalsGivesAChest(int completedToday, ChestReward.ChestRarity rarity)
     {
-        ComeBack(new() { quest1RequiredAmount = 1, quest1CollectedAmount = 1, quest2CompletedByGems = true, quest2RequiredAmount = 1, quest3RequiredAmount = 1 },
+        ComeBack(new() { quest1RequiredAmount = 1, quest1CollectedAmount = 1,
+            quest2CompletedByGems = true, quest2RequiredAmount = 1, quest3RequiredAmount = 1 },
             completedToday);
         game.Tap("menuDailyQuestsGO");
         game.Wait(0.5f);

@@ -64,7 +64,8 @@ public class ExpeditionTests
     [Test]
     public void TenLevelsGiveTwoChestsOnce()
     {
-        MinigameClicker.SaveManager.Save(new() { currentLevel = 9, maximumLevelReached = 8, goldAmount = 8000, companionLevels = { [0] = 20, [1] = 60 } });
+        MinigameClicker.SaveManager.Save(
+            new() { currentLevel = 9, maximumLevelReached = 8, goldAmount = 8000, companionLevels = { [0] = 20, [1] = 60 } });
         GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
         Vector3 place = GridMovement.instance.transform.position;
         OpenExpeditions();

@@ -12,7 +12,8 @@ public class GearTests : ClickerFixture
     [TestCase(Rarity.RARE,      2, 7, 6.4,  25.6, 2)]
     [TestCase(Rarity.EPIC,      5, 9, 23.1, 44.1, 3)]
     [TestCase(Rarity.LEGENDARY, 7, 9, 48,   63,   4)]
-    public void RandomGearHasTheExpectedDistribution(Rarity rarity, int lowestTier, int highestTier, double leastDamage, double mostDamage, int mostExtras)
+    public void RandomGearHasTheExpectedDistribution(
+        Rarity rarity, int lowestTier, int highestTier, double leastDamage, double mostDamage, int mostExtras)
     {
         const int Pieces = 1000;
         GameRandom.Seed(25);
@@ -31,12 +32,15 @@ public class GearTests : ClickerFixture
         Assert.That(Share(item => item.globalDpsModifier > 0), Is.EqualTo(rarity == Rarity.LEGENDARY ? 0.4 : 0).Within(0.05));
         Assert.That(made.Max(Extras), Is.EqualTo(mostExtras));
         if (rarity == Rarity.COMMON)
-            Assert.That((Share(item => item.clickDamageModifier > 0), Share(item => item.criticalClickChanceModifier > 0), Share(item => item.goldDropModifier > 0)),
+            Assert.That((Share(item => item.clickDamageModifier > 0),
+                Share(item => item.criticalClickChanceModifier > 0), Share(item => item.goldDropModifier > 0)),
                 Is.EqualTo((0.403, 0.21, 0.147)).Using<(double, double, double)>((one, other) =>
-                    Math.Abs(one.Item1 - other.Item1) < 0.05 && Math.Abs(one.Item2 - other.Item2) < 0.04 && Math.Abs(one.Item3 - other.Item3) < 0.04));
+                    Math.Abs(one.Item1 - other.Item1) < 0.05 && Math.Abs(one.Item2 - other.Item2) < 0.04
+                        && Math.Abs(one.Item3 - other.Item3) < 0.04));
     }
 
-    static int Extras(Item item) => new[] { item.globalDpsModifier, item.goldDropModifier, item.clickDamageModifier, item.criticalClickChanceModifier }
+    static int Extras(Item item) =>
+        new[] { item.globalDpsModifier, item.goldDropModifier, item.clickDamageModifier, item.criticalClickChanceModifier }
         .Count(bonus => bonus > 0);
 
     [Test]
@@ -82,7 +86,8 @@ public class GearTests : ClickerFixture
     [TestCase(ForgeRules.Hammer.Advanced, 0,  0,  69, 30)]
     [TestCase(ForgeRules.Hammer.Superior, 0,  0,  0,  99)]
     public void BetterHammersMakeBetterItems(ForgeRules.Hammer hammer, params int[] shares) => Assert.That(
-        Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.Strike(hammer, roll) == rarity)), Is.EqualTo(shares));
+        Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.Strike(hammer, roll) == rarity)),
+        Is.EqualTo(shares));
 
     [TestCase(Rarity.COMMON,    0,  0,  Rarity.RARE)]
     [TestCase(Rarity.COMMON,    8,  39, Rarity.EPIC)]

@@ -26,7 +26,8 @@ public class UnlockTests : ClickerFixture
         foreach (var (save, open) in saves)
         {
             Continue(save);
-            Assert.That(Enum.GetValues<ClickerMenu>().Where(Unlocks.IsUnlocked), Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
+            Assert.That(Enum.GetValues<ClickerMenu>().Where(Unlocks.IsUnlocked),
+                Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
         }
     }
 

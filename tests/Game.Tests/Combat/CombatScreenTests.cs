@@ -62,7 +62,8 @@ public class CombatScreenTests
         game.Expect("Click to go on");
     }
 
-    static string ShowBag() => $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));
+    static string ShowBag() =>
+        $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));
 
     // ---- The player's turn ----
 
@@ -88,7 +89,8 @@ public class CombatScreenTests
         game.Expect("100%");
         game.Expect(weaker);
         game.Expect(weak);
-        Assert.That(ColourOf(Fighting.area.middleLine), Is.EqualTo(ColourOf(Fighting.area.backLine)).And.Not.EqualTo(ColourOf(Fighting.area.frontLine)));
+        Assert.That(ColourOf(Fighting.area.middleLine),
+            Is.EqualTo(ColourOf(Fighting.area.backLine)).And.Not.EqualTo(ColourOf(Fighting.area.frontLine)));
 
         game.Hover("endTurnButton");
         game.ExpectNot("100%");
@@ -231,7 +233,9 @@ public class CombatScreenTests
         Fighting.AbortFight();
         Running.playerManager.AddPlayer2();
         Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
-        for (Character friend = Running.playerManager.player2!; !Fighting.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend; game.Wait(0.5f))
+        for (Character friend = Running.playerManager.player2!;
+            !Fighting.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend;
+            game.Wait(0.5f))
             if (Fighting.CanPlayerAct)
                 game.Tap("endTurnButton");
         game.Key("I");
@@ -457,7 +461,8 @@ public class CombatScreenTests
         Assert.That(Running.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "A key must be moved to the parcel.");
 
         GoOnFromSave();
-        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "When the game ends, the remaining loot must be moved to the parcel, too.");
+        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1),
+            "When the game ends, the remaining loot must be moved to the parcel, too.");
         Running.ExitToMainMenu();
         game.Settle();
         SaveManager.Load();

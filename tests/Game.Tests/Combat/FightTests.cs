@@ -142,7 +142,8 @@ public class FightTests
     [TestCase("", "Mimic")]
     [TestCase("BarrelMimic", "BarrelMimic")]
     public void PortraitShowsTheBodyOfTheEnemy(string body, string portrait) =>
-        Assert.That(new EnemyGroup { kind = EnemyClass.Mimic, ownBody = body }.Create(company: 1).CreateCharacter().avatarImage, Is.EqualTo(portrait));
+        Assert.That(new EnemyGroup { kind = EnemyClass.Mimic, ownBody = body }.Create(company: 1).CreateCharacter().avatarImage,
+            Is.EqualTo(portrait));
 
     [Test]
     public void FightContinuesAsItWasSaved()

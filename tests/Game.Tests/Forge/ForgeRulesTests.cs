@@ -30,7 +30,8 @@ public class ForgeRulesTests
         bag.Add(potion, 2, 2);
         var chest = new Inventory();
         chest.Add(potion, 1, 0);
-        List<ForgeItem?> wanted = [new(moved, bag, 0), null, new(sold, bag, 1), new(potion, bag, 2), new(potion, bag, 2), new(potion, bag, 2), new(potion, chest, 0)];
+        List<ForgeItem?> wanted = [new(moved, bag, 0), null,
+            new(sold, bag, 1), new(potion, bag, 2), new(potion, bag, 2), new(potion, bag, 2), new(potion, chest, 0)];
 
         bag.RemoveItemAtSlot(1, 1);
         bag.SwitchItemsAtSlots(0, 7);

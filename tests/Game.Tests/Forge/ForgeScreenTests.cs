@@ -3,7 +3,8 @@ namespace Game.Tests;
 /// <summary>The forge panel, with real input.</summary>
 public class ForgeScreenTests
 {
-    const int Sword = 50, Mushroom = 1000, Bottle = 1001, TierRune = 1003, Dust = 1004, RawMaterial = 1006, SocketRune = 1008, Potion = 7000, Stone = 60000;
+    const int Sword = 50, Mushroom = 1000, Bottle = 1001, TierRune = 1003,
+        Dust = 1004, RawMaterial = 1006, SocketRune = 1008, Potion = 7000, Stone = 60000;
 
     TestGame game;
 
@@ -86,7 +87,8 @@ public class ForgeScreenTests
             game.Key("Escape");
         game.Wait(1.5f);
 
-        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((mushrooms, bottles, potions)));
+        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)),
+            Is.EqualTo((mushrooms, bottles, potions)));
         Assert.That(Things.GetItemCount(Sword), Is.EqualTo(1));
     }
 
@@ -107,7 +109,8 @@ public class ForgeScreenTests
         Chest.itemsCount[RawMaterial] = 7;
         game.Tap("Improve");
         Assert.That((Things.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "The upgrade must create a new item.");
-        Assert.That((Things.GetItemCount(TierRune), Things.GetItemCount(RawMaterial), Things.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)), Is.EqualTo((0, 0, 4, 1)));
+        Assert.That((Things.GetItemCount(TierRune), Things.GetItemCount(RawMaterial), Things.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)),
+            Is.EqualTo((0, 0, 4, 1)));
     }
 
     [Test]
@@ -186,10 +189,12 @@ public class ForgeScreenTests
         game.Tap("Add a socket");
         TapTwice(Things.GetItemSlotId(Stone));
         TapTwice(Things.GetItemSlotId(Stone));   // no second socket yet
-        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemCount(Stone), Things.GetItemCount(SocketRune)), Is.EqualTo((1, 1, 2)));
+        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemCount(Stone), Things.GetItemCount(SocketRune)),
+            Is.EqualTo((1, 1, 2)));
 
         game.Tap("Take stones out");
-        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemAtSlotId(slot)!.numberOfSockets, Things.GetItemCount(Stone)), Is.EqualTo((0, 1, 2)));
+        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemAtSlotId(slot)!.numberOfSockets, Things.GetItemCount(Stone)),
+            Is.EqualTo((0, 1, 2)));
     }
 
     /// <summary>The worn sword and the one in the bag are the same object until one of them is improved.</summary>

@@ -7,7 +7,8 @@ public class RecipeTests
 {
     static Item Thing(int id) => ItemManager.Catalogue.GetItemById(id)!;
     static List<Item> Things(string ids) => [.. ids.Split(' ').Select(id => Thing(int.Parse(id)))];
-    static Item Gear(Item.ItemType kind, Item.Rarity rarity, int level) => new() { isGenerated = true, itemType = kind, rarity = rarity, level = level };
+    static Item Gear(Item.ItemType kind, Item.Rarity rarity, int level) =>
+        new() { isGenerated = true, itemType = kind, rarity = rarity, level = level };
 
     [TestCase("1000 1001",                     7000)]
     [TestCase("1001 1000",                     7000)]
@@ -50,7 +51,8 @@ public class RecipeTests
     [TestCase(RING, BELT, 13, EPIC,      EPIC,      11)]
     [TestCase(RING, RING, 12, UNCOMMON,  RARE,      11)]
     [TestCase(RING, RING, 12, LEGENDARY, EPIC,      11)]   // the lowest rarity counts
-    public void FourPiecesOfGearBecomeOne(Item.ItemType kind, Item.ItemType lastKind, int lastLevel, Item.Rarity lastRarity, Item.Rarity rarity, int level)
+    public void FourPiecesOfGearBecomeOne(
+        Item.ItemType kind, Item.ItemType lastKind, int lastLevel, Item.Rarity lastRarity, Item.Rarity rarity, int level)
     {
         List<Item> inputs = [Gear(kind, RARE, 10), Gear(kind, EPIC, 11), Thing(1005), Gear(kind, EPIC, 12), Gear(lastKind, lastRarity, lastLevel)];
         Item made = MagicForgeRecipes.GetValidRecipe(inputs)!.GetResult(inputs);

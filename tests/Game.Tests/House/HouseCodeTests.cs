@@ -9,7 +9,8 @@ public class HouseCodeTests
     static PlayerHousingSaveData House(int things) => new()
     {
         name = "The <b>Fat</b> Otter",
-        elements = [.. Enumerable.Range(0, things).Select(i => new PlayerHousingElementData { n = "Chair01", pX = 24.5f + i * 0.01f, pZ = -36, rY = 90, s = 1.25f })],
+        elements = [.. Enumerable.Range(0, things)
+            .Select(i => new PlayerHousingElementData { n = "Chair01", pX = 24.5f + i * 0.01f, pZ = -36, rY = 90, s = 1.25f })],
     };
 
     [Test]

@@ -102,7 +102,8 @@ public class HouseTests
         game.Tap("Leave it here");
         game.Tap("Finish");
 
-        Assert.That(SaveManager.Preview(1)!.playerHousingSaveData.elements.Select(element => element.pX), Is.EqualTo((float[])[chair.transform.position.X]));
+        Assert.That(SaveManager.Preview(1)!.playerHousingSaveData.elements.Select(element => element.pX),
+            Is.EqualTo((float[])[chair.transform.position.X]));
     }
 
     [Test]
@@ -114,7 +115,8 @@ public class HouseTests
         House.ChangeMusicElementClick();
         Assert.That(LevelEnvironment.Current.ambience, Is.EqualTo("places/music box lute"));
         QuitAndContinue();
-        Assert.That((World.FindFirst<LevelMap>()!.lightColour, LevelEnvironment.Current.ambience), Is.EqualTo((Colour.Parse("A8C4FF"), "places/music box lute")));
+        Assert.That((World.FindFirst<LevelMap>()!.lightColour, LevelEnvironment.Current.ambience),
+            Is.EqualTo((Colour.Parse("A8C4FF"), "places/music box lute")));
 
         House.ChooseLight("own");
         Assert.That(World.FindFirst<LevelMap>()!.lightColour, Is.EqualTo(Colour.White));
@@ -165,7 +167,12 @@ public class HouseTests
     [Test]
     public void FullHouseAcceptsNoMoreElements()
     {
-        House.PlaceObjectsFromData(new() { elements = [.. Enumerable.Repeat(new PlayerHousingManager.PlayerHousingElementData { n = "Pillow1", pX = 6, pZ = -36, s = 1 }, 800)] }, Placed);
+        House.PlaceObjectsFromData(
+            new()
+            {
+                elements = [.. Enumerable.Repeat(new PlayerHousingManager.PlayerHousingElementData { n = "Pillow1", pX = 6, pZ = -36, s = 1 }, 800)]
+            },
+            Placed);
         game.Tap("Furnish");
         game.Tap("Place something");
         game.Expect("Not even a pillow");
@@ -188,7 +195,9 @@ public class HouseTests
     public void AllSpidersShareACooldownOfEighteenHours()
     {
         const int SpiderEye = 10002;
-        House.PlaceObjectsFromData(new() { elements = [new() { n = "SpiderEnemy", pX = 29, pZ = -32, s = 1 }, new() { n = "SpiderEnemy", pX = 31, pZ = -32, s = 1 }] }, Placed);
+        House.PlaceObjectsFromData(
+            new() { elements = [new() { n = "SpiderEnemy", pX = 29, pZ = -32, s = 1 }, new() { n = "SpiderEnemy", pX = 31, pZ = -32, s = 1 }] },
+            Placed);
         game.Tap("Furnish");
         game.Tap("Finish");
         int Harvest()
@@ -210,14 +219,16 @@ public class HouseTests
     public void VisitingAHouseDoesNotChangeThePlayersOwn()
     {
         House.PlaceObjectsFromData(new() { elements = [new() { n = "Bed01", pX = 30, pZ = -24, s = 1 }] }, Placed);
-        Device.Clipboard = HouseCode.Encode(new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
+        Device.Clipboard = HouseCode.Encode(
+            new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
         game.Tap("Visit");
         game.Settle();
         game.Tap("Paste and go");
         game.Settle();
 
         game.Expect("<b>Otter</b>");
-        Assert.That(GridMovement.instance!.transform.position, Is.EqualTo(new Cell(5, 8).Centre).Using<Vector3>((a, b) => Vector3.Distance(a with { Y = 0 }, b) < 0.01f),
+        Assert.That(GridMovement.instance!.transform.position,
+            Is.EqualTo(new Cell(5, 8).Centre).Using<Vector3>((a, b) => Vector3.Distance(a with { Y = 0 }, b) < 0.01f),
             "Visitors must start at the door.");
         Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((true, false)));
         Assert.That(House.GetSaveData().elements.Select(element => element.n), Is.EqualTo((string[])["Bed01"]));

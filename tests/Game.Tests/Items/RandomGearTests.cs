@@ -14,13 +14,14 @@ public class RandomGearTests
         [.. Enumerable.Range(0, count).Select(_ => catalogue.GenerateItemForLevel(level, rarity, type, allowSockets: true, forceSockets))];
 
     /// <summary>
-    /// Save files contain seeds of loot and of traders' wares. If this fails, a word, a picture or a random draw was added, removed or moved, and players
-    /// would find other items in chests that they have already looked into.
+    /// Save files contain seeds of loot and of traders' wares. If this fails, a word, a picture or a random draw was added, removed or moved, and
+    /// players would find other items in chests that they have already looked into.
     /// </summary>
     [Test]
     public void SameSeedAlwaysGivesTheSameGear()
     {
-        string all = string.Concat(Generate(5000).Select(item => $"{item.itemType}{item.rarity}{item.name}{item.image}{item.armor}{item.numberOfSockets}"
+        string all = string.Concat(Generate(5000).Select(item =>
+            $"{item.itemType}{item.rarity}{item.name}{item.image}{item.armor}{item.numberOfSockets}"
             + $"{item.GetGearScore()}{item.GetSellValue()}"));
 
         Assert.That(TextHash.Of(all), Is.EqualTo(-991266259));

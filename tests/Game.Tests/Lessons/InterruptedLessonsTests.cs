@@ -1,8 +1,8 @@
 namespace Game.Tests;
 
 /// <summary>
-/// Plays the tutorial in the chapel, but quits and continues the game at every hint. Panels that were open are opened again. A hint that doesn't appear
-/// again needs no answer.
+/// Plays the tutorial in the chapel, but quits and continues the game at every hint. Panels that were open are opened again. A hint that doesn't
+/// appear again needs no answer.
 /// </summary>
 public class InterruptedLessonsTests
 {

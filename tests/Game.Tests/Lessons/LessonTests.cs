@@ -276,7 +276,8 @@ public class LessonTests
     [TestCase(true, "", true)]
     public void LodgeOpensOnlyAfterGemsWereFound(bool hasFoundGems, string answer, bool opens)
     {
-        var game = TestGame.InCorridor("""<WoodenDoor name="door" at="2 1" component="GemChestLock" refusal="TutorialSign/Open_chest_before_door"/>""");
+        var game = TestGame.InCorridor(
+            """<WoodenDoor name="door" at="2 1" component="GemChestLock" refusal="TutorialSign/Open_chest_before_door"/>""");
         GameManager.instance!.isShopUnlocked = hasFoundGems;
 
         game.Tap("door");

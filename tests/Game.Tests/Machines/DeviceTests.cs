@@ -7,7 +7,9 @@ public class DeviceTests
     public void StepOnOneOfNinePlatesSwitchesItsNeighbours()
     {
         string plates = string.Concat(Enumerable.Range(0, 9).Select(i => $"""<LightPlate name="p{i}" at="6 1"/>"""));
-        TestGame.InCorridor($"""{plates}<LightPlateLever name="lever" at="1 1" pressurePlates="p0,p1,p2,p3,p4,p5,p6,p7,p8" startState="0,0,0,0,0,0,0,0,0"/>""").Frames(2);
+        TestGame.InCorridor(
+            $"""{plates}<LightPlateLever name="lever" at="1 1" pressurePlates="p0,p1,p2,p3,p4,p5,p6,p7,p8" startState="0,0,0,0,0,0,0,0,0"/>""")
+            .Frames(2);
         var puzzle = World.Find("lever")!.Get<PressurePlatePuzzleManager>()!;
         string Shining() => string.Concat(puzzle.pressurePlates.Select(plate => plate.isPushed ? 'x' : '.'));
 
@@ -66,7 +68,8 @@ public class DeviceTests
     [Test]
     public void TrapSwitchedOnTwiceStrikesOnce()
     {
-        var game = TestGame.InCorridor("""<FallingSpikes name="spikes" at="5 1" activationRate="100" moveDownTime="0.1"/><TrapLever name="lever" at="1 1" deathTraps="spikes"/>""");
+        var game = TestGame.InCorridor(
+            """<FallingSpikes name="spikes" at="5 1" activationRate="100" moveDownTime="0.1"/><TrapLever name="lever" at="1 1" deathTraps="spikes"/>""");
         World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: false);
         game.Wait(3);
         Transform plate = World.Find("spikes")!.Child("plate")!.transform;
@@ -100,7 +103,8 @@ public class DeviceTests
     [Test]
     public void PlateTriggersADart()
     {
-        var game = TestGame.InCorridor("""<DartMouth name="mouth" at="6 1" wall="E" shootType="Trigger"/><FloorPlate name="plate" at="2 1" wallShooter="mouth"/>""");
+        var game = TestGame.InCorridor(
+            """<DartMouth name="mouth" at="6 1" wall="E" shootType="Trigger"/><FloorPlate name="plate" at="2 1" wallShooter="mouth"/>""");
         int Darts() => World.FindAll<TrapProjectile>().Count;
         game.Wait(3);
         Assert.That(Darts(), Is.Zero);
@@ -137,7 +141,8 @@ public class DeviceTests
     [TestCase("false", 6)]   // falls down to a place further along the corridor
     public void PartyFallsThroughALidOnlyWhenItIsOpen(string isClosed, int column)
     {
-        var game = TestGame.InCorridor($"""<FloorLid name="lid" at="2 1" isLidClosed="{isClosed}" destinationTransform="below"/><Group name="below" at="6 1"/>""");
+        var game = TestGame.InCorridor(
+            $"""<FloorLid name="lid" at="2 1" isLidClosed="{isClosed}" destinationTransform="below"/><Group name="below" at="6 1"/>""");
         game.Key("W");
         game.Wait(2);
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(column, 1)));
@@ -146,7 +151,8 @@ public class DeviceTests
     [Test]
     public void SkullLockAcceptsEachGemOnce()
     {
-        TestGame.InCorridor("""<IronGate name="gate" at="4 1"/><SkullLock name="lock" at="2 1" requiredLeftItemId="9015" requiredRightItemId="9016" targetDoor="gate"/>""");
+        TestGame.InCorridor(
+            """<IronGate name="gate" at="4 1"/><SkullLock name="lock" at="2 1" requiredLeftItemId="9015" requiredRightItemId="9016" targetDoor="gate"/>""");
         var skull = World.Find("lock")!.Get<SkullGemLock>()!;
         bool Takes(int item) => skull.UseItem(ItemManager.Catalogue.GetItemById(item)!);
         Assert.That((Takes(9015), Takes(9015), Takes(7000), Takes(9016)), Is.EqualTo((true, false, false, true)));
@@ -183,7 +189,8 @@ public class DeviceTests
     [Test]
     public void FallingRockPressesAPlateInAWall()
     {
-        var game = TestGame.InCorridor("""<IronGate name="gate" at="6 1"/><Target name="plate" at="4 1" wall="E" away="2" height="1" door="gate"/>""");
+        var game = TestGame.InCorridor(
+            """<IronGate name="gate" at="6 1"/><Target name="plate" at="4 1" wall="E" away="2" height="1" door="gate"/>""");
         ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
         game.Wait(6);
         Assert.That(World.Find("gate")!.Get<Door>()!.doorData.isOpened);

@@ -127,7 +127,8 @@ public class NetworkTests
         string[] asked = [.. Wait(3).Select(request => request.path).Order()];
         Assert.That(asked[0], Is.EqualTo("/reader/pipe"));
         Assert.That(asked[1..], Is.EqualTo(new[] { "0", "2" }.Select(amount => $"/writer/add/Bob%20%40all/{amount}/0/{Device.Id[..5]}")));
-        Assert.That(Board, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)").After(5).Seconds.PollEvery(10).MilliSeconds);
+        Assert.That(Board, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)")
+            .After(5).Seconds.PollEvery(10).MilliSeconds);
 
         string Board()   // the answer takes some time
         {

@@ -46,7 +46,9 @@ public class OnlineServicesTests
         }
     }
 
-    /// <summary>Season ids never decrease. An id calculated from the date could be higher than the server's, which would then be ignored for good.</summary>
+    /// <summary>
+    /// Season ids never decrease. An id calculated from the date could be higher than the server's, which would then be ignored for good.
+    /// </summary>
     [Test]
     public void NewSeasonWaitsForTheAnswerOfTheServer()
     {

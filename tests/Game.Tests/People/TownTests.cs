@@ -16,7 +16,8 @@ public class TownTests
     [TestCase("bed loot wait", "idle")]
     public void NameOfAWaypointDeterminesTheAnimation(string name, string clip)
     {
-        TestGame game = TestGame.InCorridor($"""<Group name="Walk"><Group name="{name}" at="4 1" yaw="0"/></Group>{Walker("Nell", 2, "waypointParent=\"Walk\"")}""");
+        TestGame game = TestGame.InCorridor(
+            $"""<Group name="Walk"><Group name="{name}" at="4 1" yaw="0"/></Group>{Walker("Nell", 2, "waypointParent=\"Walk\"")}""");
         game.Wait(1);
         Assert.That(Clip("Nell"), Is.EqualTo("walk"));
         game.Wait(8);
@@ -28,10 +29,12 @@ public class TownTests
     [Test]
     public void NpcsWhoMeetTalkUntilThePlayerInterruptsThem()
     {
-        TestGame game = TestGame.InCorridor(Route + Walker("Nell", 4, "waypointParent=\"Walk\"") + Walker("Carra", 5) + Walker("Baker", 6, "talkTypeWithOtherNpcs=\"NotTalking\" waypointParent=\"Walk\""));
+        TestGame game = TestGame.InCorridor(Route + Walker("Nell", 4, "waypointParent=\"Walk\"")
+            + Walker("Carra", 5) + Walker("Baker", 6, "talkTypeWithOtherNpcs=\"NotTalking\" waypointParent=\"Walk\""));
         WalkingNpcController nell = game.Find<WalkingNpcController>("Nell"), carra = game.Find<WalkingNpcController>("Carra");
         game.Wait(4);
-        Assert.That((nell.talkingToNpc, carra.talkingToNpc, game.Find<WalkingNpcController>("Baker").talkingToNpc), Is.EqualTo((carra, nell, (WalkingNpcController?)null)));
+        Assert.That((nell.talkingToNpc, carra.talkingToNpc, game.Find<WalkingNpcController>("Baker").talkingToNpc),
+            Is.EqualTo((carra, nell, (WalkingNpcController?)null)));
         Assert.That(new[] { Clip("Nell"), Clip("Carra") }, Is.EquivalentTo(new[] { "talk", "answer" }));
 
         GridMovement.instance!.Place(new Cell(4, 1).Centre, 90);
@@ -48,7 +51,8 @@ public class TownTests
     [Test]
     public void NpcsWhoCannotReachEachOtherGiveUpAfterTenSeconds()
     {
-        TestGame game = TestGame.InCorridor(Route + Walker("Nell", 5, "waypointParent=\"Walk\"") + """<Solid name="wall" at="6 1" size="0.6 4 6"/>""" + Walker("Carra", 6, "shift=\"1.6 0 0\""));
+        TestGame game = TestGame.InCorridor(Route + Walker("Nell", 5, "waypointParent=\"Walk\"")
+            + """<Solid name="wall" at="6 1" size="0.6 4 6"/>""" + Walker("Carra", 6, "shift=\"1.6 0 0\""));
         WalkingNpcController nell = game.Find<WalkingNpcController>("Nell");
         nell.conversationDistance = 1;
         game.Wait(5);

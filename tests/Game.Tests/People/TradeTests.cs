@@ -40,7 +40,8 @@ public class TradeTests
         from category in Enumerable.Range(Gears, Others)
         let shelf = Game.npcInventoryManager.GetActiveInventoryByIndex(category)
         from entry in shelf.itemsDictionary
-        select (place: (category, entry.Key), what: $"{shelf.GetItemCount(entry.Value.id)} x {entry.Value.id} {entry.Value.name} {entry.Value.GetGearScore()}"))
+        select (place: (category, entry.Key),
+            what: $"{shelf.GetItemCount(entry.Value.id)} x {entry.Value.id} {entry.Value.name} {entry.Value.GetGearScore()}"))
         .ToDictionary(ware => ware.place, ware => ware.what);
 
     [Test]
@@ -115,7 +116,8 @@ public class TradeTests
 
         game.Tap("BagSlot0");
         game.Tap("BagSlot0");
-        Assert.That((Bag.GetItemAtSlot(0), Bag.inventory.goldAmount), Is.EqualTo(((Item?)null, 100_000 + ItemManager.Catalogue.GetItemById(Sword)!.GetSellValue())));
+        Assert.That((Bag.GetItemAtSlot(0), Bag.inventory.goldAmount),
+            Is.EqualTo(((Item?)null, 100_000 + ItemManager.Catalogue.GetItemById(Sword)!.GetSellValue())));
 
         game.Tap("Ware0");
         game.Tap("Ware0");
@@ -205,7 +207,8 @@ public class TradeTests
         game.Tap("Rare");
         game.Settle();
 
-        Assert.That(Bag.inventory.itemsDictionary.Values.Select(item => item.rarity), Is.EquivalentTo(new[] { Item.Rarity.EPIC, Game.itemManager.GetItemById(110)!.rarity }));
+        Assert.That(Bag.inventory.itemsDictionary.Values.Select(item => item.rarity),
+            Is.EquivalentTo(new[] { Item.Rarity.EPIC, Game.itemManager.GetItemById(110)!.rarity }));
     }
 
     [Test]

@@ -71,7 +71,8 @@ public class RestTests
     public void TwoMealsCanBeActiveAtOnce(int first, int second, int[] after)
     {
         Has(Beer, Beer);
-        mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 }, new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 2 });
+        mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 },
+            new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 2 });
         (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (first, second);
         rest.Begin();
         Assert.That(Meals(mira), Is.EqualTo(after));

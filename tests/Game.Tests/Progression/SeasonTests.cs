@@ -50,7 +50,8 @@ public class SeasonTests
         Running.inventoryManager.inventory.numberOfSlots = 0;
         Assert.That(Season.ClaimReward(second, 1, 0), Is.False);
         Running.inventoryManager.inventory.numberOfSlots = 25;
-        Assert.That((Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 2, 0)), Is.EqualTo((true, false, false)),
+        Assert.That((Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 2, 0)),
+            Is.EqualTo((true, false, false)),
             "Rewards in the lower row need the season pass.");
         Assert.That(Running.inventoryManager.inventory.GetItemCount(1006), Is.EqualTo(20));
     }
@@ -108,7 +109,8 @@ public class SeasonTests
         now = now.AddDays(28);
         Assert.That((Slate(), TheContestManager.IsRunning), Is.EqualTo(("The candle is out. Your place: 1. (1) True", false)));
         now = now.AddDays(-28);
-        Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (1) False"), "The contest must run again after a wrong clock was corrected.");
+        Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (1) False"),
+            "The contest must run again after a wrong clock was corrected.");
         now = now.AddDays(28);
         contest.JoinContest_Click();
         Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (0) False"));

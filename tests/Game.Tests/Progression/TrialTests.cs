@@ -30,7 +30,8 @@ public class TrialTests
         TrialsManager.instance!.OpenPanel();
         game.Settle();
         game.Tap("Fight");
-        Assert.That(game.WaitUntil(() => World.sceneName == TrialsManager.Arena && Fighting.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
+        Assert.That(game.WaitUntil(
+            () => World.sceneName == TrialsManager.Arena && Fighting.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
     }
 
     void ExpectToStandThereAgain()

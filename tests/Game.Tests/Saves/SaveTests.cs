@@ -258,7 +258,8 @@ public class SaveTests
         game.Tap("continueButton");
 
         game.Expect("Load Error 1522");
-        Assert.That((World.sceneName, SaveManager.GetCurrentSaveFile(), Folder.ReadText(GameFile)), Is.EqualTo(("mainMenu", (SaveFile?)null, before)));
+        Assert.That((World.sceneName, SaveManager.GetCurrentSaveFile(), Folder.ReadText(GameFile)),
+            Is.EqualTo(("mainMenu", (SaveFile?)null, before)));
     }
 
     [TestCase("""{"player1Data":null}""",                                                  "The save holds no hero.")]
@@ -287,7 +288,9 @@ public class SaveTests
         Assert.That(message, Is.EqualTo("Load Error 1522: " + expected));
     }
 
-    /// <summary>Unknown names and paths outside the game's levels lead to the first level. A position inside a wall leads to its start point.</summary>
+    /// <summary>
+    /// Unknown names and paths outside the game's levels lead to the first level. A position inside a wall leads to its start point.
+    /// </summary>
     [TestCase("level1")]
     [TestCase(null)]
     [TestCase("")]

@@ -135,7 +135,9 @@ public class BagScreenTests
         Assert.That(GameTime.scale, Is.EqualTo(1), "The game must not stay paused.");
     }
 
-    /// <summary>Items that can't be bought again are destroyed at the fifth attempt, except for the elixir that is needed to leave the chapel.</summary>
+    /// <summary>
+    /// Items that can't be bought again are destroyed at the fifth attempt, except for the elixir that is needed to leave the chapel.
+    /// </summary>
     [TestCase(SecondCharacter.ReviveElixir, true)]
     [TestCase(RedFlower, false)]
     public void BinDestroysIrreplaceableItemsAtTheFifthAttempt(int item, bool isRefused)
@@ -288,12 +290,13 @@ public class BagScreenTests
             Bag.AddItemById(Sword);
 
         game.Tap("chest");
-        Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetItemAtSlot(0)!.id, Bag.GetEmptySpaceCount()), Is.EqualTo((opens, opens ? Sword : Key, 0)));
+        Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetItemAtSlot(0)!.id, Bag.GetEmptySpaceCount()),
+            Is.EqualTo((opens, opens ? Sword : Key, 0)));
     }
 
     /// <summary>
-    /// The gems are added at once, so without a message the chest would seem to be empty. In an elite world all tutorials count as completed, even if the
-    /// player has never seen the shop.
+    /// The gems are added at once, so without a message the chest would seem to be empty. In an elite world all tutorials count as completed, even if
+    /// the player has never seen the shop.
     /// </summary>
     [TestCase(false, false, "Gems found: 20", "20 × Gem")]
     [TestCase(false, true,  "Gems found: 20", "20 × Gem")]
@@ -324,7 +327,8 @@ public class BagScreenTests
     [Test]
     public void OpenStorageChestOffersToStoreItemsInsteadOfEquippingThem()
     {
-        HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = Item.ItemType.RING }, ItemInfoPopupUi.ClickSource.Inventory, new() { isStorageChestOpen = true });
+        HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = Item.ItemType.RING },
+            ItemInfoPopupUi.ClickSource.Inventory, new() { isStorageChestOpen = true });
         Assert.That(offered, Is.EqualTo(new[] { ItemButton.PutIntoStorage }));
     }
 
@@ -343,7 +347,8 @@ public class BagScreenTests
         game.Drag("Worn_ARMOR", "bin");
         game.Settle();
         game.Tap("questionYesButton");
-        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "The changes must also be shown after an item was destroyed.");
+        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf,
+            "The changes must also be shown after an item was destroyed.");
     }
 
     /// <summary>On its card. A plain sword doesn't change any other values, so nothing is shown after equipping it.</summary>
@@ -354,7 +359,8 @@ public class BagScreenTests
         game.Tap("BagSlot0");
         game.Expect("Weapon damage");
         game.Tap("BagSlot0");
-        Assert.That((Hero.GetEquippedWeapon()?.id, GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf), Is.EqualTo((Sword, false)));
+        Assert.That((Hero.GetEquippedWeapon()?.id, GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf),
+            Is.EqualTo((Sword, false)));
     }
 
     [Test]

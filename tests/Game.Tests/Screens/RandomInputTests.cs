@@ -69,7 +69,8 @@ public class RandomInputTests
                 game.Key("Escape");
             game.Wait(1);
         }
-        bool isAnythingCarried = !InventoryDragElement.instance!.Get<Picture>()!.isHidden || !GuiManager.instance!.characterSheetSkillDragElement.isHidden;
+        bool isAnythingCarried = !InventoryDragElement.instance!.Get<Picture>()!.isHidden
+            || !GuiManager.instance!.characterSheetSkillDragElement.isHidden;
         Assert.That((IsInView, isAnythingCarried, Running.mainCamera.gameObject.activeSelf), Is.EqualTo((true, false, true)));
 
         float yaw = GridMovement.instance!.transform.yaw;

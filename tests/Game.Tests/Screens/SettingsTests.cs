@@ -40,7 +40,9 @@ public class SettingsTests
         }
     }
 
-    /// <summary>Names of random gear exist only in English. In other languages, the item type is shown instead, unless the player chooses the names.</summary>
+    /// <summary>
+    /// Names of random gear exist only in English. In other languages, the item type is shown instead, unless the player chooses the names.
+    /// </summary>
     [Test]
     public void GearNamesAreShownByDefaultOnlyInEnglish()
     {

@@ -33,7 +33,9 @@ public class StorageChestTests
 
     static void Put(int item, int amount = 1) => Running.inventoryManager.AddItemById(item, amount);
 
-    /// <summary>No character sheet is open, so the item isn't assigned to anybody. The chest must not stay open over the camp or in the next level.</summary>
+    /// <summary>
+    /// No character sheet is open, so the item isn't assigned to anybody. The chest must not stay open over the camp or in the next level.
+    /// </summary>
     [TestCase(110, "Rest now")]
     [TestCase(80500, "Varnholt")]
     public void UsingAnItemClosesTheChest(int item, string shows)
@@ -93,7 +95,8 @@ public class StorageChestTests
     public void ChestAndParcelAreSaved()
     {
         Chest.Add(ItemManager.Catalogue.GetItemById(Potion)!, 7, 3);
-        Running.mailboxData.items.AddRange([new() { item = ItemManager.Catalogue.GetItemById(Key)! }, new() { item = ItemManager.Catalogue.GetItemById(OtherKey)! }]);
+        Running.mailboxData.items.AddRange(
+            [new() { item = ItemManager.Catalogue.GetItemById(Key)! }, new() { item = ItemManager.Catalogue.GetItemById(OtherKey)! }]);
         while (Running.inventoryManager.GetEmptySpaceCount() > 1)
             Put(50);
         Running.SaveAndExit();

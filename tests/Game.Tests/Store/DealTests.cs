@@ -66,7 +66,8 @@ public class DealTests
     {
         Take(2);
         Assert.That(Active, Does.Not.Contain("1 ").And.Not.Contain("3 "));
-        Assert.That((Running.gemAmount, Running.inventoryManager.GetNumberOfSlots(), Running.storageInventory.numberOfSlots), Is.EqualTo((300, 45, 35)));
+        Assert.That((Running.gemAmount, Running.inventoryManager.GetNumberOfSlots(), Running.storageInventory.numberOfSlots),
+            Is.EqualTo((300, 45, 35)));
 
         After(150);
         Assert.That(Active, Does.Not.Contain("10 11").And.Contain("50 51 52").And.Contain("162"));

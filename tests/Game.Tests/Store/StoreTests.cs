@@ -56,7 +56,8 @@ public class StoreTests
     {
         Running.firstGameStart = Clock.LocalNow;
         FavourStore store = IAPManager.instance!.store;
-        Assert.That(Running.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(new(jar.product)) == null), Is.Empty);
+        Assert.That(Running.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(new(jar.product)) == null),
+            Is.Empty);
         Assert.That(Running.dealsManager.GetActiveElements().Where(deal => !deal.IsFree && deal.AmountOf(DealContent.Gem) > 0
             && store.GetObstacle(new(deal.priceKey, deal.id)) == null), Is.Empty);
     }

@@ -26,7 +26,8 @@ public class CollectibleTests
     [Test]
     public void SpacePicksEveryMushroom()
     {
-        TestGame game = TestGame.InCorridor("""<Mushrooms name="left" at="1 1" wall="E"/><Mushrooms name="right" at="1 1" wall="E" shift="1.6 0 0.2"/>""");
+        TestGame game = TestGame.InCorridor(
+            """<Mushrooms name="left" at="1 1" wall="E"/><Mushrooms name="right" at="1 1" wall="E" shift="1.6 0 0.2"/>""");
         game.Frames(2);
         foreach (string _ in (string[])["one", "the other"])
         {

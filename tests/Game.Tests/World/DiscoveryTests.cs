@@ -19,7 +19,8 @@ public class DiscoveryTests
         game.Expect("That takes a shovel.");
 
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
-        Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)), Is.EqualTo((true, true, false)));
+        Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)),
+            Is.EqualTo((true, true, false)));
         Assert.That((Running.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
         Assert.That(Running.digTreasuresManager.HasTreasureIn("level2"), Is.False);
     }
@@ -81,7 +82,8 @@ public class DiscoveryTests
         {
             List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
             Assert.That(steps, Is.LessThan(MostSteps), $"{herd.Count} rabbits aren't caught yet.");
-            if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellRange && game.CanTouch(rabbit.gameObject)) is { } near)
+            if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellRange
+                && game.CanTouch(rabbit.gameObject)) is { } near)
             {
                 game.Tap(near.name);
                 if (game.WaitUntil(() => game.Sees("Skip"), 0.5f))   // a dialog starts at the first one
@@ -121,7 +123,8 @@ public class DiscoveryTests
         TestGame game = TestGame.In("level2");
         LevelData record = Running.levelManager.GetLevelById("level3")!.levelData;
         (record.isLevelDiscorvered, record.secretDoorAmount, record.openedSecretDoorAmount) = (true, 1, 0);
-        (record.doorAmount, record.openedDoorAmount, record.chestAmount, record.openedChestAmount, record.otherItemAmount, record.foundOtherItemAmount) = (2, 2, 3, 3, 4, 4);
+        (record.doorAmount, record.openedDoorAmount, record.chestAmount, record.openedChestAmount,
+            record.otherItemAmount, record.foundOtherItemAmount) = (2, 2, 3, 3, 4, 4);
         WorldMapManagerUi.instance!.OpenWorldMap();
         game.Settle();
         int Chests() => Running.inventoryManager.inventory.GetItemCount(50602);

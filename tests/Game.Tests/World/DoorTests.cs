@@ -48,7 +48,8 @@ public class DoorTests
         Vector3 start = World.Find("PlayerPrefab")!.transform.position;
         game.Key("W");
         game.Wait(1);
-        Assert.That(World.Find("PlayerPrefab")!.transform.position, Is.EqualTo(start), "The party must return to its position after bumping into the door.");
+        Assert.That(World.Find("PlayerPrefab")!.transform.position, Is.EqualTo(start),
+            "The party must return to its position after bumping into the door.");
 
         game.Tap("door");
         game.Wait(4);
@@ -100,7 +101,8 @@ public class DoorTests
     [Test]
     public void VisitToAHouseEndsWhereItBegan()
     {
-        var game = TestGame.InCorridor("""<Group name="house" component="EnterHouseTrigger BoxCollider" at="2 1" size="1 4 4" centre="0 2 0" shift="-2.5 0 0"/>""");
+        var game = TestGame.InCorridor(
+            """<Group name="house" component="EnterHouseTrigger BoxCollider" at="2 1" size="1 4 4" centre="0 2 0" shift="-2.5 0 0"/>""");
         game.Key("W");
         game.Expect("Nobody is at home.");
         game.Wait(2);

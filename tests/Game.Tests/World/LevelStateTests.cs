@@ -32,11 +32,13 @@ public class LevelStateTests
     static string Changed()
     {
         Transform Of(string name) => World.Find(name)!.transform;
-        string party = $"{Cell.At(GridMovement.instance!.transform.position)} yaw {GridMovement.instance.transform.yaw} facing {GridMovement.instance.Facing}";
+        string party =
+            $"{Cell.At(GridMovement.instance!.transform.position)} yaw {GridMovement.instance.transform.yaw} facing {GridMovement.instance.Facing}";
         string poses = string.Join(", ", new[] { "Door_Tutorial_1", "Gate_Undercroft", "WallType1Secret", "Wall_Choir", "Switch_First" }
             .Select(name => $"{name} at {Of(name).localPosition} turned {Of(name).localAngles}"));
         return $"{party}; {poses}; lever {World.Find("Lever_Undercroft")!.Child("Lever")!.transform.localAngles}; "
-            + $"chest {World.Find("Chest_First")!.Get<Chest>()!.isOpened}; corpse {World.Find("Corpse_Sexton")!.Get<CorpseLoot>()!.corpseLootData.isLooted}; "
+            + $"chest {World.Find("Chest_First")!.Get<Chest>()!.isOpened}; corpse {
+                World.Find("Corpse_Sexton")!.Get<CorpseLoot>()!.corpseLootData.isLooted}; "
             + $"map {string.Join(' ', MinimapManager.instance!.GetDiscoveredElements())}";
     }
 

@@ -52,8 +52,8 @@ public class WalkingEnemyTests
     }
 
     /// <summary>
-    /// After the first victory in the forest, the player has time to heal and to revive a companion. Two groups of enemies patrol between the oak and the
-    /// brook.
+    /// After the first victory in the forest, the player has time to heal and to revive a companion. Two groups of enemies patrol between the oak and
+    /// the brook.
     /// </summary>
     [TestCase(4, 11)]
     [TestCase(5, 11)]

@@ -12,7 +12,9 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     /// <summary>The size of the smallest detail that survives, in hundredths of the figure's height.</summary>
     public float Fineness => fineness;
 
-    /// <summary>Height of the bumps on the surface, and below it their size in each direction. Narrow bumps are folds of cloth and locks of hair.</summary>
+    /// <summary>
+    /// Height of the bumps on the surface, and below it their size in each direction. Narrow bumps are folds of cloth and locks of hair.
+    /// </summary>
     public float Roughness;
     public Vector3 RoughnessSize = new(3);
 
@@ -23,7 +25,8 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 
     /// <summary>Strokes that can affect the surface within this sphere. Skipping the others saves most of the work.</summary>
     public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
-        Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
+        Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve
+            && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
 
     public float Distance(Vector3 point, List<Stroke> strokes)
     {

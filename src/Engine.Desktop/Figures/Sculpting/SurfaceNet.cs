@@ -160,7 +160,8 @@ sealed class SurfaceNet
     {
         if (isInside == isInsideNext)
             return;
-        if (!pointOfCell.TryGetValue(IndexOf(x - ax - bx, y - ay - by, z - az - bz), out int a) || !pointOfCell.TryGetValue(IndexOf(x - bx, y - by, z - bz), out int b)
+        if (!pointOfCell.TryGetValue(IndexOf(x - ax - bx, y - ay - by, z - az - bz), out int a)
+            || !pointOfCell.TryGetValue(IndexOf(x - bx, y - by, z - bz), out int b)
             || !pointOfCell.TryGetValue(IndexOf(x, y, z), out int c) || !pointOfCell.TryGetValue(IndexOf(x - ax, y - ay, z - az), out int d))
             return;
         if (isInside)

@@ -15,11 +15,13 @@ static class Bridges
                     mesh.Box(new((slab - 4.5f) * 1.18f, 0.2f + 0.02f * model.Chance(slab), 0), new(0.57f, 0.12f, Rail), 0.3f);
                 foreach (int end in BothSides)
                     for (int step = 0; step < 2; step++)   // over the mud of the bank
-                        mesh.Box(new(end * (Half + 0.32f + step * 0.62f), -0.02f - step * 0.1f, 0), new(0.3f, 0.3f, Rail - 0.12f * step), 0.3f, 0.97f);
+                        mesh.Box(new(end * (Half + 0.32f + step * 0.62f), -0.02f - step * 0.1f, 0),
+                            new(0.3f, 0.3f, Rail - 0.12f * step), 0.3f, 0.97f);
                 foreach (int side in BothSides)
                 {
                     for (int stone = 0; stone < 12; stone++)
-                        mesh.Box(new((stone - 5.5f) * 0.98f, 0.5f, side * (Rail + 0.12f)), new(0.475f, 0.3f + 0.05f * model.Chance(stone, side + 2), 0.2f), 0.4f, 0.96f);
+                        mesh.Box(new((stone - 5.5f) * 0.98f, 0.5f, side * (Rail + 0.12f)),
+                            new(0.475f, 0.3f + 0.05f * model.Chance(stone, side + 2), 0.2f), 0.4f, 0.96f);
                     foreach (int end in BothSides)
                         mesh.Box(new(end * Half, 0.5f, side * (Rail + 0.14f)), new(0.34f, 0.8f, 0.34f), 0.4f, 0.9f);
                 }

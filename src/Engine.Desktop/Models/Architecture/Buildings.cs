@@ -91,7 +91,8 @@ static class Buildings
                 for (int house = 0; house < Houses; house++)
                 {
                     float around = house * 2.4f, far = 1.6f * Sqrt(house + 0.5f), high = 0.7f + 0.5f * model.Chance(house);
-                    mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(house, 1) * 3) * Matrix4x4.CreateTranslation(Sin(around) * far, 0, Cos(around) * far);
+                    mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(house, 1) * 3)
+                        * Matrix4x4.CreateTranslation(Sin(around) * far, 0, Cos(around) * far);
                     if (isRoof)
                         mesh.Box(new(0, high + 0.35f, 0), new(0.66f, 0.4f, 0.9f), 0.5f, 0.12f);
                     else
@@ -107,7 +108,9 @@ static class Buildings
 
     /// <summary>Moonlight through a hole in the roof. The vault above leaves a hole for it.</summary>
     public static void HoleInRoof(ModelBuilder model) => model.BreaksRoof()
-        .Add(Surfaces.Plain, mesh => mesh.Sheet(12, 4, (u, v) => new Vector3(Sin(u * Tau) * (1 - v), 0, Cos(u * Tau) * (1 - v)) * 5, (u, v) => new(u, v)), 0x10182C, 0, glow: 1, at: new(0, 13, 0))
+        .Add(Surfaces.Plain,
+            mesh => mesh.Sheet(12, 4, (u, v) => new Vector3(Sin(u * Tau) * (1 - v), 0, Cos(u * Tau) * (1 - v)) * 5, (u, v) => new(u, v)),
+            0x10182C, 0, glow: 1, at: new(0, 13, 0))
         .Light(new(0.9f, 12, 0.7f), new Vector3(0.36f, 0.66f, 1.25f) * 62, 40)
         .Emit(ParticleRecipes.MoonBeam, new(0, 3.6f, 0))
         .Emit(ParticleRecipes.MoonDust, new(0, 3, 0));

@@ -13,7 +13,9 @@ static class GabledRoof
         foreach (int side in BothSides)
         {
             Vector3 On(float along, float up) => new(
-                side * halfWidth * (1 - up), float.Lerp(eaves, ridge, up) + 0.12f - 0.10f * Sin(up * PI), float.Lerp(back, front, side > 0 ? 1 - along : along));
+                side * halfWidth * (1 - up),
+                float.Lerp(eaves, ridge, up) + 0.12f - 0.10f * Sin(up * PI),
+                float.Lerp(back, front, side > 0 ? 1 - along : along));
             mesh.Sheet(12, 8, On, (u, v) => new(u * tiles, 1 - v));
             mesh.Sheet(12, 1, (u, v) => On(u, 0) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * tiles, v * 0.06f));
             foreach (int end in BothSides)

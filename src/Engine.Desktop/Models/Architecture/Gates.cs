@@ -68,7 +68,8 @@ static class Gates
         const float Top = 4.9f;
         void BuildFace(MeshBuilder mesh)
         {
-            void Part(float from, float to, Func<float, float> bottom) => DungeonBuilder.AddWall(mesh, 0, from, to, bottom, _ => Top, DetailLevel.Coarse, z: Door.WallFace);
+            void Part(float from, float to, Func<float, float> bottom) =>
+                DungeonBuilder.AddWall(mesh, 0, from, to, bottom, _ => Top, DetailLevel.Coarse, z: Door.WallFace);
             Part(-2.4f, -Door.Hole.HalfWidth, _ => 0);
             Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
             Part(Door.Hole.HalfWidth, 2.4f, _ => 0);
@@ -83,7 +84,8 @@ static class Gates
                 foreach (int side in BothSides)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(side * 2.95f, 0, 0);
-                    mesh.Loft(18, 0.6f, Round(-0.2f, 1.25f), Round(0.5f, 1.2f), Round(0.62f, 1.08f), Round(5.6f, 1.0f), Round(5.75f, 1.2f), Round(6.2f, 1.22f), Round(6.21f, 0.1f));
+                    mesh.Loft(18, 0.6f, Round(-0.2f, 1.25f), Round(0.5f, 1.2f), Round(0.62f, 1.08f),
+                        Round(5.6f, 1.0f), Round(5.75f, 1.2f), Round(6.2f, 1.22f), Round(6.21f, 0.1f));
                 }
             }, 0xC4BCB0, 0.15f)
             .Add(Surfaces.Roof, mesh =>
@@ -110,7 +112,8 @@ static class Gates
         void BuildFilling(MeshBuilder mesh)
         {
             DungeonBuilder.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
-            DungeonBuilder.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt,
+                _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
             DungeonBuilder.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
         }
         model.Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f)
@@ -119,7 +122,8 @@ static class Gates
             {
                 foreach (int side in BothSides)
                     for (int block = 0; block < 3; block++)
-                        mesh.Box(new(side * (2.75f + 0.12f * model.Chance(side, block)), (block + 0.5f) * PillarHigh / 3, 0), new(0.62f, PillarHigh / 6 - 0.02f, 0.85f), 0.3f, 0.985f);
+                        mesh.Box(new(side * (2.75f + 0.12f * model.Chance(side, block)), (block + 0.5f) * PillarHigh / 3, 0),
+                            new(0.62f, PillarHigh / 6 - 0.02f, 0.85f), 0.3f, 0.985f);
                 mesh.Box(new(0.1f, PillarHigh + 0.6f, 0), new(3.7f, 0.6f, 0.95f), 0.3f, 0.97f);
             }, 0xA8A096, 0.2f);
         Door.BuildDoorway(model);
@@ -152,7 +156,8 @@ static class Gates
                     foreach (float post in (float[])[0.26f, 1.6f, 2.94f])
                         mesh.Box(new(leaf * post, DoorHigh / 2, -1.4f), new(0.2f, DoorHigh / 2, 0.06f), 0.3f, against: new(0, 0, -1));
                     for (int band = 0; band < 7; band++)
-                        mesh.Box(new(leaf * DoorHalf / 2, 1 + band * 2, -1.36f), new(DoorHalf / 2 - 0.05f, 0.2f, 0.08f), 0.3f, against: new(0, 0, -1));
+                        mesh.Box(new(leaf * DoorHalf / 2, 1 + band * 2, -1.36f), new(DoorHalf / 2 - 0.05f, 0.2f, 0.08f),
+                            0.3f, against: new(0, 0, -1));
                     for (int bolt = 0; bolt < 21; bolt++)
                         mesh.Ball(new(leaf * (0.26f + bolt % 3 * 1.34f), 1 + bolt / 3 * 2, -1.28f), new(0.12f, 0.12f, 0.09f), 6);
                 }
@@ -207,7 +212,8 @@ static class Gates
         model.Add(Surfaces.Plain, mesh =>
         {
             for (int claw = 0; claw < 4; claw++)
-                mesh.Beam(new(HalfWidth + 0.12f + claw * 0.11f, 2.5f, ModelBuilder.Wall + 0.605f), new(HalfWidth + 0.05f + claw * 0.13f, 1.5f, ModelBuilder.Wall + 0.605f), 0.025f, 0.01f);
+                mesh.Beam(new(HalfWidth + 0.12f + claw * 0.11f, 2.5f, ModelBuilder.Wall + 0.605f),
+                    new(HalfWidth + 0.05f + claw * 0.13f, 1.5f, ModelBuilder.Wall + 0.605f), 0.025f, 0.01f);
         }, 0x2A2624, 0);
     }
 
@@ -223,7 +229,8 @@ static class Gates
                 for (int piece = 0; piece < 8; piece++)
                     mesh.Beam(Bow(piece / 8f, side), Bow((piece + 1.1f) / 8, side), 0.08f, 0.08f);
                 for (int bar = 0; bar < 5; bar++)   // the wings stand open
-                    mesh.Beam(new(side * (1.85f + bar * 0.04f), 0.2f, -0.25f - bar * 0.32f), new(side * (1.85f + bar * 0.04f), 2.2f + 0.25f * Sin(bar), -0.25f - bar * 0.32f), 0.03f, 0.03f);
+                    mesh.Beam(new(side * (1.85f + bar * 0.04f), 0.2f, -0.25f - bar * 0.32f),
+                        new(side * (1.85f + bar * 0.04f), 2.2f + 0.25f * Sin(bar), -0.25f - bar * 0.32f), 0.03f, 0.03f);
                 foreach (float y in (float[])[0.35f, 1.9f])
                     mesh.Beam(new(side * 1.85f, y, -0.1f), new(side * 2.02f, y, -1.65f), 0.03f, 0.04f);
             }

@@ -96,7 +96,8 @@ sealed class House(ModelBuilder model)
             }
             foreach (int half in BothSides)
             {
-                mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, behindPanes), new(half * halfWidth * 0.52f, Foot + wall * 0.54f, behindPanes), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, behindPanes),
+                    new(half * halfWidth * 0.52f, Foot + wall * 0.54f, behindPanes), 0.05f, 0.07f);
                 mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanes),
                     new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, behindPanes), 0.05f, 0.07f);
                 mesh.Beam(

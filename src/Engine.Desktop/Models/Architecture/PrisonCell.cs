@@ -8,7 +8,8 @@ static class PrisonCell
     /// <summary>A cell behind bars in the wall, with a bunk and a bucket. The variant adds a bird cage, a boot or a chessboard.</summary>
     public static void Front(ModelBuilder model)
     {
-        const float Half = DungeonBuilder.AlcoveHalf, High = DungeonBuilder.AlcoveHeight, Front = ModelBuilder.Wall - 0.12f, Back = ModelBuilder.Wall - 2.1f;
+        const float Half = DungeonBuilder.AlcoveHalf, High = DungeonBuilder.AlcoveHeight,
+            Front = ModelBuilder.Wall - 0.12f, Back = ModelBuilder.Wall - 2.1f;
         model.BreaksWall()
             .Add(model.Look.Trim, mesh =>
             {
@@ -22,13 +23,16 @@ static class PrisonCell
                 Panel(new(-Half, 0, Back), new(Half, 0, Back), High);
                 Panel(new(-Half, 0, ModelBuilder.Wall), new(-Half, 0, Back), High);
                 Panel(new(Half, 0, Back), new(Half, 0, ModelBuilder.Wall), High);
-                mesh.Quad(new(-Half, High, Back), new(Half, High, Back), new(Half, High, ModelBuilder.Wall), new(-Half, High, ModelBuilder.Wall), Vector2.Zero, new(0.5f, 0.3f), 6, 4);
+                mesh.Quad(new(-Half, High, Back), new(Half, High, Back), new(Half, High, ModelBuilder.Wall), new(-Half, High, ModelBuilder.Wall),
+                    Vector2.Zero, new(0.5f, 0.3f), 6, 4);
 
                 void Panel(Vector3 from, Vector3 to, float high) =>
-                    mesh.Quad(from, to, to + new Vector3(0, high, 0), from + new Vector3(0, high, 0), new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
+                    mesh.Quad(from, to, to + new Vector3(0, high, 0), from + new Vector3(0, high, 0),
+                        new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
             }, 0xC4CCD4, 0.35f)
-            .Add(model.Look.Floor, mesh => mesh.Quad(new(-Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, Back),
-                new(-Half, 0.01f, Back), Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
+            .Add(model.Look.Floor, mesh => mesh.Quad(
+                new(-Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, Back), new(-Half, 0.01f, Back),
+                Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int bar = -6; bar <= 6; bar++)
@@ -82,7 +86,8 @@ static class PrisonCell
             mesh.Beam(new(0, 0.54f, 0), new(0, 1.25f, 0), 0.008f, 0.008f);
             mesh.Beam(new(-0.15f, 0.2f, 0), new(0.15f, 0.2f, 0), 0.01f, 0.01f);   // the perch
         }, 0xD8B468, 0.9f, glow: 0.1f, at: place)
-        .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, 0.1f, glow: 0.2f, at: place, yaw: 0.7f);
+        .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, 0.1f,
+            glow: 0.2f, at: place, yaw: 0.7f);
 
     static void Boot(ModelBuilder model, Vector3 place) => model.Add(Surfaces.Leather, mesh =>
     {
@@ -104,7 +109,8 @@ static class PrisonCell
                         mesh.Box(new((square % 6 - 2.5f) * 0.1f, 0.012f, (square / 6 - 2.5f) * 0.08f), new(0.049f, 0.012f, 0.039f));
                 for (int piece = 0; piece < 5; piece++)
                 {
-                    mesh.Transform = Matrix4x4.CreateTranslation((model.Chance(piece, mine) - 0.5f) * 0.5f, 0.02f, (mine - 0.5f) * 0.24f + 0.06f * (piece % 2));
+                    mesh.Transform = Matrix4x4.CreateTranslation(
+                        (model.Chance(piece, mine) - 0.5f) * 0.5f, 0.02f, (mine - 0.5f) * 0.24f + 0.06f * (piece % 2));
                     mesh.Loft(8, 1, Round(0, 0.03f), Round(0.03f, 0.02f), Round(0.08f, 0.012f), Round(0.11f, 0.025f), Round(0.14f, 0.004f));
                 }
             }, mine == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, at: place);

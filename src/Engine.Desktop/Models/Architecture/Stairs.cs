@@ -30,13 +30,16 @@ static class Stairs
                 mesh.Tint = own;
                 foreach (int side in BothSides)
                     mesh.Box(new(side * (Wide + 0.42f), 0.02f, 0), new(0.42f, 0.1f, Half), 0.5f);
-                mesh.Sheet(20, 3, (u, v) => Frame(u, 0.28f * Math.Min(1, 3 * Math.Min(v, 1 - v)), 0.3f * Math.Clamp(2 - 3 * v, 0, 1)), (u, v) => new(v * 0.4f, u * 3), flipped: true);
+                mesh.Sheet(20, 3, (u, v) => Frame(u, 0.28f * Math.Min(1, 3 * Math.Min(v, 1 - v)), 0.3f * Math.Clamp(2 - 3 * v, 0, 1)),
+                    (u, v) => new(v * 0.4f, u * 3), flipped: true);
             }, 0xD8D0C4)
             .Add(model.Look.Wall, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Quad(new(side * Wide, Foot, -side * Half), new(side * Wide, Foot, side * Half), new(side * Wide, 0, side * Half), new(side * Wide, 0, -side * Half), new(0, 0.25f), new(0.9f, 0), 8, 3);
-                mesh.Quad(new(-Wide, Foot, Back - 0.02f), new(Wide, Foot, Back - 0.02f), new(Wide, 0.1f, Back - 0.02f), new(-Wide, 0.1f, Back - 0.02f), new(0, 0.25f), new(0.7f, 0), 6, 3);
+                    mesh.Quad(new(side * Wide, Foot, -side * Half), new(side * Wide, Foot, side * Half),
+                        new(side * Wide, 0, side * Half), new(side * Wide, 0, -side * Half), new(0, 0.25f), new(0.9f, 0), 8, 3);
+                mesh.Quad(new(-Wide, Foot, Back - 0.02f), new(Wide, Foot, Back - 0.02f),
+                    new(Wide, 0.1f, Back - 0.02f), new(-Wide, 0.1f, Back - 0.02f), new(0, 0.25f), new(0.7f, 0), 6, 3);
             }, 0xE8E4DC)
             .Add(Surfaces.Plain, mesh => mesh.Sheet(14, 2, (u, v) =>
             {
@@ -92,7 +95,8 @@ static class Stairs
                 mesh.Box(Vector3.Zero, new(0.44f, 0.14f, 0.2f), 0.5f, 0.92f);
             }
         }, 0xC0B8A0, 0.3f);
-        model.Light(new(0, 0.8f, 0), Colours.Linear(GlassHedges.HedgeColours[0]) * 5, 9).Emit(ParticleRecipes.CrystalGlow(GlassHedges.HedgeColours[0], 1.6f), new(0, 0.4f, 0));
+        model.Light(new(0, 0.8f, 0), Colours.Linear(GlassHedges.HedgeColours[0]) * 5, 9)
+            .Emit(ParticleRecipes.CrystalGlow(GlassHedges.HedgeColours[0], 1.6f), new(0, 0.4f, 0));
     }
 
     /// <summary>A shaft with light and steam from below. The floor leaves a hole for it.</summary>

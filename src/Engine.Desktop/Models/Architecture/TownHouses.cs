@@ -92,7 +92,8 @@ static class TownHouses
                     mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * side * Half * (1 - v), Eaves + v * 1.9f, side * Half),
                         (u, v) => new((2 * u - 1) * Half * (1 - v) * 0.25f, -v * 1.9f * 0.25f));   // continues the rows of stones below
 
-                void AddPillar(float left, float right) => mesh.Box(new((left + right) / 2, Eaves / 2, Half - Wall), new((right - left) / 2, Eaves / 2, Wall), 0.25f);
+                void AddPillar(float left, float right) =>
+                    mesh.Box(new((left + right) / 2, Eaves / 2, Half - Wall), new((right - left) / 2, Eaves / 2, Wall), 0.25f);
             }, 0xC0B8AC, 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
@@ -111,7 +112,8 @@ static class TownHouses
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(1.9f, 0, -1.9f);
-                mesh.Loft(14, 1, Round(0.1f, 0.3f), Round(0.2f, 0.38f), Round(0.95f, 0.38f), Round(1.05f, 0.3f), Round(1.08f, 0.12f), Round(2.9f, 0.1f));
+                mesh.Loft(14, 1,
+                    Round(0.1f, 0.3f), Round(0.2f, 0.38f), Round(0.95f, 0.38f), Round(1.05f, 0.3f), Round(1.08f, 0.12f), Round(2.9f, 0.1f));
                 mesh.Transform = Matrix4x4.Identity;
                 for (int hook = 0; hook < 4; hook++)
                     mesh.Beam(new(-0.3f + hook * 0.4f, 1.88f, -Half + 0.35f), new(-0.3f + hook * 0.4f, 1.78f, -Half + 0.48f), 0.015f, 0.02f);
@@ -140,7 +142,8 @@ static class TownHouses
             foreach (float height in (float[])[1.75f, 2.33f, 3.42f])
                 mesh.Box(new(0, height, -0.12f), new(height > 3 ? 1.15f : 0.5f, 0.04f, 0.06f), 0.5f);
         }, 0x9A7A5C, 0.2f)
-        .Add(Surfaces.Roof, mesh => mesh.Sheet(8, 3, (u, v) => new((2 * u - 1) * 1.35f, 3.45f + 0.55f * v, 0.25f - 1.1f * v), (u, v) => new(u * 2, v)), gloss: 0.3f)
+        .Add(Surfaces.Roof,
+            mesh => mesh.Sheet(8, 3, (u, v) => new((2 * u - 1) * 1.35f, 3.45f + 0.55f * v, 0.25f - 1.1f * v), (u, v) => new(u * 2, v)), gloss: 0.3f)
         .Add(Surfaces.Window, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, 0.6f, glow: 1.1f)
         .Light(new(0, 1.8f, 0.7f), ModelColours.LanternLight * 2.4f, 5);
 }

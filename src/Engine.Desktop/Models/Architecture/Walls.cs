@@ -111,7 +111,8 @@ static class Walls
             mesh.Loft(28, 1, Round(0, 0.92f), Round(0.07f, 0.9f), Round(0.1f, 0.77f), Round(0.05f, 0.7f), Round(0.06f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
             for (int ray = 0; ray < 8; ray++)
-                mesh.Beam(new(Sin(ray * Tau / 8) * 0.2f, 1.95f + Cos(ray * Tau / 8) * 0.2f, 0.4f), new(Sin(ray * Tau / 8) * 0.66f, 1.95f + Cos(ray * Tau / 8) * 0.66f, 0.4f), 0.035f, 0.02f);
+                mesh.Beam(new(Sin(ray * Tau / 8) * 0.2f, 1.95f + Cos(ray * Tau / 8) * 0.2f, 0.4f),
+                    new(Sin(ray * Tau / 8) * 0.66f, 1.95f + Cos(ray * Tau / 8) * 0.66f, 0.4f), 0.035f, 0.02f);
         }, 0xB08A48, 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
@@ -143,18 +144,25 @@ static class Walls
                 for (int course = 0; course < courses; course++)
                     for (int block = 0; block < 3; block++)
                     {
-                        float from = Math.Max(-3, (block - 1 - course % 2 * 0.5f) * 3), to = Math.Min(3, from + (course % 2 == 1 && block == 0 ? 1.5f : 3));
+                        float from = Math.Max(-3, (block - 1 - course % 2 * 0.5f) * 3),
+                            to = Math.Min(3, from + (course % 2 == 1 && block == 0 ? 1.5f : 3));
                         if (to - from < 0.1f)
                             continue;
                         mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.Chance(course * 3 + block));
-                        mesh.Box(new((from + to) / 2, (course + 0.5f) * high, ModelBuilder.Wall + 0.1f - 0.12f * course + 0.14f * model.Chance(block, course)),
+                        mesh.Box(
+                            new((from + to) / 2,
+                                (course + 0.5f) * high,
+                                ModelBuilder.Wall + 0.1f - 0.12f * course + 0.14f * model.Chance(block, course)),
                             new((to - from) / 2 - 0.03f, high / 2 - 0.02f, 0.6f), 0.3f, 0.985f);
                     }
             }, gloss: 0.2f)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int spot = 0; spot < 7 * courses; spot++)
-                    mesh.Ball(new((model.Chance(spot, 5) - 0.5f) * 5.6f, model.Chance(spot, 6) * high * courses, ModelBuilder.Wall + 0.72f - 0.1f * courses * model.Chance(spot, 6)),
+                    mesh.Ball(
+                        new((model.Chance(spot, 5) - 0.5f) * 5.6f,
+                            model.Chance(spot, 6) * high * courses,
+                            ModelBuilder.Wall + 0.72f - 0.1f * courses * model.Chance(spot, 6)),
                         new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.Chance(spot, 7)), 7);
             }, 0x75704A, 0.1f)
             .Add(Surfaces.Metal, mesh =>
@@ -174,7 +182,8 @@ static class Walls
             for (int chip = 0; chip < 30; chip++)
             {
                 float off = 0.9f * Sqrt(model.Chance(chip)), way = chip * 2.4f, size = 0.03f + 0.08f * model.Chance(chip, 1) * model.Chance(chip, 1);
-                mesh.Transform = Matrix4x4.CreateRotationZ(chip) * Matrix4x4.CreateTranslation(Sin(way) * off * 1.6f, 2.25f + Cos(way) * off * 0.6f, ModelBuilder.Wall);
+                mesh.Transform = Matrix4x4.CreateRotationZ(chip)
+                    * Matrix4x4.CreateTranslation(Sin(way) * off * 1.6f, 2.25f + Cos(way) * off * 0.6f, ModelBuilder.Wall);
                 mesh.Rock(Vector3.Zero, new(size * 1.6f, size, 0.02f), chip, 8);
             }
         }, 0xC8BCB0, 0.2f)

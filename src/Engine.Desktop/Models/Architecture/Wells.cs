@@ -17,7 +17,8 @@ static class Wells
         .Add(Surfaces.Roof, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Sheet(4, 4, (u, v) => new(side * (2 * u - 1) * 1.3f, 2.65f + v * 0.75f, side * (1 - v) * 0.95f), (u, v) => new(u, 1 - v), flipped: false);
+                mesh.Sheet(4, 4, (u, v) => new(side * (2 * u - 1) * 1.3f, 2.65f + v * 0.75f, side * (1 - v) * 0.95f),
+                    (u, v) => new(u, 1 - v), flipped: false);
         }, 0xFFFFFF, 0.15f, isTwoSided: true)
         .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Round(0.35f, 0.69f), Round(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
         .Shadow(1.4f);
@@ -46,7 +47,8 @@ static class Wells
             {
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 2.75f, 1.7f, 0), new(0.25f, 1.8f, 2.7f), 0.25f);
-                mesh.Loft(28, 0.5f, Round(0, 1.35f), Round(0.8f, 1.3f), Round(0.86f, 1.42f), Round(1.0f, 1.42f), Round(1.0f, 1.08f), Round(-0.2f, 1.05f), Round(-0.21f, 0.9f));
+                mesh.Loft(28, 0.5f, Round(0, 1.35f), Round(0.8f, 1.3f), Round(0.86f, 1.42f),
+                    Round(1.0f, 1.42f), Round(1.0f, 1.08f), Round(-0.2f, 1.05f), Round(-0.21f, 0.9f));
                 mesh.Box(new(0, 0.07f, 1.9f), new(1.7f, 0.09f, 0.45f), 0.3f);
                 mesh.Box(new(0, 0.03f, 2.5f), new(2.1f, 0.06f, 0.4f), 0.3f);
             }, 0xA8A8A6, 0.8f)
@@ -71,10 +73,12 @@ static class Wells
                 {
                     float wide = 0.05f + 0.07f * model.Chance(stream);
                     mesh.Transform = Matrix4x4.CreateRotationY((stream - 4) * 0.27f + 0.2f * model.Chance(stream, 1));
-                    mesh.Sheet(2, 8, (u, v) => new((u - 0.5f) * wide * (1.6f - v) + 0.02f * Sin(v * 8 + stream), 1.03f - v * v, 1.4f + 0.12f * v), (u, v) => new(u * 0.3f, v), flipped: true);
+                    mesh.Sheet(2, 8, (u, v) => new((u - 0.5f) * wide * (1.6f - v) + 0.02f * Sin(v * 8 + stream), 1.03f - v * v, 1.4f + 0.12f * v),
+                        (u, v) => new(u * 0.3f, v), flipped: true);
                 }
             }, 0xA8CCE8, 1, glow: 0.25f, isTwoSided: true)
-            .Emit(ParticleRecipes.Glitter with { StartSpread = 0.9f, Colour = (0x80C0FF, 0x2A78FF), Speed = new(0, 0.9f, 0), Life = 1.6f, PerSecond = 16 }, new(0, 1, 0))
+            .Emit(ParticleRecipes.Glitter with { StartSpread = 0.9f, Colour = (0x80C0FF, 0x2A78FF),
+                Speed = new(0, 0.9f, 0), Life = 1.6f, PerSecond = 16 }, new(0, 1, 0))
             .Emit(ParticleRecipes.CrystalGlow(0x2A78FF, 1.4f), new(0, 1.5f, 0))
             .Light(new(0, 1.9f, 0), ModelColours.WellLight * 2.8f, 13)
             .Light(new(0, 1.5f, 2.6f), ModelColours.WellLight * 1.4f, 15);
@@ -91,9 +95,11 @@ static class Wells
     {
         model.Add(Surfaces.Rock, mesh =>
         {
-            mesh.Loft(40, 0.5f, Round(-0.1f, 2.62f), Round(0.1f, 2.62f), Round(0.16f, 2.46f), Round(0.5f, 2.4f), Round(0.6f, 2.56f), Round(0.72f, 2.58f),
+            mesh.Loft(40, 0.5f,
+                Round(-0.1f, 2.62f), Round(0.1f, 2.62f), Round(0.16f, 2.46f), Round(0.5f, 2.4f), Round(0.6f, 2.56f), Round(0.72f, 2.58f),
                 Round(0.74f, 2.5f), Round(0.74f, 2.28f), Round(0.7f, 2.22f), Round(0.12f, 2.16f), Round(0.1f, 0.02f));
-            mesh.Loft(16, 0.5f, Round(0.1f, 0.5f), Round(0.3f, 0.46f), Round(0.42f, 0.28f), Round(1.1f, 0.2f), Round(1.7f, 0.17f), Round(1.78f, 0.26f), Round(1.9f, 0.52f),
+            mesh.Loft(16, 0.5f, Round(0.1f, 0.5f), Round(0.3f, 0.46f), Round(0.42f, 0.28f),
+                Round(1.1f, 0.2f), Round(1.7f, 0.17f), Round(1.78f, 0.26f), Round(1.9f, 0.52f),
                 Round(1.96f, 0.56f), Round(1.97f, 0.5f), Round(1.88f, 0.12f), Round(2.14f, 0.07f), Round(2.16f, 0.01f));
             mesh.Box(new(0, 0.25f, 1.7f), new(0.95f, 0.2f, 0.35f), 0.5f, 0.95f);   // a block to stand on while repairing the fourth fish
         }, 0xD8D2C6, 0.55f);
@@ -104,7 +110,8 @@ static class Wells
                 for (int coin = 0; coin < 60; coin++)
                 {
                     float way = coin * 2.4f, far = 0.7f + 1.35f * model.Chance(coin);
-                    mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.6f) * Matrix4x4.CreateTranslation(Cos(way) * far, 0.13f, Sin(way) * far);
+                    mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.6f)
+                        * Matrix4x4.CreateTranslation(Cos(way) * far, 0.13f, Sin(way) * far);
                     mesh.Loft(8, 1, Round(-0.008f, 0.05f), Round(0.008f, 0.05f), Round(0.009f, 0.01f));
                 }
             }, 0xD8A850, 0.9f, glow: 0.12f)
@@ -120,7 +127,8 @@ static class Wells
         model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = place;
-                mesh.Loft(10, 0.5f, Round(-0.02f, 0.2f * size), Round(0.1f * size, 0.13f * size), Round(0.3f * size, 0.11f * size), Round(0.4f * size, 0.02f));
+                mesh.Loft(10, 0.5f,
+                    Round(-0.02f, 0.2f * size), Round(0.1f * size, 0.13f * size), Round(0.3f * size, 0.11f * size), Round(0.4f * size, 0.02f));
                 mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * fish;
                 mesh.Loft(14, 0.6f, Oval(-0.42f, 0.03f, 0.06f), Oval(-0.3f, 0.07f, 0.11f), Oval(-0.05f, 0.14f, 0.2f), Oval(0.16f, 0.15f, 0.2f),
                     Oval(0.32f, 0.1f, 0.12f), Oval(0.38f, 0.11f, 0.12f), Oval(0.37f, 0.05f, 0.05f));
@@ -138,7 +146,8 @@ static class Wells
                 mesh.Transform = place;
                 const int Pieces = 9;
                 float far = drop > 0 ? 0.22f + Sqrt(0.05f + (0.47f * size + drop) / 1.25f) : 1, ahead = drop > 0 ? 0.55f : 1.05f;
-                Vector3 On(float share) => new(0, 0.47f * size + 0.55f * share * far - 1.25f * share * share * far * far, (0.42f + ahead * share * far) * size);
+                Vector3 On(float share) =>
+                    new(0, 0.47f * size + 0.55f * share * far - 1.25f * share * share * far * far, (0.42f + ahead * share * far) * size);
                 for (int piece = 0; piece < Pieces; piece++)
                     mesh.Beam(On(piece / (float)Pieces), On((piece + 1.15f) / Pieces), 0.028f + 0.004f * piece, 0.022f);
             }, 0xA8CCE8, 1, glow: 0.25f, at: at);
@@ -161,7 +170,8 @@ static class Wells
         model.Add(Surfaces.Water, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.02f - drop, 1.45f);
-            mesh.Loft(20, 1, Oval(0, 0.55f, 0.42f), Oval(0.02f, 0.5f, 0.38f), Oval(0.015f, 0.3f, 0.22f), Oval(0.05f, 0.16f, 0.12f), Oval(0.02f, 0.02f, 0.02f));
+            mesh.Loft(20, 1, Oval(0, 0.55f, 0.42f), Oval(0.02f, 0.5f, 0.38f),
+                Oval(0.015f, 0.3f, 0.22f), Oval(0.05f, 0.16f, 0.12f), Oval(0.02f, 0.02f, 0.02f));
         }, 0x9CA4A4, 1);
         model.Light(new(0, 0.5f, 0.9f), new Vector3(0.5f, 0.7f, 0.95f) * 0.9f, 3.5f);
     }
@@ -179,7 +189,8 @@ static class Wells
                 for (int piece = 1; piece <= 6; piece++)
                 {
                     float along = piece / 6f;
-                    Vector3 next = new(Sin(way) * reach * along, 1.6f + (top - 1.6f) * 4 * along * (1 - along) - 1.05f * along, Cos(way) * reach * along);
+                    Vector3 next =
+                        new(Sin(way) * reach * along, 1.6f + (top - 1.6f) * 4 * along * (1 - along) - 1.05f * along, Cos(way) * reach * along);
                     mesh.Beam(last, next, 0.06f - 0.03f * along, 0.05f);
                     last = next;
                 }

@@ -24,12 +24,14 @@ static class Bags
         .Shadow(0.5f);
 
     public static void Purse(ModelBuilder model) => model
-        .Add(Surfaces.Leather, mesh => mesh.Loft(14, 1, Round(0, 0.08f), Round(0.06f, 0.15f), Round(0.16f, 0.13f), Round(0.22f, 0.05f), Round(0.27f, 0.09f), Round(0.275f, 0.01f)), 0x7A4A2C, 0.4f)
+        .Add(Surfaces.Leather, mesh => mesh.Loft(14, 1, Round(0, 0.08f), Round(0.06f, 0.15f),
+            Round(0.16f, 0.13f), Round(0.22f, 0.05f), Round(0.27f, 0.09f), Round(0.275f, 0.01f)), 0x7A4A2C, 0.4f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int coin = 0; coin < 9; coin++)
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(0.24f + 0.12f * model.Chance(coin), 0.012f * (coin % 4), 0.2f * (model.Chance(coin, 1) - 0.5f));
+                mesh.Transform = Matrix4x4.CreateTranslation(
+                    0.24f + 0.12f * model.Chance(coin), 0.012f * (coin % 4), 0.2f * (model.Chance(coin, 1) - 0.5f));
                 mesh.Loft(10, 1, Round(0, 0.045f), Round(0.01f, 0.045f), Round(0.011f, 0.01f));
             }
         }, 0xE0B050, 0.95f);

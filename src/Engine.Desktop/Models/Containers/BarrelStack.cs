@@ -51,7 +51,8 @@ static class BarrelStack
                     mesh.Transform = Along(new(-2.2f, 0.45f, end * 1.3f));
                     mesh.Loft(18, 1, Round(-0.05f, 0.38f), Round(-0.05f, 0.45f), Round(0.05f, 0.45f), Round(0.05f, 0.38f));
                     for (int spoke = 0; spoke < 4; spoke++)
-                        mesh.Beam(new Vector3(Sin(spoke * PI / 4), 0, Cos(spoke * PI / 4)) * 0.42f, new Vector3(-Sin(spoke * PI / 4), 0, -Cos(spoke * PI / 4)) * 0.42f, 0.03f, 0.03f);
+                        mesh.Beam(new Vector3(Sin(spoke * PI / 4), 0, Cos(spoke * PI / 4)) * 0.42f,
+                            new Vector3(-Sin(spoke * PI / 4), 0, -Cos(spoke * PI / 4)) * 0.42f, 0.03f, 0.03f);
                 }
             }, 0xA88868, 0.3f);
         model.Shadow(2.9f);

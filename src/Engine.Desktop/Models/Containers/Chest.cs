@@ -24,7 +24,8 @@ static class Chest
 
     /// <summary>Visible while the lid is open. It lies above the bands and leaves a rim.</summary>
     static void BuildInside(MeshBuilder mesh) =>
-        mesh.Quad(new(-0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, -0.42f), new(-0.68f, 0.716f, -0.42f), Vector2.Zero, Vector2.One);
+        mesh.Quad(new(-0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, -0.42f), new(-0.68f, 0.716f, -0.42f),
+            Vector2.Zero, Vector2.One);
 
     static void BuildLidWood(MeshBuilder mesh)
     {

@@ -10,14 +10,17 @@ static class Bells
     /// <summary>A bell that lies on its side, without a clapper.</summary>
     public static void FallenBell(ModelBuilder model)
     {
-        Matrix4x4 onItsSide = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(-1.93f) * Matrix4x4.CreateRotationY(0.45f) * Matrix4x4.CreateTranslation(0, 0.65f, 0);
+        Matrix4x4 onItsSide = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(-1.93f)
+            * Matrix4x4.CreateRotationY(0.45f) * Matrix4x4.CreateTranslation(0, 0.65f, 0);
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = onItsSide;
-            mesh.Loft(28, 0.8f, Round(0, 0.86f), Round(0.03f, 0.92f), Round(0.1f, 0.9f), Round(0.16f, 0.82f), Round(0.34f, 0.69f), Round(0.62f, 0.59f), Round(0.95f, 0.54f),
+            mesh.Loft(28, 0.8f, Round(0, 0.86f), Round(0.03f, 0.92f), Round(0.1f, 0.9f),
+                Round(0.16f, 0.82f), Round(0.34f, 0.69f), Round(0.62f, 0.59f), Round(0.95f, 0.54f),
                 Round(1.14f, 0.5f), Round(1.25f, 0.38f), Round(1.29f, 0.12f), Round(1.3f, 0.01f));
             foreach (var (height, radius) in ((float, float)[])[(0.24f, 0.775f), (0.29f, 0.74f), (1.02f, 0.545f)])
-                mesh.Loft(28, 1, Round(height, radius - 0.03f), Round(height + 0.012f, radius + 0.012f), Round(height + 0.03f, radius + 0.006f), Round(height + 0.04f, radius - 0.05f));
+                mesh.Loft(28, 1, Round(height, radius - 0.03f), Round(height + 0.012f, radius + 0.012f),
+                    Round(height + 0.03f, radius + 0.006f), Round(height + 0.04f, radius - 0.05f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, where it was attached
             mesh.Box(new(0, 1.53f, 0), new(0.2f, 0.05f, 0.06f));
@@ -26,8 +29,10 @@ static class Bells
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = onItsSide;
-            mesh.Sheet(20, 5, (u, v) => new(Sin(u * Tau) * InsideAt(v), 0.01f + 1.1f * v, Cos(u * Tau) * InsideAt(v)), (u, v) => new(u * 3, v), flipped: true, tone: (_, v) => 1 - 0.7f * v);
-            mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InsideAt(1) * v, 1.1f, Cos(u * Tau) * InsideAt(1) * v), (u, v) => new(u, v), flipped: true, tone: (_, _) => 0.3f);
+            mesh.Sheet(20, 5, (u, v) => new(Sin(u * Tau) * InsideAt(v), 0.01f + 1.1f * v, Cos(u * Tau) * InsideAt(v)),
+                (u, v) => new(u * 3, v), flipped: true, tone: (_, v) => 1 - 0.7f * v);
+            mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InsideAt(1) * v, 1.1f, Cos(u * Tau) * InsideAt(1) * v),
+                (u, v) => new(u, v), flipped: true, tone: (_, _) => 0.3f);
         }, 0x4A3C2A, 0.3f, isTwoSided: true).Shadow(1.4f, 0.7f);
 
         static float InsideAt(float v) => 0.84f - 0.62f * v + 0.2f * v * v;
@@ -35,7 +40,8 @@ static class Bells
 
     /// <summary>A bell as large as a barrel. Its origin is in the middle of the bell.</summary>
     public static void LunchBell(ModelBuilder model) => model
-        .Add(Surfaces.Metal, mesh => mesh.Loft(24, 1, Round(-0.62f, 0.62f), Round(-0.56f, 0.6f), Round(-0.1f, 0.45f), Round(0.35f, 0.38f), Round(0.56f, 0.26f), Round(0.64f, 0.02f)), 0x7C9A70, 0.9f)
+        .Add(Surfaces.Metal, mesh => mesh.Loft(24, 1, Round(-0.62f, 0.62f), Round(-0.56f, 0.6f),
+            Round(-0.1f, 0.45f), Round(0.35f, 0.38f), Round(0.56f, 0.26f), Round(0.64f, 0.02f)), 0x7C9A70, 0.9f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(24, 1, Round(-0.44f, 0.575f), Round(-0.4f, 0.6f), Round(-0.36f, 0.55f));
@@ -69,7 +75,8 @@ static class Bells
             {
                 mesh.Loft(10, 0.6f, Round(-0.2f, 0.3f, -0.75f), Round(2.2f, 0.2f, -0.7f), Round(5.6f, 0.05f, -0.8f));
                 for (int branch = 0; branch < 7; branch++)
-                    mesh.Beam(new(0, 1.9f + branch * 0.5f, -0.7f), new(Sin(branch * 2.4f) * (1.3f - branch * 0.13f), 2.3f + branch * 0.52f, -0.7f + Cos(branch * 2.4f) * 0.5f), 0.04f, 0.04f);
+                    mesh.Beam(new(0, 1.9f + branch * 0.5f, -0.7f),
+                        new(Sin(branch * 2.4f) * (1.3f - branch * 0.13f), 2.3f + branch * 0.52f, -0.7f + Cos(branch * 2.4f) * 0.5f), 0.04f, 0.04f);
             }
             else
                 mesh.Beam(new(0, -0.2f, -0.45f), new(0.03f, 2.5f, -0.45f), 0.08f + size * 0.1f, 0.08f + size * 0.1f);

@@ -11,8 +11,10 @@ static class Dragon
         .Add(Surfaces.Leather, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);   // rings go from the tail to the nose
-            mesh.Loft(14, 0.6f, Round(-5.2f, 0.01f, 0.25f), Round(-4, 0.1f, 0.1f), Round(-2.6f, 0.2f), Round(-1.3f, 0.42f), Oval(0, 0.62f, 0.55f), Oval(1, 0.55f, 0.5f),
-                Round(1.7f, 0.3f, -0.12f), Round(2.5f, 0.2f, -0.3f), Round(3.1f, 0.19f, -0.36f), Oval(3.45f, 0.27f, 0.2f, -0.36f), Oval(3.9f, 0.18f, 0.13f, -0.3f),
+            mesh.Loft(14, 0.6f, Round(-5.2f, 0.01f, 0.25f), Round(-4, 0.1f, 0.1f), Round(-2.6f, 0.2f), Round(-1.3f, 0.42f),
+                Oval(0, 0.62f, 0.55f), Oval(1, 0.55f, 0.5f),
+                Round(1.7f, 0.3f, -0.12f), Round(2.5f, 0.2f, -0.3f), Round(3.1f, 0.19f, -0.36f),
+                Oval(3.45f, 0.27f, 0.2f, -0.36f), Oval(3.9f, 0.18f, 0.13f, -0.3f),
                 Oval(4.3f, 0.11f, 0.08f, -0.26f), Round(4.34f, 0.01f, -0.26f));
         }, Scales, 0.5f)
         .Add(Surfaces.Leather, mesh =>
@@ -38,7 +40,8 @@ static class Dragon
         float side = model.Variant == 0 ? 1 : -1;
         Vector3 Front(float far) => new(side * 4.8f * far, 0.3f * Sin(PI * far), 1.3f * Sin(PI * 0.8f * far) - 0.4f * far * far);
         Vector3 Back(float far) => new(side * 4.6f * far, 0.1f, -2.3f + 1.9f * far + 0.55f * Abs(Sin(3 * PI * far)) * (1 - far));
-        model.Add(Surfaces.Leather, mesh => mesh.Sheet(18, 5, (far, back) => Vector3.Lerp(Front(far), Back(far), back) - new Vector3(0, 0.25f * Sin(PI * back), 0),
+        model.Add(Surfaces.Leather,
+            mesh => mesh.Sheet(18, 5, (far, back) => Vector3.Lerp(Front(far), Back(far), back) - new Vector3(0, 0.25f * Sin(PI * back), 0),
                 (far, back) => new(far * 3, back * 2)), Skin, 0.3f, isTwoSided: true)
             .Add(Surfaces.Leather, mesh =>
             {

@@ -22,9 +22,13 @@ static class GiantSkull
             {
                 const float Front = 8.2f, Back = -3.2f;
                 foreach (int side in BothSides)
-                    mesh.Sheet(16, 6, (u, v) => new(side * MouthHalf * (1 - 0.12f * v * v), v * Palate, float.Lerp(Front, Back, side < 0 ? u : 1 - u)), (u, v) => new(u * 3, v),
+                    mesh.Sheet(16, 6,
+                        (u, v) => new(side * MouthHalf * (1 - 0.12f * v * v), v * Palate, float.Lerp(Front, Back, side < 0 ? u : 1 - u)),
+                        (u, v) => new(u * 3, v),
                         tone: (u, _) => 0.75f - 0.5f * (side < 0 ? u : 1 - u));
-                mesh.Sheet(8, 16, (u, v) => new((u - 0.5f) * 2 * MouthHalf, Palate - 0.5f + 0.6f * Sin(u * PI) + 0.06f * Sin(v * 60), float.Lerp(Back, Front, v)), (u, v) => new(u * 2, v * 4),
+                mesh.Sheet(8, 16,
+                    (u, v) => new((u - 0.5f) * 2 * MouthHalf, Palate - 0.5f + 0.6f * Sin(u * PI) + 0.06f * Sin(v * 60), float.Lerp(Back, Front, v)),
+                    (u, v) => new(u * 2, v * 4),
                     tone: (_, v) => 0.2f + 0.5f * v);
                 mesh.Quad(new(-3, 0, Back), new(3, 0, Back), new(3, Palate, Back), new(-3, Palate, Back), new(0, 1), new(2, 0), 6, 4);
             }, 0x9A8A78, 0.3f)
@@ -45,11 +49,13 @@ static class GiantSkull
         if (ahead > 0.2f)
         {
             float eye = EyeAt(x, y), nose = NoseAt(x, y);
-            float brow = Exp(-((y - 8.3f) * (y - 8.3f)) / 0.35f) * SmoothStep(4.6f, 3.2f, Math.Abs(x)), cheek = Exp(-((y - 5.1f) * (y - 5.1f) + (Math.Abs(x) - 4) * (Math.Abs(x) - 4)) / 0.9f);
+            float brow = Exp(-((y - 8.3f) * (y - 8.3f)) / 0.35f) * SmoothStep(4.6f, 3.2f, Math.Abs(x)),
+                cheek = Exp(-((y - 5.1f) * (y - 5.1f) + (Math.Abs(x) - 4) * (Math.Abs(x) - 4)) / 0.9f);
             z += -2.6f * SmoothStep(1.1f, 0.7f, eye) - 1.6f * SmoothStep(1.15f, 0.75f, nose) + 0.55f * brow + 0.6f * cheek;
         }
         else
-            x -= Math.Sign(x) * 0.7f * Exp(-(ahead - 0.1f) * (ahead - 0.1f) * 9) * SmoothStep(0.1f, 0.3f, up) * SmoothStep(0.75f, 0.5f, up);   // temples
+            // Temples.
+            x -= Math.Sign(x) * 0.7f * Exp(-(ahead - 0.1f) * (ahead - 0.1f) * 9) * SmoothStep(0.1f, 0.3f, up) * SmoothStep(0.75f, 0.5f, up);
         return new(x, y + 0.08f * Noise.Soft(x * 1.3f + 30, z * 1.3f + 30, 2), z);
     }
 
@@ -61,7 +67,8 @@ static class GiantSkull
     static float SkullTone(float around, float y)
     {
         Vector3 place = OnSkull(around, y);
-        float seam = Math.Abs(place.Z + 2 + 0.5f * Sin(place.X * 4) + 0.2f * Sin(place.X * 11)) < 0.14f || Math.Abs(place.X + 0.3f * Sin(place.Z * 5)) < 0.1f && place.Z < -2 ? 0.6f : 1;
+        float seam = Math.Abs(place.Z + 2 + 0.5f * Sin(place.X * 4) + 0.2f * Sin(place.X * 11)) < 0.14f
+            || Math.Abs(place.X + 0.3f * Sin(place.Z * 5)) < 0.1f && place.Z < -2 ? 0.6f : 1;
         float hole = Cos(around) > 0.2f ? Math.Max(SmoothStep(1.05f, 0.75f, EyeAt(place.X, y)), SmoothStep(1.1f, 0.7f, NoseAt(place.X, y))) : 0;
         return seam * (1 - 0.94f * hole) * (0.75f + 0.35f * Noise.Clouds(place.X * 0.5f + 40, y * 0.5f + place.Z * 0.4f + 40, 3));
     }

@@ -10,7 +10,8 @@ static class Ornaments
     public static void Maypole(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.5f, Round(0, 0.16f), Round(5.4f, 0.1f), Round(5.45f, 0.01f)), 0x3E302A, 0.1f);
-        model.Add(Surfaces.Wood, mesh => mesh.Loft(18, 1, Round(4.5f, 0.8f), Round(4.56f, 0.86f), Round(4.62f, 0.8f), Round(4.56f, 0.74f), Round(4.5f, 0.8f)), 0x5A4A34);
+        model.Add(Surfaces.Wood,
+            mesh => mesh.Loft(18, 1, Round(4.5f, 0.8f), Round(4.56f, 0.86f), Round(4.62f, 0.8f), Round(4.56f, 0.74f), Round(4.5f, 0.8f)), 0x5A4A34);
         int[] ribbons = [0xA83830, 0xC8A040, 0x3A6A8A, 0x6A8A40];
         for (int colour = 0; colour < ribbons.Length; colour++)
         {
@@ -21,7 +22,8 @@ static class Ornaments
                 {
                     mesh.Transform = Matrix4x4.CreateRotationY(ribbon * Tau / 8);
                     float length = 1.2f + 2.2f * model.Chance(ribbon);
-                    mesh.Sheet(1, 8, (u, v) => new((u - 0.5f) * 0.12f, 4.52f - v * length, 0.82f + 0.18f * Sin(v * 5 + ribbon)), (u, v) => new(u, v * 3));
+                    mesh.Sheet(1, 8, (u, v) => new((u - 0.5f) * 0.12f, 4.52f - v * length, 0.82f + 0.18f * Sin(v * 5 + ribbon)),
+                        (u, v) => new(u, v * 3));
                 }
             }, ribbons[colour], 0.1f, isTwoSided: true);
         }
@@ -34,7 +36,8 @@ static class Ornaments
             mesh.Box(new(0, 1.0f, 0), new(0.045f, 1.0f, 0.045f));
             mesh.Box(new(0, 1.45f, 0), new(0.85f, 0.035f, 0.035f));
         }, 0x8A6A4C, 0.2f)
-        .Add(Surfaces.Cloth, mesh => mesh.Loft(14, 1, Oval(0.75f, 0.34f, 0.22f), Oval(1.2f, 0.27f, 0.16f), Oval(1.55f, 0.24f, 0.14f), Oval(1.6f, 0.06f, 0.06f)), 0x5A5040, 0.05f)
+        .Add(Surfaces.Cloth, mesh => mesh.Loft(14, 1,
+            Oval(0.75f, 0.34f, 0.22f), Oval(1.2f, 0.27f, 0.16f), Oval(1.55f, 0.24f, 0.14f), Oval(1.6f, 0.06f, 0.06f)), 0x5A5040, 0.05f)
         .Add(Surfaces.Cloth, mesh =>
         {
             foreach (int side in BothSides)
@@ -54,7 +57,8 @@ static class Ornaments
 
     /// <summary>A nest with eggs. Variant 1 lies in a guard's helmet.</summary>
     public static void Nest(ModelBuilder model) => (model.Variant != 1 ? model : model
-        .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Round(0, 0.03f), Round(0.02f, 0.22f), Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
+        .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Round(0, 0.03f), Round(0.02f, 0.22f),
+            Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
         .Add(Surfaces.Leaf, mesh =>
         {
             for (int straw = 0; straw < 70; straw++)
@@ -88,7 +92,8 @@ static class Ornaments
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.95f, 0);
-            mesh.Loft(16, 1, Round(0, 0.14f), Round(0.04f, 0.05f), Round(0.2f, 0.05f), Round(0.32f, 0.16f), Round(0.5f, 0.19f), Round(0.5f, 0.16f), Round(0.3f, 0.02f));
+            mesh.Loft(16, 1, Round(0, 0.14f), Round(0.04f, 0.05f), Round(0.2f, 0.05f),
+                Round(0.32f, 0.16f), Round(0.5f, 0.19f), Round(0.5f, 0.16f), Round(0.3f, 0.02f));
         }, 0xF0C050, 1)
         .Light(new(0, 1.8f, 0.7f), ModelColours.LanternLight * 2, 5)
         .Shadow(1.2f);
@@ -112,10 +117,12 @@ static class Ornaments
     /// <summary>A bronze cup on a stem, to display something small.</summary>
     public static void LilyStand(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
-        mesh.Loft(10, 1, Round(0, 0.3f), Round(0.05f, 0.26f), Round(0.1f, 0.06f), Round(0.85f, 0.045f), Round(0.95f, 0.1f), Round(1.02f, 0.2f), Round(1.03f, 0.16f), Round(0.99f, 0.01f));
+        mesh.Loft(10, 1, Round(0, 0.3f), Round(0.05f, 0.26f), Round(0.1f, 0.06f), Round(0.85f, 0.045f),
+            Round(0.95f, 0.1f), Round(1.02f, 0.2f), Round(1.03f, 0.16f), Round(0.99f, 0.01f));
         for (int petal = 0; petal < 6; petal++)
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(0.5f) * Matrix4x4.CreateTranslation(0, 0.98f, 0.17f) * Matrix4x4.CreateRotationY(petal * Tau / 6);
+            mesh.Transform = Matrix4x4.CreateRotationX(0.5f)
+                * Matrix4x4.CreateTranslation(0, 0.98f, 0.17f) * Matrix4x4.CreateRotationY(petal * Tau / 6);
             mesh.Box(new(0, 0.1f, 0), new(0.08f, 0.12f, 0.01f), 1, 0.4f);
         }
     }, ModelColours.Bronze, 0.9f).Shadow(0.4f);
@@ -142,7 +149,8 @@ static class Ornaments
                 for (int scrap = mine; scrap < 200; scrap += colours.Length)
                 {
                     float turn = scrap * 2.4f, off = 1.1f * MathF.Sqrt(scrap / 200f);
-                    mesh.Transform = Matrix4x4.CreateRotationX(scrap) * Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(Sin(turn) * off, 0.06f + 0.75f * (1.1f - off), Cos(turn) * off);
+                    mesh.Transform = Matrix4x4.CreateRotationX(scrap) * Matrix4x4.CreateRotationY(turn)
+                        * Matrix4x4.CreateTranslation(Sin(turn) * off, 0.06f + 0.75f * (1.1f - off), Cos(turn) * off);
                     mesh.Box(Vector3.Zero, new(0.07f, 0.006f, 0.05f));
                 }
             }, colours[colour], 0.1f, glow: 0.2f);

@@ -80,10 +80,12 @@ static class Statues
         .Add(Surfaces.Rock, mesh =>
         {
             mesh.Box(new(0, 0.25f, 0), new(0.6f, 0.3f, 0.5f), 0.5f, 0.94f);
-            mesh.Loft(18, 0.6f, Oval(0.5f, 0.34f, 0.28f), Oval(1.0f, 0.27f, 0.23f), Oval(1.5f, 0.31f, 0.22f), Oval(1.78f, 0.34f, 0.2f), Oval(1.92f, 0.13f, 0.12f), Oval(2.02f, 0.1f, 0.1f));
+            mesh.Loft(18, 0.6f, Oval(0.5f, 0.34f, 0.28f), Oval(1.0f, 0.27f, 0.23f), Oval(1.5f, 0.31f, 0.22f),
+                Oval(1.78f, 0.34f, 0.2f), Oval(1.92f, 0.13f, 0.12f), Oval(2.02f, 0.1f, 0.1f));
             mesh.Ball(new(0, 2.18f, 0), new(0.18f, 0.22f, 0.19f), 14);
             mesh.Ball(new(0, 2.16f, 0.19f), new(0.03f, 0.05f, 0.04f), 6);
-            mesh.Loft(14, 1, Oval(2.3f, 0.29f, 0.27f), Oval(2.33f, 0.29f, 0.27f), Oval(2.34f, 0.17f, 0.17f), Oval(2.48f, 0.15f, 0.15f), Oval(2.49f, 0.01f, 0.01f));
+            mesh.Loft(14, 1, Oval(2.3f, 0.29f, 0.27f), Oval(2.33f, 0.29f, 0.27f),
+                Oval(2.34f, 0.17f, 0.17f), Oval(2.48f, 0.15f, 0.15f), Oval(2.49f, 0.01f, 0.01f));
             foreach (int side in BothSides)   // hands like a pair of scales
             {
                 mesh.Beam(new(side * 0.33f, 1.72f, 0), new(side * 0.5f, 1.32f, 0.08f), 0.08f, 0.08f);
@@ -140,7 +142,8 @@ static class Statues
     {
         mesh.Rock(new(0, 0.3f, 0), new(0.9f, 0.45f, 0.7f), 3, 12);
         for (int piece = 0; piece < 9; piece++)
-            mesh.Rock(new(Sin(piece * 2.4f) * 0.9f, 0.22f, Cos(piece * 2.4f) * 0.6f), new Vector3(0.3f, 0.24f, 0.28f) * (0.7f + 0.7f * model.Chance(piece)), piece + 4, 9);
+            mesh.Rock(new(Sin(piece * 2.4f) * 0.9f, 0.22f, Cos(piece * 2.4f) * 0.6f),
+                new Vector3(0.3f, 0.24f, 0.28f) * (0.7f + 0.7f * model.Chance(piece)), piece + 4, 9);
         mesh.Rock(new(0.5f, 0.42f, 0.6f), new(0.34f, 0.4f, 0.34f), 12, 12);
     }, 0xBCB4AA, 0.2f).Shadow(1.3f);
 
@@ -165,7 +168,8 @@ static class Statues
         .Add(Surfaces.Plain, mesh =>
         {
             for (int fang = 0; fang < 2; fang++)
-                mesh.Beam(new(-0.42f + fang * 0.2f, 0.95f, ModelBuilder.Wall + 0.64f), new(-0.43f + fang * 0.2f, 0.76f, ModelBuilder.Wall + 0.66f), 0.014f, 0.014f);
+                mesh.Beam(new(-0.42f + fang * 0.2f, 0.95f, ModelBuilder.Wall + 0.64f),
+                    new(-0.43f + fang * 0.2f, 0.76f, ModelBuilder.Wall + 0.66f), 0.014f, 0.014f);
         }, 0xD8D0B8, 0.5f)
         .Light(new(0, 1.5f, 0.6f), Colours.Linear(0x50F0B0) * 2, 5);
 

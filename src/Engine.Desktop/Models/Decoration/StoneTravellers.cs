@@ -29,7 +29,8 @@ static class StoneTravellers
                 mesh.Loft(16, 0.5f, Oval(0.2f, 0.5f, 0.46f), Oval(0.8f, 0.36f, 0.32f), Oval(1.28f, 0.24f, 0.2f));
             else
                 foreach (int side in BothSides)
-                    mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f), Round(0.34f, 0.12f, 0, side * 0.17f), Round(0.8f, 0.13f, 0, side * 0.16f), Round(1.3f, 0.17f, 0, side * 0.12f));
+                    mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
+                        Round(0.34f, 0.12f, 0, side * 0.17f), Round(0.8f, 0.13f, 0, side * 0.16f), Round(1.3f, 0.17f, 0, side * 0.12f));
             Upper(mesh, 1.2f, 1);
             Luggage(mesh, model.Variant, 0);
         }, PaleStone, 0.9f)
@@ -50,7 +51,8 @@ static class StoneTravellers
     static void Upper(MeshBuilder mesh, float hips, float size)
     {
         mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, hips, 0);
-        mesh.Loft(16, 0.5f, Oval(0, 0.27f, 0.2f), Oval(0.25f, 0.25f, 0.18f), Oval(0.55f, 0.34f, 0.2f), Oval(0.72f, 0.3f, 0.17f), Oval(0.8f, 0.1f, 0.1f), Oval(0.9f, 0.09f, 0.1f));
+        mesh.Loft(16, 0.5f, Oval(0, 0.27f, 0.2f), Oval(0.25f, 0.25f, 0.18f), Oval(0.55f, 0.34f, 0.2f),
+            Oval(0.72f, 0.3f, 0.17f), Oval(0.8f, 0.1f, 0.1f), Oval(0.9f, 0.09f, 0.1f));
         mesh.Ball(new(0, 1.06f, 0.05f), new(0.17f, 0.22f, 0.2f), 14);
         mesh.Ball(new(0, 1.05f, 0.25f), new(0.03f, 0.045f, 0.05f), 7);
         foreach (int side in BothSides)
@@ -83,7 +85,8 @@ static class StoneTravellers
                 mesh.Beam(at + new Vector3(-0.12f, 0.72f, 0.24f), at + new Vector3(0.12f, 0.72f, 0.24f), 0.03f, 0.03f);
                 break;
             default:
-                mesh.Loft(16, 0.5f, Round(2.06f + at.Y, 0.24f, at.Z, at.X), Round(2.34f + at.Y, 0.25f, 0.03f + at.Z, at.X), Round(2.56f + at.Y, 0.08f, at.Z, at.X));
+                mesh.Loft(16, 0.5f, Round(2.06f + at.Y, 0.24f, at.Z, at.X),
+                    Round(2.34f + at.Y, 0.25f, 0.03f + at.Z, at.X), Round(2.56f + at.Y, 0.08f, at.Z, at.X));
                 mesh.Beam(at + new Vector3(0, 2.5f, -0.05f), at + new Vector3(0, 2.62f, -0.45f), 0.05f, 0.09f);
                 foreach (int side in BothSides)
                     mesh.Ball(new(side * 0.38f + at.X, fallen == 0 ? 1.86f : 0.25f, at.Z), new(0.17f, 0.13f, 0.19f), 10);
@@ -98,7 +101,8 @@ static class StoneTravellers
         {
             Foot(mesh);
             foreach (int side in BothSides)
-                mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f), Round(0.5f + side * 0.08f, 0.13f, 0, side * 0.17f), Round(0.55f + side * 0.08f, 0.02f, 0, side * 0.17f));
+                mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
+                    Round(0.5f + side * 0.08f, 0.13f, 0, side * 0.17f), Round(0.55f + side * 0.08f, 0.02f, 0, side * 0.17f));
             Luggage(mesh, model.Variant, 1);
         }, PaleStone, 0.9f).Shadow(1);
         Rocks.Rubble(model);

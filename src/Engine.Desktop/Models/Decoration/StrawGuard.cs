@@ -2,7 +2,9 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>A guard made of straw. Its parts can fall one by one, so each has its origin in its middle. Variants: 0 head, 1 pot, 2 coat, 3 broom.</summary>
+/// <summary>
+/// A guard made of straw. Its parts can fall one by one, so each has its origin in its middle. Variants: 0 head, 1 pot, 2 coat, 3 broom.
+/// </summary>
 static class StrawGuard
 {
     public static void Pole(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
@@ -45,7 +47,8 @@ static class StrawGuard
             {
                 float way = i * 2.4f;
                 Vector3 root = i % 4 == 0 ? new((i % 8 == 0 ? 1 : -1) * 0.6f, 0.2f, 0) : new(Sin(way) * 0.22f, -0.46f, Cos(way) * 0.13f);
-                Vector3 tip = i % 4 == 0 ? new(root.X * 1.3f, 0.2f + 0.12f * Sin(way), 0.1f * Cos(way)) : new(Sin(way) * 0.34f, -0.68f, Cos(way) * 0.22f);
+                Vector3 tip = i % 4 == 0 ? new(root.X * 1.3f, 0.2f + 0.12f * Sin(way), 0.1f * Cos(way))
+                    : new(Sin(way) * 0.34f, -0.68f, Cos(way) * 0.22f);
                 mesh.Blade(root - new Vector3(0.015f, 0, 0), root + new Vector3(0.015f, 0, 0), tip, Vector3.UnitY);
             }
         }, 0xD8B860, 0.1f, isTwoSided: true)
@@ -57,5 +60,6 @@ static class StrawGuard
 
     static void Broom(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Beam(new(0, -0.9f, 0), new(0, 0.7f, 0), 0.02f, 0.02f), 0x9A7A5A, 0.3f)
-        .Add(Surfaces.Cloth, mesh => mesh.Loft(10, 1, Oval(0.62f, 0.05f, 0.04f), Oval(0.8f, 0.12f, 0.06f), Oval(1.1f, 0.2f, 0.09f), Oval(1.12f, 0.01f, 0.01f)), 0xC8A050, 0.05f);
+        .Add(Surfaces.Cloth, mesh => mesh.Loft(10, 1,
+            Oval(0.62f, 0.05f, 0.04f), Oval(0.8f, 0.12f, 0.06f), Oval(1.1f, 0.2f, 0.09f), Oval(1.12f, 0.01f, 0.01f)), 0xC8A050, 0.05f);
 }

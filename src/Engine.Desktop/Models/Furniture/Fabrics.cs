@@ -7,8 +7,9 @@ static class Fabrics
 {
     /// <summary>A closed curtain with light behind it.</summary>
     public static void Curtain(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6, (u, v) =>
-            new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)), (u, v) => new(u * 2, -v * 2)), 0x74302A, 0.1f, isTwoSided: true)
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6,
+            (u, v) => new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)),
+            (u, v) => new(u * 2, -v * 2)), 0x74302A, 0.1f, isTwoSided: true)
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 3.42f, 0), new(2, 0.06f, 0.06f));
@@ -57,7 +58,8 @@ static class Fabrics
                         if (CarpetColour(first, row) != index)
                             continue;
                         float left = (first - 0.5f) * Knot, right = (next - 0.5f) * Knot, near = (row - 0.5f) * Knot, far = near + Knot;
-                        mesh.Quad(new(left, High, near), new(left, High, far), new(right, High, far), new(right, High, near), new(near, left), new(far, right));
+                        mesh.Quad(new(left, High, near), new(left, High, far), new(right, High, far),
+                            new(right, High, near), new(near, left), new(far, right));
                     }
                 if (index == 1)
                     for (int thread = -2 * Right; thread <= 2 * Right; thread++)
@@ -111,8 +113,9 @@ static class Fabrics
         {
             float x = -1.5f + cloth, length = 0.7f + 0.5f * model.Chance(cloth);
             int seed = cloth;
-            model.Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
-                new(x + (u - 0.5f) * 0.75f, 2.1f - v * length, 0.1f * Sin(u * 5 + seed) * v), (u, v) => new(u, v)), colours[cloth], 0.05f, isTwoSided: true);
+            model.Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8,
+                (u, v) => new(x + (u - 0.5f) * 0.75f, 2.1f - v * length, 0.1f * Sin(u * 5 + seed) * v),
+                (u, v) => new(u, v)), colours[cloth], 0.05f, isTwoSided: true);
         }
     }
 
@@ -126,7 +129,8 @@ static class Fabrics
         .Add(Surfaces.Cloth, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Loft(14, 1, Oval(0.0f, 0.05f, 0.38f, 0, side * 0.5f), Oval(0.54f, 0.05f, 0.34f, 0, side * 0.5f), Oval(0.56f, 0.04f, 0.01f, 0, side * 0.5f));
+                mesh.Loft(14, 1, Oval(0.0f, 0.05f, 0.38f, 0, side * 0.5f),
+                    Oval(0.54f, 0.05f, 0.34f, 0, side * 0.5f), Oval(0.56f, 0.04f, 0.01f, 0, side * 0.5f));
         }, 0xD8C080, 0.1f)
         .Add(Surfaces.Wood, mesh =>
         {

@@ -13,7 +13,8 @@ static class Kitchen
     {
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(16, 1, Round(0.42f, 0.05f), Round(0.48f, 0.34f), Round(0.75f, 0.5f), Round(1.05f, 0.42f), Round(1.12f, 0.47f), Round(1.1f, 0.38f), Round(0.98f, 0.4f));
+            mesh.Loft(16, 1, Round(0.42f, 0.05f), Round(0.48f, 0.34f), Round(0.75f, 0.5f),
+                Round(1.05f, 0.42f), Round(1.12f, 0.47f), Round(1.1f, 0.38f), Round(0.98f, 0.4f));
             for (int leg = 0; leg < 3; leg++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationZ(-0.28f) * Matrix4x4.CreateRotationY(leg * Tau / 3);
@@ -24,7 +25,8 @@ static class Kitchen
         model.Add(Surfaces.Ember, mesh =>
         {
             for (int coal = 0; coal < 18; coal++)
-                mesh.Rock(new Vector3(Sin(coal * 2.4f), 0, Cos(coal * 2.4f)) * (0.11f * Sqrt(coal)) + new Vector3(0, 0.05f, 0), new Vector3(0.12f, 0.09f, 0.1f) * (0.8f + 0.5f * model.Chance(coal)), coal, 7);
+                mesh.Rock(new Vector3(Sin(coal * 2.4f), 0, Cos(coal * 2.4f)) * (0.11f * Sqrt(coal)) + new Vector3(0, 0.05f, 0),
+                    new Vector3(0.12f, 0.09f, 0.1f) * (0.8f + 0.5f * model.Chance(coal)), coal, 7);
         }, 0xC87850, 0.1f, glow: 0.5f);
         model.Fire(new(0, 0.15f, 0.15f)).Light(new(0, 0.6f, 0.7f), Colours.Linear(model.Look.FireColour) * 5, 11).Shadow(0.9f);
     }
@@ -46,7 +48,8 @@ static class Kitchen
                 foreach (int side in BothSides)
                 {
                     for (int link = 0; link < 9; link++)
-                        mesh.Box(Vector3.Lerp(new(side * 1.02f, 1.68f, 0), new(side * 0.75f, 3.2f, 0), (link + 0.5f) / 9), link % 2 == 0 ? new(0.03f, 0.1f, 0.012f) : new(0.012f, 0.1f, 0.03f));
+                        mesh.Box(Vector3.Lerp(new(side * 1.02f, 1.68f, 0), new(side * 0.75f, 3.2f, 0), (link + 0.5f) / 9),
+                            link % 2 == 0 ? new(0.03f, 0.1f, 0.012f) : new(0.012f, 0.1f, 0.03f));
                     mesh.Ball(new(side * 1.05f, 1.62f, 0), new(0.08f), 8);
                 }
             }, 0x5A524C, 0.75f)
@@ -54,7 +57,8 @@ static class Kitchen
             {
                 mesh.Loft(26, 1, Round(1.5f, 0.98f), Round(1.52f, 0.02f));
                 for (int lump = 0; lump < 14; lump++)
-                    mesh.Ball(new(Sin(lump * 2.4f) * 0.8f * Sqrt(model.Chance(lump)), 1.52f, Cos(lump * 2.4f) * 0.8f * Sqrt(model.Chance(lump))), new(0.05f + 0.06f * model.Chance(lump, 1)), 7);
+                    mesh.Ball(new(Sin(lump * 2.4f) * 0.8f * Sqrt(model.Chance(lump)), 1.52f, Cos(lump * 2.4f) * 0.8f * Sqrt(model.Chance(lump))),
+                        new(0.05f + 0.06f * model.Chance(lump, 1)), 7);
             }, 0xC07A34, 0.9f, glow: 0.1f)
             .Add(Surfaces.Bark, mesh =>
             {
@@ -70,7 +74,8 @@ static class Kitchen
                 for (int bunch = 0; bunch < 8; bunch++)
                     if (bunch is not (0 or 7))
                         for (int leaf = 0; leaf < 6; leaf++)
-                            mesh.Ball(new((bunch - 3.5f) * 0.42f + 0.07f * Sin(leaf * 2.4f), 2.98f - leaf * 0.07f, 0.16f + 0.06f * Cos(leaf * 2.4f)), new(0.07f, 0.1f, 0.06f), 6);
+                            mesh.Ball(new((bunch - 3.5f) * 0.42f + 0.07f * Sin(leaf * 2.4f), 2.98f - leaf * 0.07f, 0.16f + 0.06f * Cos(leaf * 2.4f)),
+                                new(0.07f, 0.1f, 0.06f), 6);
             }, 0x7A9848, 0.1f)
             .Add(Surfaces.Skin, mesh =>
             {
@@ -100,7 +105,8 @@ static class Kitchen
             {
                 float radius = 0.36f - pan * 0.04f, x = -1.35f + pan * 0.56f, y = 2.2f - radius;
                 mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(x, y, ModelBuilder.Wall + 0.04f);
-                mesh.Loft(22, 1, Round(0, radius * 0.98f), Round(0.1f, radius), Round(0.11f, radius * 0.9f), Round(0.03f, radius * 0.82f), Round(0.03f, 0.01f));
+                mesh.Loft(22, 1, Round(0, radius * 0.98f), Round(0.1f, radius),
+                    Round(0.11f, radius * 0.9f), Round(0.03f, radius * 0.82f), Round(0.03f, 0.01f));
                 mesh.Transform = Matrix4x4.Identity;
                 mesh.Box(new(x, 2.2f + 0.2f, ModelBuilder.Wall + 0.1f), new(0.022f, 0.24f, 0.012f));
             }
@@ -119,7 +125,8 @@ static class Kitchen
         .Add(Surfaces.Bark, mesh =>
         {
             for (int log = 0; log < 4; log++)
-                mesh.Beam(new(-0.45f + 0.05f * log, 0.32f + log / 3 * 0.14f, -0.15f + log % 3 * 0.16f), new(0.45f, 0.32f + log / 3 * 0.14f, -0.1f + log % 3 * 0.14f), 0.07f, 0.07f);
+                mesh.Beam(new(-0.45f + 0.05f * log, 0.32f + log / 3 * 0.14f, -0.15f + log % 3 * 0.16f),
+                    new(0.45f, 0.32f + log / 3 * 0.14f, -0.1f + log % 3 * 0.14f), 0.07f, 0.07f);
         }, 0x6A5040, 0.1f)
         .Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.27f, 0), new(0.5f, 0.08f, 0.28f), 10), 0xFFFFFF, 0.1f, glow: 1.6f)
         .Fire(new(0, 0.4f, 0)).Fire(new(0.22f, 0.36f, 0.04f))

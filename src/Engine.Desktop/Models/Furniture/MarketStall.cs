@@ -31,8 +31,14 @@ static class MarketStall
             float left = -Half - 0.2f + stripe * (2 * Half + 0.4f) / 8, wide = (2 * Half + 0.4f) / 8;
             model.Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Sheet(2, 5, (u, v) => new(left + u * wide, float.Lerp(FrontEdge, BackEdge, v) + 0.03f - 0.07f * Sin(v * PI), float.Lerp(Front + 0.4f, Back, v)), (u, v) => new(u * 0.6f, v));
-                mesh.Sheet(5, 2, (u, v) => new(left + u * wide, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f), (u, v) => new(u * 0.6f, v * 0.2f));
+                mesh.Sheet(2, 5,
+                    (u, v) => new(
+                        left + u * wide,
+                        float.Lerp(FrontEdge, BackEdge, v) + 0.03f - 0.07f * Sin(v * PI),
+                        float.Lerp(Front + 0.4f, Back, v)),
+                    (u, v) => new(u * 0.6f, v));
+                mesh.Sheet(5, 2, (u, v) => new(left + u * wide, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
+                    (u, v) => new(u * 0.6f, v * 0.2f));
             }, stripe % 2 == 0 ? cloth : 0xB8AC94, 0.08f, isTwoSided: true);
         }
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 4,
@@ -70,11 +76,13 @@ static class MarketStall
                         AddLoaf(mesh);
                     }
                 }, 0x70503A, 0.15f, at: table)
-                .Add(Surfaces.Skin, mesh => mesh.Loft(24, 1, Round(0, 0.2f), Round(0.14f, 0.2f), Round(0.141f, 0.01f)), 0xC8A458, 0.3f, at: table + new Vector3(0.55f, 0, 0))
+                .Add(Surfaces.Skin, mesh => mesh.Loft(24, 1, Round(0, 0.2f), Round(0.14f, 0.2f), Round(0.141f, 0.01f)), 0xC8A458, 0.3f,
+                    at: table + new Vector3(0.55f, 0, 0))
                 .Add(Surfaces.Skin, mesh =>
                 {
                     mesh.Transform = Matrix4x4.CreateRotationZ(-1.45f) * Matrix4x4.CreateTranslation(0.9f, 0.14f, 0);
-                    mesh.Loft(18, 1, Round(0, 0.01f), Round(0.03f, 0.12f), Round(0.14f, 0.14f), Round(0.28f, 0.09f), Round(0.38f, 0.045f), Round(0.4f, 0.01f));
+                    mesh.Loft(18, 1, Round(0, 0.01f), Round(0.03f, 0.12f), Round(0.14f, 0.14f),
+                        Round(0.28f, 0.09f), Round(0.38f, 0.045f), Round(0.4f, 0.01f));
                 }, 0x5E3C36, 0.4f, at: table)
                 .Add(Surfaces.Skin, mesh => mesh.Beam(new(1.26f, 0.18f, 0), new(1.4f, 0.2f, 0), 0.02f, 0.02f), 0xD8CCB0, 0.3f, at: table);
                 break;
@@ -96,7 +104,8 @@ static class MarketStall
                     for (int parcel = 0; parcel < 7; parcel++)
                     {
                         mesh.Tint = Colours.Rgb(0x8A7250) * (0.7f + 0.3f * model.Chance(parcel));
-                        mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)), new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 12);
+                        mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)),
+                            new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 12);
                     }
                 }, 0xB8A078, 0.1f, at: table);
                 break;
@@ -105,9 +114,16 @@ static class MarketStall
                 {
                     for (int bottle = 0; bottle < 14; bottle++)
                     {
-                        mesh.Tint = (bottle % 4) switch { 0 => new(0.42f, 0.09f, 0.10f), 1 => new(0.10f, 0.28f, 0.15f), 2 => new(0.42f, 0.27f, 0.08f), _ => new(0.20f, 0.14f, 0.34f) };
+                        mesh.Tint = (bottle % 4) switch
+                        {
+                            0 => new(0.42f, 0.09f, 0.10f),
+                            1 => new(0.10f, 0.28f, 0.15f),
+                            2 => new(0.42f, 0.27f, 0.08f),
+                            _ => new(0.20f, 0.14f, 0.34f)
+                        };
                         mesh.Transform = Matrix4x4.CreateTranslation(-1.35f + bottle % 7 * 0.42f, 0, bottle / 7 * 0.26f - 0.1f);
-                        mesh.Loft(12, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f), Round(0.37f, 0.026f), Round(0.4f, 0.034f), Round(0.401f, 0.005f));
+                        mesh.Loft(12, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f),
+                            Round(0.37f, 0.026f), Round(0.4f, 0.034f), Round(0.401f, 0.005f));
                     }
                 }, 0xFFFFFF, 1, glow: 0.08f, at: table);
                 break;

@@ -41,7 +41,8 @@ static class Mirrors
                     mesh.Box(new(0, y / 2, Pane + 0.03f), new(size * 0.1f, y / 2, 0.005f));
                     mesh.Box(new(0, y + size * 1.15f, Pane + 0.03f), new(size * 0.6f, size * 0.15f, 0.005f));
                 }, ModelColours.DarkIron, 0.3f)
-                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, y + size * 0.3f, Pane + 0.03f), new(size * 0.7f, size, 0.02f), 14), ModelColours.Flame, 0.1f, glow: 3)
+                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, y + size * 0.3f, Pane + 0.03f), new(size * 0.7f, size, 0.02f), 14),
+                    ModelColours.Flame, 0.1f, glow: 3)
                 .Emit(ParticleRecipes.LampGlow, new(0, y + size * 0.3f, Pane + 0.1f));   // no light, because the lamp is only a reflection
         }
         if (model.Variant == 3)
@@ -61,7 +62,8 @@ static class Mirrors
                 for (int crack = 0; crack < 9; crack++)
                 {
                     float way = crack * Tau / 9 + model.Chance(crack), far = 0.5f + 0.9f * model.Chance(crack, 1);
-                    Vector3 bend = hit + new Vector3(Cos(way), Sin(way), 0) * far * 0.5f, end = hit + new Vector3(Cos(way + 0.25f), Sin(way + 0.25f), 0) * far;
+                    Vector3 bend = hit + new Vector3(Cos(way), Sin(way), 0) * far * 0.5f,
+                        end = hit + new Vector3(Cos(way + 0.25f), Sin(way + 0.25f), 0) * far;
                     mesh.Beam(hit, bend, 0.012f, 0.004f);
                     mesh.Beam(bend, new(Math.Clamp(end.X, -Half, Half), Math.Clamp(end.Y, 0, High), end.Z), 0.008f, 0.004f);
                 }
@@ -97,12 +99,14 @@ static class Mirrors
     public static void Small(ModelBuilder model) => model
         .Add(Surfaces.Skin, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1) * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.08f);
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
+                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.08f);
             mesh.Loft(24, 1, Round(0, 0.3f), Round(0.02f, 0.3f), Round(0.021f, 0.01f));
         }, Ice, 0.9f, glow: 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1) * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.06f);
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
+                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.06f);
             mesh.Loft(24, 1, Round(0, 0.4f), Round(0.06f, 0.38f), Round(0.07f, 0.32f), Round(0.03f, 0.3f));
         }, ModelColours.Silver, 0.9f);
 }

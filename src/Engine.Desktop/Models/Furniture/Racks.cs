@@ -21,7 +21,8 @@ static class Racks
                 if (bottle != 7)
                 {
                     mesh.Tint = Colours.Rgb(((int[])[0x2E4A30, 0x4A2228, 0x3A3A20])[bottle % 3]) * 1.4f;
-                    mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation((bottle % 5 - 2) * 0.34f, 0.19f + bottle / 5 * 0.40f, 0.06f);
+                    mesh.Transform = Matrix4x4.CreateRotationX(PI / 2)
+                        * Matrix4x4.CreateTranslation((bottle % 5 - 2) * 0.34f, 0.19f + bottle / 5 * 0.40f, 0.06f);
                     mesh.Loft(9, 1, Round(0, 0.10f), Round(0.24f, 0.11f), Round(0.34f, 0.045f), Round(0.46f, 0.04f), Round(0.465f, 0.005f));
                 }
         }, 0xFFFFFF, 0.9f, at: new(0, 0, ModelBuilder.Wall));
@@ -53,7 +54,8 @@ static class Racks
     }
 
     static void Bottle(ModelBuilder model, Vector3 place, int glass) => model
-        .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1, Round(0, 0.02f), Round(0, 0.11f), Round(0.4f, 0.115f), Round(0.54f, 0.045f), Round(0.74f, 0.04f), Round(0.75f, 0.01f)),
+        .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1,
+            Round(0, 0.02f), Round(0, 0.11f), Round(0.4f, 0.115f), Round(0.54f, 0.045f), Round(0.74f, 0.04f), Round(0.75f, 0.01f)),
             glass, 1, glow: 0.2f, at: place)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, at: place);
 
@@ -79,7 +81,8 @@ static class Racks
                     float size = 0.5f + pair / 4 * 0.32f + pair % 4 * 0.07f;
                     foreach (int foot in BothSides)
                     {
-                        mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation((pair % 4 - 1.5f) * 0.84f + foot * 0.16f * size, 1.49f - pair / 4 * 0.62f, ModelBuilder.Wall + 0.3f);
+                        mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(
+                            (pair % 4 - 1.5f) * 0.84f + foot * 0.16f * size, 1.49f - pair / 4 * 0.62f, ModelBuilder.Wall + 0.3f);
                         Shoe(mesh, high: pair % 3 == 1 ? 0.4f : 0.2f);
                     }
                 }
@@ -90,7 +93,8 @@ static class Racks
 
     public static void Shoe(MeshBuilder mesh, float high)
     {
-        mesh.Loft(12, 1, Oval(0, 0.09f, 0.2f, 0.05f), Oval(0.07f, 0.1f, 0.2f, 0.05f), Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(high + 0.05f, 0.09f, 0.1f, -0.04f));
+        mesh.Loft(12, 1, Oval(0, 0.09f, 0.2f, 0.05f), Oval(0.07f, 0.1f, 0.2f, 0.05f),
+            Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(high + 0.05f, 0.09f, 0.1f, -0.04f));
         mesh.Ball(new(0, 0.07f, 0.17f), new(0.09f, 0.075f, 0.12f), 8);
     }
 
@@ -128,7 +132,8 @@ static class Racks
         .Add(Surfaces.Skin, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 0.06f, 0.14f);
-            mesh.Loft(14, 1, Oval(-0.85f, 0.03f, 0.02f), Oval(-0.6f, 0.08f, 0.05f), Oval(0, 0.17f, 0.08f), Oval(0.6f, 0.15f, 0.07f), Oval(0.85f, 0.05f, 0.03f));
+            mesh.Loft(14, 1, Oval(-0.85f, 0.03f, 0.02f), Oval(-0.6f, 0.08f, 0.05f),
+                Oval(0, 0.17f, 0.08f), Oval(0.6f, 0.15f, 0.07f), Oval(0.85f, 0.05f, 0.03f));
             mesh.Transform = Matrix4x4.Identity;
             foreach (int side in BothSides)
                 mesh.Beam(new(0.8f, 0.06f, 0.14f), new(1.08f, 0.06f + side * 0.2f, 0.14f), 0.02f, 0.06f);
@@ -138,7 +143,8 @@ static class Racks
             for (int cup = 0; cup < 3; cup++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation((cup - 1) * 0.7f, -0.465f, 0.16f);
-                mesh.Loft(12, 1, Round(0, 0.08f), Round(0.03f, 0.03f), Round(0.12f, 0.03f), Round(0.2f, 0.09f), Round(0.28f, 0.1f), Round(0.28f, 0.08f), Round(0.18f, 0.01f));
+                mesh.Loft(12, 1, Round(0, 0.08f), Round(0.03f, 0.03f), Round(0.12f, 0.03f),
+                    Round(0.2f, 0.09f), Round(0.28f, 0.1f), Round(0.28f, 0.08f), Round(0.18f, 0.01f));
             }
         }, 0xE0B050, 0.95f, at: new(0, 0, ModelBuilder.Wall))
         .Light(new(0, 0.3f, 0.7f), ModelColours.LanternLight * 1.5f, 4);
@@ -151,8 +157,10 @@ static class Racks
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.8f, 0.06f), new(1.78f, 0.05f, 0.05f));
         }, 0x8A6C50, 0.3f, at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Metal, mesh => EachHook(at => mesh.Beam(at, at + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f, at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Plain, mesh => EachHook(at => mesh.Box(at + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))), 0xE8DCC0, 0.1f, glow: 0.1f, at: new(0, 0, ModelBuilder.Wall));
+        .Add(Surfaces.Metal, mesh => EachHook(at => mesh.Beam(at, at + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f,
+            at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Plain, mesh => EachHook(at => mesh.Box(at + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))),
+            0xE8DCC0, 0.1f, glow: 0.1f, at: new(0, 0, ModelBuilder.Wall));
 
     static void EachHook(Action<Vector3> hang)
     {
@@ -166,13 +174,15 @@ static class Racks
         .Add(Surfaces.Metal, mesh =>
         {
             for (int hook = 0; hook < 10; hook++)
-                mesh.Beam(new((hook - 4.5f) * 0.5f, 2.08f, ModelBuilder.Wall + 0.06f), new((hook - 4.5f) * 0.5f, 2.14f, ModelBuilder.Wall + 0.24f), 0.014f, 0.014f);
+                mesh.Beam(new((hook - 4.5f) * 0.5f, 2.08f, ModelBuilder.Wall + 0.06f),
+                    new((hook - 4.5f) * 0.5f, 2.14f, ModelBuilder.Wall + 0.24f), 0.014f, 0.014f);
         }, ModelColours.Iron, 0.8f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int helmet = 0; helmet < 9; helmet++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationX(0.5f) * Matrix4x4.CreateTranslation((helmet - 4.5f) * 0.5f, 1.84f, ModelBuilder.Wall + 0.24f);
+                mesh.Transform = Matrix4x4.CreateRotationX(0.5f)
+                    * Matrix4x4.CreateTranslation((helmet - 4.5f) * 0.5f, 1.84f, ModelBuilder.Wall + 0.24f);
                 mesh.Loft(14, 1, Oval(0, 0.2f, 0.24f), Oval(0.02f, 0.16f, 0.19f), Oval(0.12f, 0.14f, 0.16f), Oval(0.2f, 0.02f, 0.02f));
             }
         }, 0xC89A50, 0.6f)

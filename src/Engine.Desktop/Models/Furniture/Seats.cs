@@ -139,8 +139,10 @@ static class Seats
                 mesh.Loft(12, 1, Round(0.04f, 0.09f), Round(0.09f, 0.07f), Round(0.1f, 0.01f));
             }, ModelColours.Brass, 0.9f)
             .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 2.28f, -0.14f), new(0.13f, 0.15f, 0.13f), 12), 0xD8E8F0, 1, glow: 0.12f)
-            .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.2f, -0.14f), new(0.08f, 0.045f, 0.08f), 8), ModelColours.Memory, 0.2f, glow: isLast ? 4 : 1.1f)
-            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, model.Variant == 13 ? "12B" : $"{model.Variant}", new(0, 1.985f, -0.4f), new(0.13f), 0.011f), 0x2A2018, 0.1f);
+            .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.2f, -0.14f), new(0.08f, 0.045f, 0.08f), 8),
+                ModelColours.Memory, 0.2f, glow: isLast ? 4 : 1.1f)
+            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, model.Variant == 13 ? "12B" : $"{model.Variant}",
+                new(0, 1.985f, -0.4f), new(0.13f), 0.011f), 0x2A2018, 0.1f);
         if (!isLast)
             model.Add(Surfaces.Leather, mesh =>
             {
@@ -172,6 +174,8 @@ static class Seats
             mesh.Beam(new(0.12f, 1.75f, 0.95f), new(0.12f, 0.03f, 0.95f), 0.004f, 0.004f);
             mesh.Loft(12, 1, Round(0.012f, 0.05f, 0.95f, 0.12f), Round(0.014f, 0.005f, 0.95f, 0.12f));
         }, 0x0C181C, 0.2f)
-        .Add(Surfaces.Glass, mesh => mesh.Loft(20, 1, Round(0, 0.6f, 0.95f, 0.12f), Round(0.01f, 0.58f, 0.95f, 0.12f), Round(0.011f, 0.06f, 0.95f, 0.12f)), 0x9AD8E8, 1, glow: 0.12f)
+        .Add(Surfaces.Glass,
+            mesh => mesh.Loft(20, 1, Round(0, 0.6f, 0.95f, 0.12f), Round(0.01f, 0.58f, 0.95f, 0.12f), Round(0.011f, 0.06f, 0.95f, 0.12f)),
+            0x9AD8E8, 1, glow: 0.12f)
         .Shadow(0.7f);
 }

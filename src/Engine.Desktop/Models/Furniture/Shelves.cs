@@ -20,7 +20,8 @@ static class Shelves
             {
                 float pots = 0.2f + 0.5f * model.Chance(board, 1);   // width of the pots, which stand left or right of the books
                 bool arePotsLeft = (board + model.Variant) % 2 == 0;
-                Books.Fill(mesh, model, board, new(arePotsLeft ? -0.8f + pots : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - pots, 0.52f);
+                Books.Fill(mesh, model, board,
+                    new(arePotsLeft ? -0.8f + pots : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - pots, 0.52f);
             }
         }, 0xFFFFFF, 0.5f);
         int[] glazes = [0xB08A50, 0x5A7468, 0x8A5A48];
@@ -33,7 +34,8 @@ static class Shelves
                 for (float x = 0.09f; x < room - 0.08f; x += 0.19f)
                 {
                     float height = 0.2f + 0.16f * model.Chance((int)(x * 100), own);
-                    mesh.Transform = Matrix4x4.CreateTranslation((own + model.Variant) % 2 == 0 ? x - 0.8f : 0.8f - x, 0.275f + own * 0.6f, ModelBuilder.Wall + 0.2f);
+                    mesh.Transform = Matrix4x4.CreateTranslation((own + model.Variant) % 2 == 0 ? x - 0.8f : 0.8f - x,
+                        0.275f + own * 0.6f, ModelBuilder.Wall + 0.2f);
                     mesh.Loft(10, 1, Round(0, 0.06f), Round(height * 0.35f, 0.083f), Round(height * 0.62f, 0.07f), Round(height * 0.78f, 0.034f),
                         Round(height, 0.042f), Round(height + 0.004f, 0.005f));
                 }
@@ -67,7 +69,8 @@ static class Shelves
                     Books.Fill(mesh, model, 5, at with { X = GapTo }, Right - GapTo, 0.46f, colours);
             }
         }, 0xFFFFFF, 0.4f);
-        model.Add(Surfaces.Metal, mesh => mesh.Box(new(0.066f, 1.18f, ModelBuilder.Wall + 0.44f), new(0.16f, 0.035f, 0.01f)), 0xD8A850, 0.9f, glow: 0.3f)
+        model.Add(Surfaces.Metal,
+            mesh => mesh.Box(new(0.066f, 1.18f, ModelBuilder.Wall + 0.44f), new(0.16f, 0.035f, 0.01f)), 0xD8A850, 0.9f, glow: 0.3f)
             .Light(new(0, 1.6f, 0.5f), new Vector3(1, 0.85f, 0.6f) * 1.1f, 3);
     }
 
@@ -111,7 +114,9 @@ static class Shelves
         }, ModelColours.WhitePaint, 0.5f);
         for (int jar = 0; jar < 11; jar++)
             if (model.Chance(jar, 5) < 0.8f)
-                Jars.AddMemoryJar(model, new((jar % 4 - 1.5f) * 0.48f + 0.06f * model.Chance(jar, 6), 0.15f + jar / 4 * 0.8f, ModelBuilder.Wall + 0.24f), 0.55f + 0.2f * model.Chance(jar, 7));
+                Jars.AddMemoryJar(model,
+                    new((jar % 4 - 1.5f) * 0.48f + 0.06f * model.Chance(jar, 6), 0.15f + jar / 4 * 0.8f, ModelBuilder.Wall + 0.24f),
+                    0.55f + 0.2f * model.Chance(jar, 7));
         model.Light(new(0, 1.4f, 0.5f), Colours.Linear(ModelColours.Memory) * 0.7f, 6);
     }
 
@@ -119,7 +124,8 @@ static class Shelves
     public static void ShelfTitle(ModelBuilder model)
     {
         int[] leathers = [0x6A3A2A, 0xC89A3A, 0x7A4A2C, 0x4A6A8A, 0x5A5A50, 0xA83034];
-        model.Add(Surfaces.Leather, mesh => mesh.Box(new(0, 0, 0.05f), new(0.11f, 0.27f, 0.2f), 0.5f), leathers[model.Variant % leathers.Length], 0.5f)
+        model.Add(Surfaces.Leather, mesh => mesh.Box(new(0, 0, 0.05f), new(0.11f, 0.27f, 0.2f), 0.5f),
+            leathers[model.Variant % leathers.Length], 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
                 foreach (float height in (float[])[-0.19f, 0.12f, 0.19f])

@@ -15,8 +15,10 @@ static class Tables
                 mesh.Box(new(side * 0.85f, 0.06f, 0), new(0.08f, 0.06f, 0.46f));
             }
         }, 0x9A7456, 0.3f)
-        .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Round(0, 0.07f), Round(0.1f, 0.15f), Round(0.11f, 0.13f), Round(0.03f, 0.01f)), 0xB87850, 0.4f, at: new(-0.45f, 0.97f, 0.1f))
-        .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.08f), Round(0.2f, 0.065f), Round(0.03f, 0.01f)), 0x9A948A, 0.8f, at: new(0.3f, 0.97f, -0.15f))
+        .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Round(0, 0.07f), Round(0.1f, 0.15f), Round(0.11f, 0.13f), Round(0.03f, 0.01f)),
+            0xB87850, 0.4f, at: new(-0.45f, 0.97f, 0.1f))
+        .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.08f), Round(0.2f, 0.065f), Round(0.03f, 0.01f)),
+            0x9A948A, 0.8f, at: new(0.3f, 0.97f, -0.15f))
         .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, at: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
         .Shadow(1.1f);
 
@@ -36,8 +38,10 @@ static class Tables
         model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.975f, 0), new(0.8f, 0.006f, 0.42f)), 0x6A2420, 0.05f);
         model.Add(Surfaces.Plain, mesh => Cards(mesh, from: 0), 0xD8C8A0, 0.2f);
         model.Add(Surfaces.Plain, mesh => Cards(mesh, from: 1), 0x2A3C60, 0.2f);
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.2f, 0.042f), Round(0.205f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: new(0.88f, 0.97f, -0.3f));
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f, glow: 6, at: new(0.88f, 1.19f, -0.3f));
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.2f, 0.042f), Round(0.205f, 0.005f)), 0xE8DCC0, 0.3f,
+            glow: 0.25f, at: new(0.88f, 0.97f, -0.3f));
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
+            glow: 6, at: new(0.88f, 1.19f, -0.3f));
         model.Light(new(0.8f, 1.6f, 0.1f), new Vector3(1, 0.62f, 0.28f) * 3, 7).Shadow(1.1f);
 
         void Cards(MeshBuilder mesh, int from)
@@ -59,8 +63,10 @@ static class Tables
         mesh.Tint = new(0.1f);   // keeps the lit floor from shining through the gaps
         mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, 0.3f)
-        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)), 0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)), 0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
+        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)),
+            0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
+        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)),
+            0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
         .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, at: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
 
     /// <summary>A table with four plates. Variant 1 has name cards.</summary>
@@ -109,14 +115,18 @@ static class Tables
                     mesh.Box(new(x * 0.2f, x < 0 ? 0.55f : 0.25f, z * 0.2f), new(0.03f, x < 0 ? 0.55f : 0.25f, 0.03f));
         }, 0xB08860, 0.35f)
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.935f, 0), new(0.44f, 0.006f, 0.44f)), 0xC8BCA4, 0.05f, yaw: 0.3f)
-        .Add(Surfaces.Glass, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.02f, 0.015f), Round(0.14f, 0.015f), Round(0.18f, 0.07f), Round(0.3f, 0.06f)), 0xD8E8E8, 1, at: new(-0.3f, 0.94f, 0.2f))
+        .Add(Surfaces.Glass,
+            mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.02f, 0.015f), Round(0.14f, 0.015f), Round(0.18f, 0.07f), Round(0.3f, 0.06f)),
+            0xD8E8E8, 1, at: new(-0.3f, 0.94f, 0.2f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.06f, 0, 0), new(0, 0.14f, 0), 0.1f, 0.004f);
         }, 0xF0E6CC, 0.1f, at: new(0.05f, 0.94f, 0.42f))
-        .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.22f, 0.042f), Round(0.225f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: new(0.35f, 0.94f, -0.25f))
-        .Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f, glow: 6, at: new(0.35f, 1.18f, -0.25f))
+        .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.22f, 0.042f), Round(0.225f, 0.005f)), 0xE8DCC0, 0.3f,
+            glow: 0.25f, at: new(0.35f, 0.94f, -0.25f))
+        .Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
+            glow: 6, at: new(0.35f, 1.18f, -0.25f))
         .Light(new(0.3f, 1.7f, 0.1f), ModelColours.Candlelight * 5, 9)
         .Shadow(1);
 
@@ -185,11 +195,13 @@ static class Tables
             }, 0x98785A, 0.25f)
             .Add(Surfaces.Metal, mesh =>
             {
-                mesh.Loft(18, 1, Round(0.12f, 0.1f), Round(0.14f, 0.4f), Round(0.7f, 0.47f), Round(1.2f, 0.4f), Round(1.32f, 0.2f), Round(1.4f, 0.15f), Round(5, 0.15f));
+                mesh.Loft(18, 1, Round(0.12f, 0.1f), Round(0.14f, 0.4f), Round(0.7f, 0.47f),
+                    Round(1.2f, 0.4f), Round(1.32f, 0.2f), Round(1.4f, 0.15f), Round(5, 0.15f));
                 foreach (float joint in (float[])[2.1f, 3.1f])
                     mesh.Box(new(0, joint, 0), new(0.17f, 0.05f, 0.17f), 1, 0.95f);
                 for (int leg = 0; leg < 3; leg++)
-                    mesh.Beam(new(Sin(leg * 2.1f) * 0.35f, 0, Cos(leg * 2.1f) * 0.35f), new(Sin(leg * 2.1f) * 0.25f, 0.2f, Cos(leg * 2.1f) * 0.25f), 0.05f, 0.05f);
+                    mesh.Beam(new(Sin(leg * 2.1f) * 0.35f, 0, Cos(leg * 2.1f) * 0.35f),
+                        new(Sin(leg * 2.1f) * 0.25f, 0.2f, Cos(leg * 2.1f) * 0.25f), 0.05f, 0.05f);
                 mesh.Transform = Matrix4x4.CreateTranslation(0.9f, 0.97f, -0.7f);
                 mesh.Loft(12, 1, Round(0, 0.09f), Round(0.24f, 0.1f), Round(0.24f, 0.08f), Round(0.03f, 0.01f));   // a mug
             }, 0x55504C, 0.6f)
@@ -208,7 +220,8 @@ static class Tables
             {
                 for (int card = mine; card < 25; card += 2)
                 {
-                    mesh.Transform = Matrix4x4.CreateRotationY((card % 5 - 2) * 0.16f) * Matrix4x4.CreateTranslation((card % 5 - 2) * 0.1f, 0.98f + card % 5 * 0.002f, 1.3f)
+                    mesh.Transform = Matrix4x4.CreateRotationY((card % 5 - 2) * 0.16f)
+                        * Matrix4x4.CreateTranslation((card % 5 - 2) * 0.1f, 0.98f + card % 5 * 0.002f, 1.3f)
                         * Matrix4x4.CreateRotationY(card / 5 * Tau / 5 + 0.1f);
                     mesh.Box(Vector3.Zero, new(0.07f, 0.003f, 0.1f));
                 }
@@ -258,7 +271,8 @@ static class Tables
         {
             for (int mug = 0; mug < 5; mug++)
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(-1.2f + mug * 0.55f + 0.1f * model.Chance(mug), 1.15f, 0.12f * (model.Chance(mug, 1) - 0.5f));
+                mesh.Transform = Matrix4x4.CreateTranslation(
+                    -1.2f + mug * 0.55f + 0.1f * model.Chance(mug), 1.15f, 0.12f * (model.Chance(mug, 1) - 0.5f));
                 mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.075f), Round(0.2f, 0.06f), Round(0.03f, 0.01f));
             }
         }, 0xA09888, 0.85f);

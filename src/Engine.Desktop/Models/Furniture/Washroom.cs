@@ -42,7 +42,8 @@ static class Washroom
                     foreach (int z in BothSides)
                         mesh.Ball(new(x * 0.62f, 0.1f, z * 0.36f), new(0.11f, 0.12f, 0.11f), 8);
             }, isWooden ? 0xA88460 : 0xC8CCD0, isWooden ? 0.3f : 0.9f)
-            .Add(Surfaces.Water, mesh => mesh.Loft(24, 1, Oval(0.76f, 1.02f, 0.58f), Oval(0.765f, 0.01f, 0.01f)), isWooden ? 0xC0D8D8 : 0xE0F0E8, 1.2f)
+            .Add(Surfaces.Water, mesh => mesh.Loft(24, 1, Oval(0.76f, 1.02f, 0.58f), Oval(0.765f, 0.01f, 0.01f)),
+                isWooden ? 0xC0D8D8 : 0xE0F0E8, 1.2f)
             .Emit(ParticleRecipes.Steam, new(0, 0.9f, 0))
             .Shadow(1.3f);
         if (isWooden)
@@ -72,7 +73,8 @@ static class Washroom
                 for (int towel = mine; towel < 18; towel += colours.Length)
                 {
                     float around = towel * 2.4f, far = 0.24f * Sqrt(towel);
-                    mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(towel * 1.3f, 0.25f * (model.Chance(towel) - 0.5f), 0.2f * (model.Chance(towel, 1) - 0.5f))
+                    mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
+                        towel * 1.3f, 0.25f * (model.Chance(towel) - 0.5f), 0.2f * (model.Chance(towel, 1) - 0.5f))
                         * Matrix4x4.CreateTranslation(Sin(around) * far, 0.34f - 0.25f * far, Cos(around) * far);
                     for (int fold = 0; fold < 3; fold++)
                         mesh.Box(new(0, fold * 0.055f, 0), new(0.37f - fold * 0.01f, 0.024f, 0.25f), 0.7f, 0.97f);
@@ -83,7 +85,8 @@ static class Washroom
     }
 
     public static void WashTub(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Loft(20, 0.7f, Oval(0, 0.6f, 0.45f), Oval(0.5f, 0.72f, 0.55f), Oval(0.5f, 0.66f, 0.49f), Oval(0.1f, 0.55f, 0.4f), Oval(0.1f, 0.01f, 0.01f)), 0x9A7A5A, 0.4f)
+        .Add(Surfaces.Wood, mesh => mesh.Loft(20, 0.7f, Oval(0, 0.6f, 0.45f), Oval(0.5f, 0.72f, 0.55f),
+            Oval(0.5f, 0.66f, 0.49f), Oval(0.1f, 0.55f, 0.4f), Oval(0.1f, 0.01f, 0.01f)), 0x9A7A5A, 0.4f)
         .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Oval(0.4f, 0.64f, 0.47f), Oval(0.41f, 0.01f, 0.01f)), 0x4A98FF, 0.9f, glow: 1.1f)
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(8, 10, (u, v) =>
             new((u - 0.5f) * 0.6f, 0.42f + 0.16f * Sin(Math.Min(1, v * 1.6f) * PI * 0.75f) - Math.Max(0, v - 0.62f) * 0.9f, 0.1f + v * 0.62f),
@@ -93,7 +96,8 @@ static class Washroom
         .Shadow(0.9f);
 
     public static void SoapDish(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Oval(0, 0.1f, 0.07f), Oval(0.05f, 0.2f, 0.14f), Oval(0.06f, 0.2f, 0.14f), Oval(0.03f, 0.01f, 0.01f)), 0xC8D4DC, 0.8f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1,
+            Oval(0, 0.1f, 0.07f), Oval(0.05f, 0.2f, 0.14f), Oval(0.06f, 0.2f, 0.14f), Oval(0.03f, 0.01f, 0.01f)), 0xC8D4DC, 0.8f)
         .Add(Surfaces.Skin, mesh => mesh.Box(new(-0.03f, 0.08f, 0), new(0.09f, 0.035f, 0.055f), 1, 0.9f), 0xB8D0B0, 0.7f)
         .Add(Surfaces.Metal, mesh =>
         {

@@ -9,7 +9,8 @@ static class Bones
     public static void Corpse(ModelBuilder model) => model
         .Add(Surfaces.Skin, BuildTrunk, Ivory, 0.3f)
         .Add(Surfaces.Skin, BuildLimbs, Ivory, 0.3f)
-        .Add(Surfaces.Skin, mesh => AddSkull(mesh, Matrix4x4.CreateRotationZ(0.28f) * Matrix4x4.CreateRotationX(0.45f) * Matrix4x4.CreateTranslation(0.06f, 1.02f, -0.18f)), Ivory, 0.35f)
+        .Add(Surfaces.Skin, mesh => AddSkull(mesh,
+            Matrix4x4.CreateRotationZ(0.28f) * Matrix4x4.CreateRotationX(0.45f) * Matrix4x4.CreateTranslation(0.06f, 1.02f, -0.18f)), Ivory, 0.35f)
         .Add(Surfaces.Cloth, BuildRags, 0x5C4A40, 0.05f, isTwoSided: true)
         .Light(new(0, 1.1f, 0.5f), new Vector3(1, 0.72f, 0.42f) * 0.8f, 3)
         .Shadow(0.9f, 0.6f);
@@ -47,7 +48,8 @@ static class Bones
             {
                 float around = (u * 1.72f + 0.14f) * PI, tube = v * Tau;
                 Vector3 way = new(Sin(around), -0.18f * (1 - Cos(around)), Cos(around));
-                return middle + way * new Vector3(width, width, width * 0.85f) + new Vector3(0, 0, width * 0.55f) + (way * Cos(tube) + new Vector3(0, Sin(tube), 0)) * 0.014f;
+                return middle + way * new Vector3(width, width, width * 0.85f)
+                    + new Vector3(0, 0, width * 0.55f) + (way * Cos(tube) + new Vector3(0, Sin(tube), 0)) * 0.014f;
             }, (u, v) => new(u, v), flipped: true);
         }
         mesh.Beam(new(0.03f, 0.62f, 0.03f), new(0.04f, 0.86f, -0.07f), 0.025f, 0.012f);
@@ -62,7 +64,8 @@ static class Bones
             AddBone(mesh, hip, knee, 0.034f);
             AddBone(mesh, knee, ankle, 0.028f);
             AddBone(mesh, ankle, ankle + new Vector3(side * 0.03f, 0.01f, 0.16f), 0.022f);
-            Vector3 shoulder = Neck + new Vector3(side * 0.19f, -0.06f, 0.04f), elbow = new(side * 0.36f, 0.46f, -0.05f), hand = side > 0 ? new(0.32f, 0.40f, 0.28f) : new(-0.50f, 0.05f, 0.15f);
+            Vector3 shoulder = Neck + new Vector3(side * 0.19f, -0.06f, 0.04f), elbow = new(side * 0.36f, 0.46f, -0.05f),
+                hand = side > 0 ? new(0.32f, 0.40f, 0.28f) : new(-0.50f, 0.05f, 0.15f);
             AddBone(mesh, Neck + new Vector3(side * 0.02f, -0.05f, 0.03f), shoulder, 0.016f);
             AddBone(mesh, shoulder, elbow, 0.025f);
             AddBone(mesh, elbow, hand, 0.020f);

@@ -31,8 +31,10 @@ static class GlassCoffins
             {
                 foreach (int side in BothSides)
                     for (int breath = 0; breath < 3; breath++)   // thinner towards its edge
-                        mesh.Ball(new(0.015f * breath, 2.01f - 0.01f * breath, side * (0.63f + breath * 0.005f)), new Vector3(0.15f, 0.085f, 0.006f) * (1 - breath * 0.25f), 14);
-            }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, 0.68f)).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, -0.68f));
+                        mesh.Ball(new(0.015f * breath, 2.01f - 0.01f * breath, side * (0.63f + breath * 0.005f)),
+                            new Vector3(0.15f, 0.085f, 0.006f) * (1 - breath * 0.25f), 14);
+            }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, 0.68f))
+                .Emit(ParticleRecipes.BreathOnGlass, new(0, 2, -0.68f));
     }
 
     static void Case(ModelBuilder model, float size, bool isOpen, float foot = 0)
@@ -48,7 +50,8 @@ static class GlassCoffins
                         {
                             var (low, high) = (outline[part], outline[part + 1]);
                             float z = side * 0.58f;
-                            mesh.Quad(new(-low.wide * side, low.y, z), new(low.wide * side, low.y, z), new(high.wide * side, high.y, z), new(-high.wide * side, high.y, z), new(0, 0), new(1, 1), 4, 5);
+                            mesh.Quad(new(-low.wide * side, low.y, z), new(low.wide * side, low.y, z),
+                                new(high.wide * side, high.y, z), new(-high.wide * side, high.y, z), new(0, 0), new(1, 1), 4, 5);
                         }
                 foreach (int side in BothSides)
                     for (int part = 0; part < 2; part++)
@@ -66,7 +69,8 @@ static class GlassCoffins
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
                         for (int part = 0; part < 2; part++)
-                            mesh.Beam(new(x * outline[part].wide, outline[part].y, z * 0.58f), new(x * outline[part + 1].wide, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
+                            mesh.Beam(new(x * outline[part].wide, outline[part].y, z * 0.58f),
+                                new(x * outline[part + 1].wide, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
                 if (isOpen)   // the lid leans beside it
                     mesh.Beam(new(1.1f, 0, 0.3f), new(0.75f, 2.5f, 0.2f), 0.36f, 0.04f);
             }, Bronze, 0.85f, at: at)
@@ -80,7 +84,8 @@ static class GlassCoffins
         model.Add(model.Look.Trim, mesh =>
         {
             for (int step = 0; step < 3; step++)
-                mesh.Loft(6, 0.5f, Round(step * 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 0.01f));
+                mesh.Loft(6, 0.5f,
+                    Round(step * 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 0.01f));
         }, 0xD0DCE0, 0.5f);
         Case(model, 1.65f, isOpen: false, foot: 0.6f);
         foreach (int side in BothSides)

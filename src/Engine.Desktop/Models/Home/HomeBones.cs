@@ -12,7 +12,8 @@ static class HomeBones
     /// <param name="Nod">Angles of the head, relative to the back.</param>
     /// <param name="LeftHand">Position relative to the shoulder, as a share of the length of the arm. Left is +x.</param>
     /// <param name="LeftFoot">Position relative to the hips.</param>
-    sealed record Rest(Vector3 Hips, Vector2 Lean, Vector2 Nod, Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Holds Holds = Holds.Nothing);
+    sealed record Rest(Vector3 Hips, Vector2 Lean, Vector2 Nod,
+        Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Holds Holds = Holds.Nothing);
 
     const float Arm = 0.29f, Leg = 0.42f, Back = 0.52f;
 
@@ -58,7 +59,8 @@ static class HomeBones
             for (int rib = 0; rib < 6; rib++)
             {
                 float width = 0.1f + 0.05f * Sin(rib * 0.45f + 0.5f);
-                Vector3 Ring(float around) => OnBack(Sin(around) * width, 0.2f + rib * 0.055f - 0.03f * (1 - Cos(around)), 0.04f - Cos(around) * width * 0.8f);
+                Vector3 Ring(float around) =>
+                    OnBack(Sin(around) * width, 0.2f + rib * 0.055f - 0.03f * (1 - Cos(around)), 0.04f - Cos(around) * width * 0.8f);
                 for (int piece = 0; piece < 10; piece++)
                     if (piece is not (4 or 5))
                         mesh.Beam(Ring((piece + 0.1f) * Tau / 10), Ring((piece + 1.1f) * Tau / 10), 0.009f, 0.011f);
@@ -73,7 +75,8 @@ static class HomeBones
                     mesh.Beam(hand, hand + Vector3.Normalize(hand - shoulder + new Vector3(finger * 0.12f, -0.05f, 0.05f)) * 0.09f, 0.007f, 0.007f);
                 mesh.Beam(toes, toes + new Vector3(0, 0.02f, 0.14f), 0.03f, 0.014f);
             }
-            Bones.AddSkull(mesh, Matrix4x4.CreateRotationX(rest.Nod.Y) * Matrix4x4.CreateRotationZ(-rest.Nod.X) * Matrix4x4.CreateTranslation(0, Back + 0.14f, 0.02f) * back);
+            Bones.AddSkull(mesh, Matrix4x4.CreateRotationX(rest.Nod.Y) * Matrix4x4.CreateRotationZ(-rest.Nod.X)
+                * Matrix4x4.CreateTranslation(0, Back + 0.14f, 0.02f) * back);
         }, 0xD8CCB0, 0.3f).Shadow(0.55f, 0.4f);
         Add(model, rest.Holds, left, right, OnBack(0, Back + 0.24f, 0), rest);
     }
@@ -130,32 +133,42 @@ static class HomeBones
                 }, 0xB8B4B0, 0.9f);
                 break;
             case Holds.Rod:
-                model.Add(Surfaces.Wood, mesh => mesh.Beam(between - new Vector3(0, 0.1f, 0.2f), between + new Vector3(0, 0.75f, 0.9f), 0.011f, 0.011f), 0xA87848)
-                    .Add(Surfaces.Plain, mesh => mesh.Beam(between + new Vector3(0, 0.75f, 0.9f), new(between.X, 0.02f, between.Z + 0.95f), 0.003f, 0.003f), 0xD0D0D0);
+                model.Add(Surfaces.Wood,
+                    mesh => mesh.Beam(between - new Vector3(0, 0.1f, 0.2f), between + new Vector3(0, 0.75f, 0.9f), 0.011f, 0.011f), 0xA87848)
+                    .Add(Surfaces.Plain,
+                        mesh => mesh.Beam(between + new Vector3(0, 0.75f, 0.9f), new(between.X, 0.02f, between.Z + 0.95f), 0.003f, 0.003f), 0xD0D0D0);
                 break;
             case Holds.Cards:
                 model.Add(Surfaces.Plain, mesh =>
                 {
                     for (int card = -2; card <= 2; card++)
                     {
-                        mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, card * 0.002f) * Matrix4x4.CreateRotationZ(card * 0.22f) * Matrix4x4.CreateTranslation(left);
+                        mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, card * 0.002f)
+                            * Matrix4x4.CreateRotationZ(card * 0.22f) * Matrix4x4.CreateTranslation(left);
                         mesh.Box(Vector3.Zero, new(0.035f, 0.055f, 0.002f));
                     }
                 }, 0xE8D8B0);
                 break;
             case Holds.Hat:
-                model.Add(Surfaces.Cloth, mesh => mesh.Loft(16, 1, Round(0, 0.21f), Round(0.02f, 0.21f), Round(0.03f, 0.115f), Round(0.16f, 0.1f), Round(0.17f, 0.01f)), 0x6A3430, 0.1f, at: crown);
+                model.Add(Surfaces.Cloth,
+                    mesh => mesh.Loft(16, 1, Round(0, 0.21f), Round(0.02f, 0.21f), Round(0.03f, 0.115f), Round(0.16f, 0.1f), Round(0.17f, 0.01f)),
+                    0x6A3430, 0.1f, at: crown);
                 break;
             case Holds.Chains:
                 model.Add(Surfaces.Metal, mesh =>
                 {
                     foreach (Vector3 hand in (Vector3[])[left, right])
                         for (int link = 0; link < 8; link++)
-                            mesh.Box(hand + new Vector3(0, 0.05f + link * 0.07f, 0), link % 2 == 0 ? new(0.022f, 0.042f, 0.007f) : new(0.007f, 0.042f, 0.022f));
+                            mesh.Box(hand + new Vector3(0, 0.05f + link * 0.07f, 0),
+                                link % 2 == 0 ? new(0.022f, 0.042f, 0.007f) : new(0.007f, 0.042f, 0.022f));
                 }, 0x7A706A, 0.8f);
                 break;
             case Holds.Chest:
-                model.Add(Surfaces.Wood, mesh => { mesh.Box(new(0, 0.17f, 0.32f), new(0.25f, 0.15f, 0.17f)); mesh.Ball(new(0, 0.32f, 0.32f), new(0.25f, 0.09f, 0.17f), 10); }, 0x8A5838, 0.3f)
+                model.Add(Surfaces.Wood, mesh =>
+                {
+                    mesh.Box(new(0, 0.17f, 0.32f), new(0.25f, 0.15f, 0.17f));
+                    mesh.Ball(new(0, 0.32f, 0.32f), new(0.25f, 0.09f, 0.17f), 10);
+                }, 0x8A5838, 0.3f)
                     .Add(Surfaces.Metal, mesh =>
                     {
                         foreach (int side in BothSides)
@@ -192,7 +205,8 @@ static class HomeBones
             mesh.Box(new(0, 0.5f, 0), new(0.32f, 0.4f, 0.09f), 0.5f);
             if (kind == 0 || kind == 4)
                 for (int stone = 0; stone < 8; stone++)
-                    mesh.Beam(new(-Cos(stone * PI / 8) * 0.24f, 0.88f, 0), new(-Cos(stone * PI / 8 + 0.2f) * 0.31f, 0.88f + Sin(stone * PI / 8 + 0.2f) * 0.31f, 0), 0.075f, 0.09f);
+                    mesh.Beam(new(-Cos(stone * PI / 8) * 0.24f, 0.88f, 0),
+                        new(-Cos(stone * PI / 8 + 0.2f) * 0.31f, 0.88f + Sin(stone * PI / 8 + 0.2f) * 0.31f, 0), 0.075f, 0.09f);
             if (kind == 0 || kind == 4)
                 mesh.Box(new(0, 0.98f, 0), new(0.24f, 0.12f, 0.085f), 0.5f, 0.7f);
             if (kind == 1)

@@ -40,8 +40,10 @@ static class HomeCloth
                     if (colour == 0)
                         continue;
                     mesh.Tint = Colours.Rgb(colour);
-                    Vector3 Corner(int x, int z) => new((x / (float)columns * 2 - 1) * style.HalfWidth, 0.025f, -(z / (float)rows * 2 - 1) * style.HalfLength);
-                    mesh.Quad(Corner(column, row), Corner(next, row), Corner(next, row + 1), Corner(column, row + 1), new Vector2(column, row) * 0.1f, new Vector2(next, row + 1) * 0.1f);
+                    Vector3 Corner(int x, int z) =>
+                        new((x / (float)columns * 2 - 1) * style.HalfWidth, 0.025f, -(z / (float)rows * 2 - 1) * style.HalfLength);
+                    mesh.Quad(Corner(column, row), Corner(next, row), Corner(next, row + 1), Corner(column, row + 1),
+                        new Vector2(column, row) * 0.1f, new Vector2(next, row + 1) * 0.1f);
                 }
 
             int ColourAt(int column, int row)
@@ -57,13 +59,15 @@ static class HomeCloth
                 int threads = (int)(style.HalfWidth * 2 / Knot);
                 foreach (int end in BothSides)
                     for (int thread = 0; thread < threads; thread++)
-                        mesh.Box(new(((thread + 0.5f) / threads * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)), new(0.008f, 0.004f, 0.05f));
+                        mesh.Box(new(((thread + 0.5f) / threads * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)),
+                            new(0.008f, 0.004f, 0.05f));
             }, style.Second, 0.05f);
     }
 
     static int ColourAt(CarpetStyle style, float x, float z)
     {
-        float edge = Math.Max(Abs(x), Abs(z) * style.HalfLength / style.HalfWidth - (style.HalfLength / style.HalfWidth - 1)), across = Abs(x * 3), far = Sqrt(x * x + z * z);
+        float edge = Math.Max(Abs(x), Abs(z) * style.HalfLength / style.HalfWidth - (style.HalfLength / style.HalfWidth - 1)),
+            across = Abs(x * 3), far = Sqrt(x * x + z * z);
         return style.Pattern switch
         {
             Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Ground },
@@ -82,10 +86,12 @@ static class HomeCloth
 
     static readonly (int colour, int trim, Vector3 half)[] Pillows =
     [
-        (0x8A2E2C, 0xE0B860, new(0.27f, 0.10f, 0.27f)), (0x35507A, 0xD8D0B8, new(0.27f, 0.10f, 0.27f)), (0x4A6A3C, 0xE8D8A0, new(0.27f, 0.10f, 0.27f)),
-        (0xC8954A, 0x6A2A28, new(0.27f, 0.10f, 0.27f)), (0x5A3A68, 0xD8A850, new(0.36f, 0.11f, 0.22f)), (0xD8D0C0, 0x8A7A68, new(0.36f, 0.11f, 0.22f)),
-        (0x2A4A4A, 0xC86A48, new(0.36f, 0.11f, 0.22f)), (0xB05A60, 0xF0E0D0, new(0.36f, 0.11f, 0.22f)), (0x7A3830, 0xD8B060, new(0.44f, 0.13f, 0.14f)),
-        (0x3A4868, 0xD0D4DC, new(0.44f, 0.13f, 0.14f)), (0x6A5040, 0xE0C8A0, new(0.42f, 0.16f, 0.42f)),
+        (0x8A2E2C, 0xE0B860, new(0.27f, 0.10f, 0.27f)), (0x35507A, 0xD8D0B8, new(0.27f, 0.10f, 0.27f)),
+        (0x4A6A3C, 0xE8D8A0, new(0.27f, 0.10f, 0.27f)), (0xC8954A, 0x6A2A28, new(0.27f, 0.10f, 0.27f)),
+        (0x5A3A68, 0xD8A850, new(0.36f, 0.11f, 0.22f)), (0xD8D0C0, 0x8A7A68, new(0.36f, 0.11f, 0.22f)),
+        (0x2A4A4A, 0xC86A48, new(0.36f, 0.11f, 0.22f)), (0xB05A60, 0xF0E0D0, new(0.36f, 0.11f, 0.22f)),
+        (0x7A3830, 0xD8B060, new(0.44f, 0.13f, 0.14f)), (0x3A4868, 0xD0D4DC, new(0.44f, 0.13f, 0.14f)),
+        (0x6A5040, 0xE0C8A0, new(0.42f, 0.16f, 0.42f)),
     ];
 
     /// <summary>Square and long pillows, two bolsters, and a large round one.</summary>
@@ -98,10 +104,12 @@ static class HomeCloth
             if (isRoll)
                 mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(half.X, half.Y, 0);
             if (isRoll)
-                mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, half.Y), Round(half.X, half.Y * 1.04f), Round(half.X * 2 - 0.03f, half.Y), Round(half.X * 2, 0.02f));
+                mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, half.Y), Round(half.X, half.Y * 1.04f),
+                    Round(half.X * 2 - 0.03f, half.Y), Round(half.X * 2, 0.02f));
             else
                 foreach (int side in BothSides)
-                    mesh.Sheet(10, 10, (u, v) => Puffed(u, v, side), (u, v) => new(u, v), flipped: side > 0, tone: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
+                    mesh.Sheet(10, 10, (u, v) => Puffed(u, v, side),
+                        (u, v) => new(u, v), flipped: side > 0, tone: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
         }, colour, 0.08f);
         model.Add(Surfaces.Cloth, mesh =>
         {
@@ -113,7 +121,8 @@ static class HomeCloth
             else
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
-                        mesh.Beam(new(x * half.X * 0.98f, half.Y, z * half.Z * 0.98f), new(x * (half.X + 0.025f), half.Y * 0.45f, z * (half.Z + 0.025f)), 0.013f, 0.013f);
+                        mesh.Beam(new(x * half.X * 0.98f, half.Y, z * half.Z * 0.98f),
+                            new(x * (half.X + 0.025f), half.Y * 0.45f, z * (half.Z + 0.025f)), 0.013f, 0.013f);
         }, trim, 0.1f).Shadow(half.X);
 
         Vector3 Puffed(float u, float v, int side)
@@ -150,7 +159,8 @@ static class HomeCloth
         {
             float way = (v - 0.5f) * 1.7f, side = Sign(way), fold = 0.02f * Sin(u * 22) * Abs(way);
             return new((u - 0.5f) * 1.06f, 1.1f - Math.Max(0, Abs(way) - 0.04f), side * (0.045f + fold) * Math.Min(1, Abs(way) * 12));
-        }, (u, v) => new(u * 2, v * 3), tone: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1), isPatched ? 0xD0C0A0 : 0x8A4038, 0.05f, isTwoSided: true);
+        }, (u, v) => new(u * 2, v * 3), tone: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1),
+            isPatched ? 0xD0C0A0 : 0x8A4038, 0.05f, isTwoSided: true);
         if (isPatched)
             model.Add(Surfaces.Cloth, mesh =>
             {

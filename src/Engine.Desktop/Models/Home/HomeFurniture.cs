@@ -159,20 +159,28 @@ static class HomeFurniture
         {
             mesh.Box(new(0, 0.48f, 0), new(half - 0.04f, 0.08f, foot - 0.05f), 0.6f, 0.98f);
             for (int pillow = 0; pillow < (half > 0.8f ? 2 : 1); pillow++)
-                mesh.Ball(new(half > 0.8f ? (pillow - 0.5f) * half : 0, 0.62f, -foot + 0.3f), new(half > 0.8f ? half * 0.42f : half * 0.72f, 0.1f, 0.2f), 12);
+                mesh.Ball(new(half > 0.8f ? (pillow - 0.5f) * half : 0, 0.62f, -foot + 0.3f),
+                    new(half > 0.8f ? half * 0.42f : half * 0.72f, 0.1f, 0.2f), 12);
         }, 0xE0D8C4, 0.05f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(20, 10, (u, v) =>
         {
             float across = 2 * u - 1, hang = Math.Max(0, Abs(across) - 0.82f) * 1.3f;
-            return new(Math.Clamp(across * 1.19f, -1, 1) * (half + 0.07f), 0.6f + 0.015f * Sin(u * 19 + v * 8) - hang, -foot * 0.3f + v * foot * 1.24f);
+            return new(Math.Clamp(across * 1.19f, -1, 1) * (half + 0.07f),
+                0.6f + 0.015f * Sin(u * 19 + v * 8) - hang, -foot * 0.3f + v * foot * 1.24f);
         }, (u, v) => new(u * 2, v * 2), flipped: true, tone: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f), style.Blanket, 0.05f, isTwoSided: true);
         model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -foot * 0.3f), new(half + 0.045f, 0.025f, 0.1f)), style.Pattern, 0.05f);
         if (style.HasRoof)
             model.Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * (half + 0.04f), 2.36f + 0.14f * Sin(u * PI) * Sin(v * PI), (2 * v - 1) * (foot + 0.04f)), (u, v) => new(u * 2, v * 2));
+                mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * (half + 0.04f), 2.36f + 0.14f * Sin(u * PI) * Sin(v * PI), (2 * v - 1) * (foot + 0.04f)),
+                    (u, v) => new(u * 2, v * 2));
                 foreach (int side in BothSides)
-                    mesh.Sheet(12, 6, (u, v) => new(side * (half + 0.05f) + 0.03f * Sin(u * 30), 2.28f - v * 1.75f, -foot + 0.04f + u * 0.5f * (1 - 0.5f * Sin(v * PI))), (u, v) => new(u, v * 2));
+                    mesh.Sheet(12, 6,
+                        (u, v) => new(
+                            side * (half + 0.05f) + 0.03f * Sin(u * 30),
+                            2.28f - v * 1.75f,
+                            -foot + 0.04f + u * 0.5f * (1 - 0.5f * Sin(v * PI))),
+                        (u, v) => new(u, v * 2));
             }, style.Blanket, 0.05f, isTwoSided: true);
         model.Shadow(1.1f);
     }
@@ -204,7 +212,8 @@ static class HomeFurniture
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0, 0);
             mesh.Loft(20, 1, Round(0.92f, 0.4f), Round(0.95f, 0.4f), Round(0.95f, 0.36f), Round(0.92f, 0.36f), Round(0.919f, 0.4f));
             for (int leg = 0; leg < 3; leg++)
-                mesh.Beam(new(Sin(leg * 2.1f) * 0.37f, 0.92f, Cos(leg * 2.1f) * 0.37f), new(Sin(leg * 2.1f) * 0.05f, 0.45f, Cos(leg * 2.1f) * 0.05f), 0.018f, 0.018f);
+                mesh.Beam(new(Sin(leg * 2.1f) * 0.37f, 0.92f, Cos(leg * 2.1f) * 0.37f),
+                    new(Sin(leg * 2.1f) * 0.05f, 0.45f, Cos(leg * 2.1f) * 0.05f), 0.018f, 0.018f);
         }, Walnut, 0.5f)
         .Add(Surfaces.Skin, mesh =>
         {

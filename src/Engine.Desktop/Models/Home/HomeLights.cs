@@ -18,7 +18,8 @@ static class HomeLights
         model.Add(Surfaces.Plain, mesh =>
         {
             foreach (var (x, y, z, height) in candles)
-                mesh.Loft(5, 1, Round(y + height + 0.02f, 0.004f, z, x), Round(y + height + 0.05f, 0.019f, z, x), Round(y + height + 0.12f, 0.002f, z, x));
+                mesh.Loft(5, 1,
+                    Round(y + height + 0.02f, 0.004f, z, x), Round(y + height + 0.05f, 0.019f, z, x), Round(y + height + 0.12f, 0.002f, z, x));
         }, 0xFFC060, 0.1f, glow: 6);
     }
 
@@ -28,7 +29,8 @@ static class HomeLights
         const float Arm = 0.34f;
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(16, 1, Round(0, 0.24f), Round(0.04f, 0.22f), Round(0.08f, 0.05f), Round(0.5f, 0.025f), Round(0.55f, 0.05f), Round(0.6f, 0.025f), Round(1.35f, 0.025f), Round(1.4f, 0.07f));
+            mesh.Loft(16, 1, Round(0, 0.24f), Round(0.04f, 0.22f), Round(0.08f, 0.05f), Round(0.5f, 0.025f),
+                Round(0.55f, 0.05f), Round(0.6f, 0.025f), Round(1.35f, 0.025f), Round(1.4f, 0.07f));
             for (int arm = 0; arm < 4; arm++)
             {
                 float x = Sin(arm * PI / 2 + 0.6f), z = Cos(arm * PI / 2 + 0.6f);
@@ -37,7 +39,11 @@ static class HomeLights
                 mesh.Loft(9, 1, Round(1.2f, 0.02f, z * Arm, x * Arm), Round(1.24f, 0.07f, z * Arm, x * Arm), Round(1.24f, 0.04f, z * Arm, x * Arm));
             }
         }, 0xC89848, 0.9f);
-        AddCandles(model, [(0, 1.4f, 0, 0.2f), .. Enumerable.Range(0, 4).Select(arm => (Sin(arm * PI / 2 + 0.6f) * Arm, 1.24f, Cos(arm * PI / 2 + 0.6f) * Arm, 0.13f + 0.02f * arm))]);
+        AddCandles(model,
+        [
+            (0, 1.4f, 0, 0.2f),
+            .. Enumerable.Range(0, 4).Select(arm => (Sin(arm * PI / 2 + 0.6f) * Arm, 1.24f, Cos(arm * PI / 2 + 0.6f) * Arm, 0.13f + 0.02f * arm))
+        ]);
         model.Light(new(0, 1.8f, 0), Candlelight * 6, 10).Shadow(0.35f);
     }
 
@@ -76,7 +82,8 @@ static class HomeLights
             {
                 float y = 1 - 2 * (ray + 0.5f) / 14, around = ray * 2.4f, flat = Sqrt(1 - y * y);
                 Vector3 way = new(flat * Sin(around), y, flat * Cos(around));
-                mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1) * Turn(way) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
+                mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1)
+                    * Turn(way) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
                 mesh.Loft(4, 1, Round(0.06f, 0.09f), Round(0.36f, 0.003f));
             }
         }, 0xF0A850, 0.2f, glow: 0.9f)
@@ -100,17 +107,20 @@ static class HomeLights
 
     static ParticleRecipe Swarm(int colour) => new(Sprites.Dot)
     {
-        PerSecond = 12, Life = 3, Size = (0.05f, 0.04f), Colour = (colour, colour), Alpha = 0.9f, SpeedSpread = 0.3f, StartSpread = 0.5f, Swirl = 0.9f,
+        PerSecond = 12, Life = 3, Size = (0.05f, 0.04f), Colour = (colour, colour),
+        Alpha = 0.9f, SpeedSpread = 0.3f, StartSpread = 0.5f, Swirl = 0.9f,
     };
 
     static ParticleRecipe Sparks(int colour, float up, float fall) => new(Sprites.Star)
     {
-        PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour), Alpha = 0.9f, Speed = new(0, up, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Fall = fall,
+        PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour),
+        Alpha = 0.9f, Speed = new(0, up, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Fall = fall,
     };
 
     static ParticleRecipe Petals(int colour) => new(Sprites.Drop)
     {
-        PerSecond = 7, Life = 4, Size = (0.07f, 0.05f), Colour = (colour, colour), Alpha = 0.9f, IsLight = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
+        PerSecond = 7, Life = 4, Size = (0.07f, 0.05f), Colour = (colour, colour), Alpha = 0.9f,
+        IsLight = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
     };
 
     static readonly Vector3 Low = new(0, 0.4f, 0), Middle = new(0, 1.1f, 0), High = new(0, 2.3f, 0);
@@ -126,16 +136,19 @@ static class HomeLights
         new(Fog(0x100C18, 0.4f, isLight: false), Low),
         new(Fog(0xB0DCFF, 0.13f), Low, 0x80B8F0),
         new(Fog(0x90E050, 0.12f), Low, 0x80D040),
-        new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f), Speed = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
+        new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f),
+            Speed = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
         new(Fog(0x5080D8, 0.1f) with { Size = (1.6f, 3), StartSpread = 1.3f, PerSecond = 5 }, Low, 0x4070C0),
         new(Swarm(0x70B0FF), Middle, 0x5090E0),
         new(Swarm(0xFFE070), Middle, 0xE0C050),
-        new(new(Sprites.Bolt) { PerSecond = 5, Life = 0.22f, Size = (1.4f, 1.8f), Colour = (0xE0F0FF, 0x70A0FF), Alpha = 0.9f, StartSpread = 0.08f }, Middle, 0x80A8FF, Stand: 3),
+        new(new(Sprites.Bolt) { PerSecond = 5, Life = 0.22f, Size = (1.4f, 1.8f), Colour = (0xE0F0FF, 0x70A0FF), Alpha = 0.9f, StartSpread = 0.08f },
+            Middle, 0x80A8FF, Stand: 3),
         new(Sparks(0xFFA030, 2.4f, 4), Low, 0xFFB050),
         new(Sparks(0x80C8FF, 1.6f, 1.2f) with { PerSecond = 40, SpeedOutwards = 0.8f, RingRadius = 0.1f }, Low, 0x80C0FF),
         new(Sparks(0xA8C060, 0.5f, 0), Low, 0x90A850, Dome: 0x8A9A50),
         new(Sparks(0x60B0F0, 0.5f, 0), Low, 0x50A0E0, Dome: 0x5098D8),
-        new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050), Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, Middle, 0x60A060),
+        new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050),
+            Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, Middle, 0x60A060),
         new(Petals(0xF0B0C8), High),
         new(Petals(0xF0F0E8), High),
     ];
@@ -178,7 +191,8 @@ static class HomeLights
         model.Add(Surfaces.Bark, mesh =>
         {
             for (int log = 0; log < 5; log++)
-                mesh.Beam(new(Sin(log * Tau / 5) * 0.34f, 0.05f, Cos(log * Tau / 5) * 0.34f), new(Sin(log * Tau / 5 + 2.6f) * 0.08f, 0.3f, Cos(log * Tau / 5 + 2.6f) * 0.08f), 0.045f, 0.045f);
+                mesh.Beam(new(Sin(log * Tau / 5) * 0.34f, 0.05f, Cos(log * Tau / 5) * 0.34f),
+                    new(Sin(log * Tau / 5 + 2.6f) * 0.08f, 0.3f, Cos(log * Tau / 5 + 2.6f) * 0.08f), 0.045f, 0.045f);
         }, 0x6A5040, 0.1f);
         model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), 0xFFFFFF, 0.1f, glow: 1.6f);
         model.Fire(new(0, 0.22f, 0)).Light(new(0, 0.8f, 0), Candlelight * 6, 10).Shadow(0.6f);

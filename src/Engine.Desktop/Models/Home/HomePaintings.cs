@@ -9,7 +9,13 @@ static class HomePaintings
 
     static readonly Picture[] Pictures =
     [
-        new(0.50f, 0.36f, Gold, brush => { brush.Sky(0x2A3468, 0xC87850); brush.Disc(0.25f, 0.2f, 0.07f, 0xF0E0B0); brush.Hills(-0.05f, 0x4A4A68); brush.Hills(-0.18f, 0x2E3A40, 3); }),
+        new(0.50f, 0.36f, Gold, brush =>
+        {
+            brush.Sky(0x2A3468, 0xC87850);
+            brush.Disc(0.25f, 0.2f, 0.07f, 0xF0E0B0);
+            brush.Hills(-0.05f, 0x4A4A68);
+            brush.Hills(-0.18f, 0x2E3A40, 3);
+        }),
         new(0.50f, 0.36f, Dark, brush => { brush.Sky(0x7098B0, 0xD8D0B0); brush.Sea(-0.08f, 0x2E5A68); brush.Ship(0.02f, -0.08f, 0.2f); }),
         new(0.36f, 0.30f, Gold, brush => { brush.Fill(0x3A2A24); brush.Table(-0.12f); brush.Fruit(-0.12f, -0.06f, 0xB83828);
             brush.Fruit(0.02f, -0.05f, 0xD8A038); brush.Fruit(0.13f, -0.07f, 0x6A8A38); }),
@@ -19,7 +25,13 @@ static class HomePaintings
             for (int fir = 0; fir < 9; fir++) brush.Fir((fir - 4) * 0.11f, -0.2f + 0.02f * (fir % 3), 0.2f + 0.07f * (fir * 5 % 4), 0x2A4A34); }),
         new(0.50f, 0.40f, Gold, brush => { brush.Sky(0x38507A, 0xE09860); brush.Hills(-0.08f, 0x5A6A48);
             brush.House(0.1f, -0.06f, 0.13f, 0xE0D8C8, 0x8A4030); brush.House(0.2f, -0.06f, 0.08f, 0xE0D8C8, 0x8A4030); }),
-        new(0.56f, 0.36f, Dark, brush => { brush.Sky(0x6A98C0, 0xF0E8D0); brush.Peak(-0.15f, 0.3f, 0x78889A); brush.Peak(0.2f, 0.2f, 0x66788C); brush.Hills(-0.16f, 0x5A7040); }),
+        new(0.56f, 0.36f, Dark, brush =>
+        {
+            brush.Sky(0x6A98C0, 0xF0E8D0);
+            brush.Peak(-0.15f, 0.3f, 0x78889A);
+            brush.Peak(0.2f, 0.2f, 0x66788C);
+            brush.Hills(-0.16f, 0x5A7040);
+        }),
         new(0.52f, 0.22f, Pale, brush => { brush.Fill(0xC8D0C0); brush.Fish(0, 0, 0.38f, 0x6A8A98); }),
         new(0.34f, 0.44f, Gold, brush => { brush.Fill(0x4A3A3A); brush.Table(-0.26f); brush.Vase(-0.1f, 0x3A5A80);
             for (int flower = 0; flower < 9; flower++) brush.Disc(0.15f * MathF.Sin(flower * 2.4f), 0.12f + 0.1f * MathF.Cos(flower * 2.4f), 0.055f,
@@ -68,7 +80,9 @@ static class HomePaintings
         model.Add(Surfaces.Plain, mesh => picture.Paint(new(mesh, picture.HalfWidth, picture.HalfHeight)), 0xFFFFFF, 0.25f);
     }
 
-    /// <summary>Paints flat shapes on top of each other. Coordinates are metres from the middle of the canvas; shapes are clipped at its edges.</summary>
+    /// <summary>
+    /// Paints flat shapes on top of each other. Coordinates are metres from the middle of the canvas; shapes are clipped at its edges.
+    /// </summary>
     sealed class Brush(MeshBuilder mesh, float halfWidth, float halfHeight)
     {
         float depth = 0.03f;
@@ -101,7 +115,8 @@ static class HomePaintings
             for (int stroke = 0; stroke < Strokes; stroke++)
             {
                 float from = -halfHeight + stroke * halfHeight * 2 / Strokes;
-                Patch(-halfWidth, from, halfWidth, from + halfHeight * 2 / Strokes, Colours.Hex(Vector3.Lerp(Colours.Rgb(below), Colours.Rgb(above), stroke / (Strokes - 1f))));
+                Patch(-halfWidth, from, halfWidth, from + halfHeight * 2 / Strokes,
+                    Colours.Hex(Vector3.Lerp(Colours.Rgb(below), Colours.Rgb(above), stroke / (Strokes - 1f))));
             }
         }
 
@@ -124,7 +139,8 @@ static class HomePaintings
             for (int step = 0; step < Steps; step++)
             {
                 float left = (step / (float)Steps * 2 - 1) * halfWidth, right = ((step + 1) / (float)Steps * 2 - 1) * halfWidth;
-                mesh.Quad(At(left, -halfHeight), At(right, -halfHeight), At(right, Crest(step + 1)), At(left, Crest(step)), Vector2.Zero, Vector2.One);
+                mesh.Quad(At(left, -halfHeight), At(right, -halfHeight), At(right, Crest(step + 1)), At(left, Crest(step)),
+                    Vector2.Zero, Vector2.One);
             }
         }
 
@@ -132,7 +148,8 @@ static class HomePaintings
         {
             Patch(-halfWidth, -halfHeight, halfWidth, height, colour);
             for (int wave = 0; wave < 14; wave++)
-                Patch((wave * 37 % 100 / 50f - 1) * halfWidth, height - 0.02f - wave * 0.014f, (wave * 37 % 100 / 50f - 1) * halfWidth + 0.11f, height - 0.014f - wave * 0.014f, colour, 1.5f);
+                Patch((wave * 37 % 100 / 50f - 1) * halfWidth, height - 0.02f - wave * 0.014f,
+                    (wave * 37 % 100 / 50f - 1) * halfWidth + 0.11f, height - 0.014f - wave * 0.014f, colour, 1.5f);
         }
 
         public void Peak(float x, float height, int colour)
@@ -162,7 +179,8 @@ static class HomePaintings
             Triangle(new(x - 0.08f, foot + height), new(x + 0.08f, foot + height), new(x, foot + height + 0.1f), 0x3A2830);
             for (int window = 0; window < 4; window++)
                 if ((seed * 5 + window * 3) % 4 != 0)
-                    Patch(x - 0.045f + window % 2 * 0.055f, foot + 0.07f + window / 2 * 0.1f, x - 0.015f + window % 2 * 0.055f, foot + 0.12f + window / 2 * 0.1f, 0xF8C058, 1.3f);
+                    Patch(x - 0.045f + window % 2 * 0.055f, foot + 0.07f + window / 2 * 0.1f,
+                        x - 0.015f + window % 2 * 0.055f, foot + 0.12f + window / 2 * 0.1f, 0xF8C058, 1.3f);
         }
 
         public void Mill(float x, float foot)
@@ -276,7 +294,8 @@ static class HomePaintings
             Disc(x, y - size * 0.1f, size * 0.55f, 0xF0ECE4, 0.68f);
             Patch(x - size * 0.48f, y, x - size * 0.34f, y + size * 0.75f, 0xF0ECE4);
             Disc(x - size * 0.42f, y + size * 0.78f, size * 0.13f, 0xF0ECE4);
-            Triangle(new(x - size * 0.78f, y + size * 0.72f), new(x - size * 0.5f, y + size * 0.7f), new(x - size * 0.5f, y + size * 0.84f), 0xE09038);
+            Triangle(new(x - size * 0.78f, y + size * 0.72f), new(x - size * 0.5f, y + size * 0.7f),
+                new(x - size * 0.5f, y + size * 0.84f), 0xE09038);
             Disc(x - size * 0.44f, y + size * 0.82f, size * 0.025f, 0x101010);
             foreach (int side in BothSides)
                 Patch(x + side * size * 0.1f - 0.006f, y - size * 0.7f, x + side * size * 0.1f + 0.006f, y - size * 0.4f, 0xE09038);

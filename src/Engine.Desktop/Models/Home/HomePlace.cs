@@ -13,13 +13,15 @@ static class HomePlace
         mesh.Loft(44, 1, Round(0, Radius - 0.1f), Round(0.006f, Radius - 0.1f), Round(0.006f, Radius - 0.12f), Round(0, Radius - 0.12f));
         for (int way = 0; way < 4; way++)
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.005f, Radius + 0.12f) * Matrix4x4.CreateRotationY(way * PI / 2);
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2)
+                * Matrix4x4.CreateTranslation(0, 0.005f, Radius + 0.12f) * Matrix4x4.CreateRotationY(way * PI / 2);
             mesh.Box(Vector3.Zero, new(0.13f, 0.09f, 0.005f), 1, 0.02f);
         }
     }, 0xFFC858, 0.2f, glow: 1.4f);
 
     /// <summary>Shows that something is ready to be collected.</summary>
-    public static void ReadyGlint(ModelBuilder model) => model.Emit(ParticleRecipes.Sparkle with { StartSpread = 0.35f, PerSecond = 4 }, new(0, 0.05f, 0));
+    public static void ReadyGlint(ModelBuilder model) =>
+        model.Emit(ParticleRecipes.Sparkle with { StartSpread = 0.35f, PerSecond = 4 }, new(0, 0.05f, 0));
 
     /// <summary>A fireplace with a clean spot in the dust, in the shape of a cat.</summary>
     public static void Hearth(ModelBuilder model) => model
@@ -44,15 +46,18 @@ static class HomePlace
         .Add(Surfaces.Rock, mesh =>
         {
             for (int stone = 0; stone < 26; stone++)
-                mesh.Rock(new(Sin(stone * Tau / 26) * 2.42f, 0.05f, Cos(stone * Tau / 26) * 2.42f), new Vector3(0.3f, 0.15f, 0.26f) * (0.8f + 0.5f * model.Chance(stone)), stone, 9);
+                mesh.Rock(new(Sin(stone * Tau / 26) * 2.42f, 0.05f, Cos(stone * Tau / 26) * 2.42f),
+                    new Vector3(0.3f, 0.15f, 0.26f) * (0.8f + 0.5f * model.Chance(stone)), stone, 9);
         }, 0x8A9090, 0.5f)
         .Add(Surfaces.Leaf, mesh =>
         {
             for (int reed = 0; reed < 50; reed++)
             {
-                float around = 2.2f + model.Chance(reed) * 1.7f, far = 1.7f + 0.55f * model.Chance(reed, 1), height = 0.6f + 0.8f * model.Chance(reed, 2);
+                float around = 2.2f + model.Chance(reed) * 1.7f,
+                    far = 1.7f + 0.55f * model.Chance(reed, 1), height = 0.6f + 0.8f * model.Chance(reed, 2);
                 Vector3 foot = new(Sin(around) * far, 0, Cos(around) * far);
-                mesh.Beam(foot, foot + new Vector3(0.25f * (model.Chance(reed, 3) - 0.5f), height, 0.25f * (model.Chance(reed, 4) - 0.5f)), 0.013f, 0.018f);
+                mesh.Beam(foot,
+                    foot + new Vector3(0.25f * (model.Chance(reed, 3) - 0.5f), height, 0.25f * (model.Chance(reed, 4) - 0.5f)), 0.013f, 0.018f);
             }
             for (int lily = 0; lily < 5; lily++)
                 mesh.Ball(new(Sin(lily * 1.1f + 4) * 1.3f, 0.075f, Cos(lily * 1.1f + 4) * 1.2f), new(0.2f, 0.008f, 0.2f), 9);
@@ -132,7 +137,8 @@ static class HomePlace
         }, 0x7A5238, 0.4f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>
         {
-            Vector2[] road = [new(-0.6f, -0.35f), new(-0.42f, -0.1f), new(-0.2f, -0.2f), new(0.02f, 0.05f), new(0.2f, -0.08f), new(0.42f, 0.12f), new(0.6f, 0.36f)];
+            Vector2[] road = [new(-0.6f, -0.35f), new(-0.42f, -0.1f), new(-0.2f, -0.2f),
+                new(0.02f, 0.05f), new(0.2f, -0.08f), new(0.42f, 0.12f), new(0.6f, 0.36f)];
             for (int stop = 0; stop + 1 < road.Length; stop++)
                 mesh.Beam(new(road[stop], 0.039f), new(road[stop + 1], 0.039f), 0.012f, 0.002f);
             foreach (Vector2 stop in road)

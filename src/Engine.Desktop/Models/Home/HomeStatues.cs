@@ -29,7 +29,8 @@ static class HomeStatues
 
     static void Owl(MeshBuilder mesh)
     {
-        mesh.Loft(16, 0.8f, Round(0, 0.12f), Round(0.1f, 0.22f), Round(0.4f, 0.27f), Round(0.66f, 0.2f), Round(0.8f, 0.22f), Round(0.95f, 0.18f), Round(1, 0.01f));
+        mesh.Loft(16, 0.8f, Round(0, 0.12f), Round(0.1f, 0.22f), Round(0.4f, 0.27f),
+            Round(0.66f, 0.2f), Round(0.8f, 0.22f), Round(0.95f, 0.18f), Round(1, 0.01f));
         foreach (int side in BothSides)
         {
             mesh.Ball(new(side * 0.085f, 0.82f, 0.17f), new(0.08f, 0.08f, 0.05f), 10);
@@ -44,7 +45,8 @@ static class HomeStatues
     {
         foreach (int side in BothSides)
         {
-            mesh.Loft(9, 0.8f, Oval(0, 0.09f, 0.14f, 0.03f, side * 0.13f), Round(0.12f, 0.075f, 0, side * 0.13f), Round(0.45f, 0.1f, 0, side * 0.12f), Round(0.85f, 0.12f, 0, side * 0.1f));
+            mesh.Loft(9, 0.8f, Oval(0, 0.09f, 0.14f, 0.03f, side * 0.13f),
+                Round(0.12f, 0.075f, 0, side * 0.13f), Round(0.45f, 0.1f, 0, side * 0.12f), Round(0.85f, 0.12f, 0, side * 0.1f));
             mesh.Ball(new(side * 0.3f, 1.38f, 0), new(0.14f, 0.12f, 0.13f), 9);
             mesh.Beam(new(side * 0.32f, 1.35f, 0), new(side * 0.28f, 1.02f, 0.14f), 0.06f, 0.06f);
             mesh.Beam(new(side * 0.28f, 1.02f, 0.14f), new(side * 0.03f, 0.98f, 0.3f), 0.05f, 0.05f);
@@ -72,7 +74,8 @@ static class HomeStatues
 
     static void Hand(MeshBuilder mesh)
     {
-        mesh.Loft(12, 0.8f, Oval(0, 0.15f, 0.12f), Oval(0.25f, 0.11f, 0.09f), Oval(0.45f, 0.18f, 0.08f), Oval(0.66f, 0.19f, 0.07f), Oval(0.68f, 0.01f, 0.01f));
+        mesh.Loft(12, 0.8f, Oval(0, 0.15f, 0.12f), Oval(0.25f, 0.11f, 0.09f),
+            Oval(0.45f, 0.18f, 0.08f), Oval(0.66f, 0.19f, 0.07f), Oval(0.68f, 0.01f, 0.01f));
         for (int finger = 0; finger < 4; finger++)
         {
             float x = (finger - 1.5f) * 0.095f, length = 0.24f + 0.05f * Sin((finger + 0.6f) * 0.9f);
@@ -84,7 +87,8 @@ static class HomeStatues
 
     static void Bust(MeshBuilder mesh)
     {
-        mesh.Loft(14, 0.8f, Oval(0, 0.12f, 0.1f), Oval(0.08f, 0.3f, 0.17f), Oval(0.25f, 0.27f, 0.15f), Oval(0.33f, 0.08f, 0.08f), Oval(0.42f, 0.075f, 0.08f));
+        mesh.Loft(14, 0.8f,
+            Oval(0, 0.12f, 0.1f), Oval(0.08f, 0.3f, 0.17f), Oval(0.25f, 0.27f, 0.15f), Oval(0.33f, 0.08f, 0.08f), Oval(0.42f, 0.075f, 0.08f));
         mesh.Ball(new(0, 0.58f, 0.02f), new(0.13f, 0.18f, 0.16f), 14);
         mesh.Box(new(0, 0.57f, 0.18f), new(0.02f, 0.045f, 0.025f), 1, 0.5f);
         for (int curl = 0; curl < 18; curl++)
@@ -102,12 +106,14 @@ static class HomeStatues
             mesh.Ball(middle, new(0.42f), 20);
             for (int stalk = 0; stalk < 7; stalk++)
             {
-                Vector3 foot = middle + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.3f, 0.3f, -0.05f), tip = foot + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.2f, 0.24f + 0.06f * (stalk % 3), 0.06f);
+                Vector3 foot = middle + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.3f, 0.3f, -0.05f),
+                    tip = foot + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.2f, 0.24f + 0.06f * (stalk % 3), 0.06f);
                 mesh.Beam(foot, tip, 0.022f, 0.022f);
                 mesh.Ball(tip, new(0.055f), 8);
             }
             for (int tail = 0; tail < 5; tail++)
-                mesh.Beam(middle + new Vector3((tail - 2) * 0.12f, -0.36f, 0), middle + new Vector3((tail - 2) * 0.17f, -0.62f - 0.08f * (tail % 2), 0.03f), 0.025f, 0.025f);
+                mesh.Beam(middle + new Vector3((tail - 2) * 0.12f, -0.36f, 0),
+                    middle + new Vector3((tail - 2) * 0.17f, -0.62f - 0.08f * (tail % 2), 0.03f), 0.025f, 0.025f);
         }, 0x6A3A58, 0.5f);
         model.Add(Surfaces.Skin, mesh =>
         {
@@ -117,7 +123,8 @@ static class HomeStatues
             mesh.Tint = Colours.Rgb(0x100810);
             mesh.Ball(middle + new Vector3(0, 0.03f, 0.47f), new(0.03f, 0.085f, 0.02f), 9);
         }, 0xE8E0D0, 1, glow: 0.15f);
-        model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, 0.28f), Round(0.05f, 0.26f), Round(0.1f, 0.05f), Round(0.95f, 0.025f)), 0xB08848, 0.85f);
+        model.Add(Surfaces.Metal,
+            mesh => mesh.Loft(14, 1, Round(0, 0.28f), Round(0.05f, 0.26f), Round(0.1f, 0.05f), Round(0.95f, 0.025f)), 0xB08848, 0.85f);
         model.Light(middle + new Vector3(0, 0, 0.9f), new Vector3(1, 0.6f, 0.25f), 4).Shadow(0.4f);
     }
 }

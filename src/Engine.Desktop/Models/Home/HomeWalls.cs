@@ -44,7 +44,8 @@ static class HomeWalls
                 if (model.Variant == 2)
                     for (int leaf = 0; leaf < 8; leaf++)
                     {
-                        mesh.Transform = Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(0, 2.84f, thick + 0.03f) * Matrix4x4.CreateRotationY(leaf * Tau / 8);
+                        mesh.Transform = Matrix4x4.CreateRotationX(0.35f)
+                            * Matrix4x4.CreateTranslation(0, 2.84f, thick + 0.03f) * Matrix4x4.CreateRotationY(leaf * Tau / 8);
                         mesh.Ball(Vector3.Zero, new(0.09f, 0.17f, 0.035f), 8);
                     }
             }, PaleStone, 0.4f).Shadow(0.5f);
@@ -60,7 +61,8 @@ static class HomeWalls
         for (int stone = 0; stone < Stones; stone++)
         {
             bool isKey = stone == Stones / 2;
-            mesh.Transform = Matrix4x4.CreateTranslation(0, isKey ? 1.25f : 1.2f, 0) * Matrix4x4.CreateRotationZ((stone - Stones / 2) * PI / Stones) * Matrix4x4.CreateTranslation(0, 2, 0);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, isKey ? 1.25f : 1.2f, 0)
+                * Matrix4x4.CreateRotationZ((stone - Stones / 2) * PI / Stones) * Matrix4x4.CreateTranslation(0, 2, 0);
             mesh.Box(Vector3.Zero, new(0.155f, isKey ? 0.3f : 0.24f, isKey ? 0.3f : 0.26f), 0.5f, 1.22f);
         }
     }, PaleStone, 0.35f);
@@ -73,10 +75,12 @@ static class HomeWalls
             mesh.Box(new(0, 0.2f, 0.24f), new(0.62f, 0.2f, 0.24f), 0.5f);
             mesh.Box(new(0, 1.3f, 0.02f), new(0.5f, 1, 0.02f), 0.5f);
             foreach (int side in BothSides)
-                mesh.Loft(10, 0.6f, Round(0.4f, 0.1f, 0.28f, side * 0.5f), Round(0.5f, 0.07f, 0.28f, side * 0.5f), Round(1.8f, 0.07f, 0.28f, side * 0.5f), Round(1.92f, 0.11f, 0.28f, side * 0.5f));
+                mesh.Loft(10, 0.6f, Round(0.4f, 0.1f, 0.28f, side * 0.5f), Round(0.5f, 0.07f, 0.28f, side * 0.5f),
+                    Round(1.8f, 0.07f, 0.28f, side * 0.5f), Round(1.92f, 0.11f, 0.28f, side * 0.5f));
             for (int stone = -3; stone <= 3; stone++)
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.56f, 0.2f) * Matrix4x4.CreateRotationZ(stone * PI / 7) * Matrix4x4.CreateTranslation(0, 1.95f, 0);
+                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.56f, 0.2f)
+                    * Matrix4x4.CreateRotationZ(stone * PI / 7) * Matrix4x4.CreateTranslation(0, 1.95f, 0);
                 mesh.Box(Vector3.Zero, new(0.115f, 0.09f, 0.2f), 0.5f, 1.3f);
             }
         }, PaleStone, 0.35f);
@@ -122,7 +126,8 @@ static class HomeWalls
             {
                 for (int stone = 0; stone < 18; stone++)
                 {
-                    mesh.Transform = Matrix4x4.CreateTranslation(0, half + 0.07f, 0.07f) * Matrix4x4.CreateRotationZ(stone * Tau / 18) * Matrix4x4.CreateTranslation(0, half, 0);
+                    mesh.Transform = Matrix4x4.CreateTranslation(0, half + 0.07f, 0.07f)
+                        * Matrix4x4.CreateRotationZ(stone * Tau / 18) * Matrix4x4.CreateTranslation(0, half, 0);
                     mesh.Box(Vector3.Zero, new(0.17f, 0.09f, 0.09f), 0.5f, 1.15f);
                 }
                 return;
@@ -144,7 +149,8 @@ static class HomeWalls
             model.Add(Surfaces.Metal, mesh => BuildGriffin(mesh, new(0, height * 0.5f, 0.075f), Math.Min(1.3f, half * 2.1f)), 0x5A3018, 0.9f);
         model.Light(new(0, height / 2, 0.7f), new Vector3(1, 0.62f, 0.34f) * (0.7f + 0.25f * wide * high), 6);
 
-        Vector3 OnArch(int side, float share) => new(side * (half + 0.07f) * Cos(share * PI / 2), height + (half + 0.12f) * Sin(share * PI / 2), 0.07f);
+        Vector3 OnArch(int side, float share) =>
+            new(side * (half + 0.07f) * Cos(share * PI / 2), height + (half + 0.12f) * Sin(share * PI / 2), 0.07f);
 
         void Panes(Action<Vector3, float, int> draw)
         {
@@ -161,7 +167,8 @@ static class HomeWalls
         bool IsOutside(Vector3 point)
         {
             float above = point.Y - height, away = Abs(point.X) / half;
-            return top == Top.Rose ? Vector3.Distance(point, new(0, half, 0)) > half * 0.98f : above > 0 && above > (top == Top.Straight ? 0 : half * Sqrt(Math.Max(0, 1 - away * away)));
+            return top == Top.Rose ? Vector3.Distance(point, new(0, half, 0)) > half * 0.98f
+                : above > 0 && above > (top == Top.Straight ? 0 : half * Sqrt(Math.Max(0, 1 - away * away)));
         }
     }
 

@@ -11,11 +11,14 @@ static class HomeWood
     public static void Barrel(ModelBuilder model)
     {
         bool lies = model.Variant == 1;
-        Matrix4x4 place = lies ? Matrix4x4.CreateTranslation(0, -0.55f, 0) * Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.62f, 0) : Matrix4x4.Identity;
+        Matrix4x4 place = lies
+            ? Matrix4x4.CreateTranslation(0, -0.55f, 0) * Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.62f, 0)
+            : Matrix4x4.Identity;
         model.Add(Surfaces.Wood, mesh =>
         {
             mesh.Transform = place;
-            mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f), Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
+            mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f),
+                Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
             if (lies)
                 foreach (int end in BothSides)
@@ -26,7 +29,8 @@ static class HomeWood
         {
             mesh.Transform = place;
             foreach (var (height, radius) in ((float, float)[])[(0.1f, 0.362f), (0.3f, 0.418f), (0.76f, 0.421f), (0.96f, 0.37f)])
-                mesh.Loft(18, 1, Round(height, radius - 0.02f), Round(height + 0.005f, radius + 0.012f), Round(height + 0.05f, radius + 0.012f), Round(height + 0.055f, radius - 0.02f));
+                mesh.Loft(18, 1, Round(height, radius - 0.02f), Round(height + 0.005f, radius + 0.012f),
+                    Round(height + 0.05f, radius + 0.012f), Round(height + 0.055f, radius - 0.02f));
             mesh.Transform = Matrix4x4.Identity;
             if (lies)
             {
@@ -39,7 +43,8 @@ static class HomeWood
     /// <summary>Three shelves of fruit under a striped roof.</summary>
     public static void FruitStand(ModelBuilder model)
     {
-        (int colour, float size)[] fruit = [(0xC83828, 0.07f), (0xE09830, 0.075f), (0x8AA838, 0.065f), (0x6A3A78, 0.045f), (0xE8D058, 0.07f), (0xD86858, 0.06f)];
+        (int colour, float size)[] fruit =
+            [(0xC83828, 0.07f), (0xE09830, 0.075f), (0x8AA838, 0.065f), (0x6A3A78, 0.045f), (0xE8D058, 0.07f), (0xD86858, 0.06f)];
         model.Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
@@ -60,7 +65,8 @@ static class HomeWood
                 int step = piece / 20, box = piece % 20 / 10 + step * 2, at = piece % 10;
                 var (colour, size) = fruit[box];
                 mesh.Tint = Colours.Rgb(colour) * (0.85f + 0.25f * model.Chance(piece));
-                mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + at % 5 * 0.165f, 0.52f + size + step * 0.24f, 0.34f - at / 5 * 0.14f - step * 0.27f), new(size), 7);
+                mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + at % 5 * 0.165f, 0.52f + size + step * 0.24f, 0.34f - at / 5 * 0.14f - step * 0.27f),
+                    new(size), 7);
             }
         }, 0xFFFFFF, 0.6f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5,
@@ -76,8 +82,10 @@ static class HomeWood
             mesh.Box(new(0, 0.82f, -0.92f), new(0.52f, 0.4f, 0.035f), 0.35f, 1.12f);
             foreach (int side in BothSides)
             {
-                mesh.Sheet(12, 5, (u, v) => new(side * (0.5f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f), (u, v) => new(u * 2, v), flipped: side > 0);
-                mesh.Sheet(12, 5, (u, v) => new(side * (0.47f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f), (u, v) => new(u * 2, v), flipped: side < 0);
+                mesh.Sheet(12, 5, (u, v) => new(side * (0.5f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f),
+                    (u, v) => new(u * 2, v), flipped: side > 0);
+                mesh.Sheet(12, 5, (u, v) => new(side * (0.47f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f),
+                    (u, v) => new(u * 2, v), flipped: side < 0);
             }
         }, 0xA83A30, 0.5f)
         .Add(Surfaces.Metal, mesh =>
@@ -88,7 +96,8 @@ static class HomeWood
                 for (int bend = 0; bend < 6; bend++)
                 {
                     float from = bend * 0.5f, to = from + 0.5f;
-                    mesh.Beam(new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(from)), 0.85f + 0.28f * Sin(from)), new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(to)), 0.85f + 0.28f * Sin(to)), 0.025f, 0.025f);
+                    mesh.Beam(new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(from)), 0.85f + 0.28f * Sin(from)),
+                        new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(to)), 0.85f + 0.28f * Sin(to)), 0.025f, 0.025f);
                 }
                 foreach (float post in (float[])[-0.7f, 0, 0.6f])
                     mesh.Box(new(side * 0.42f, 0.23f, post), new(0.018f, 0.18f, 0.018f));
@@ -108,7 +117,8 @@ static class HomeWood
         const float Size = 0.3f, Above = 0.3f;
         model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Round(0, 0.24f), Round(0.4f, 0.3f), Round(0.4f, 0.26f), Round(0.34f, 0.01f)), Oak, 0.3f);
         model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), at: new(0, Above, 0));
-        model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10), gloss: 0.15f, at: new(0, Above, 0), isTwoSided: true);
+        model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
+            gloss: 0.15f, at: new(0, Above, 0), isTwoSided: true);
         model.Shadow(0.7f);
         if (model.Variant == 0)
             return;
@@ -124,7 +134,8 @@ static class HomeWood
         {
             for (int ray = 0; ray < 5; ray++)
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5) * Matrix4x4.CreateTranslation(0, Above + 8.75f * Size, 0);
+                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5)
+                    * Matrix4x4.CreateTranslation(0, Above + 8.75f * Size, 0);
                 mesh.Box(Vector3.Zero, new(0.04f, 0.07f, 0.02f), 1, 0.05f);
             }
         }, 0xF0C850, 1, glow: 1);
@@ -178,7 +189,8 @@ static class HomeWood
         for (int piece = 0; piece < Straight + Bent; piece++)
         {
             float bend = Math.Max(0, piece - Straight + 1) * PI / Bent;
-            Vector3 next = piece < Straight ? at + new Vector3(0, Piece, 0) : new Vector3(Hook * (1 - Cos(bend)), Straight * Piece + Hook * Sin(bend), 0);
+            Vector3 next = piece < Straight ? at + new Vector3(0, Piece, 0)
+                : new Vector3(Hook * (1 - Cos(bend)), Straight * Piece + Hook * Sin(bend), 0);
             mesh.Tint = Colours.Rgb(piece % 2 == 0 ? 0xD03028 : 0xF4EEE4);
             mesh.Beam(at, next + (next - at) * 0.1f, 0.052f, 0.052f);
             at = next;
@@ -192,10 +204,12 @@ static class HomeWood
         bool grins = model.Variant == 2;
         model.Add(Surfaces.Skin, mesh => mesh.Sheet(40, 12, (u, v) =>
         {
-            float around = u * Tau, up = (v - 0.5f) * PI * 0.99f, ribs = 1 - 0.09f * Pow(Abs(Sin(around * 5)), 0.4f) * -1 - 0.09f, reach = Cos(up) * size * ribs;
+            float around = u * Tau, up = (v - 0.5f) * PI * 0.99f,
+                ribs = 1 - 0.09f * Pow(Abs(Sin(around * 5)), 0.4f) * -1 - 0.09f, reach = Cos(up) * size * ribs;
             return new(Sin(around) * reach, size * flat * (1 + Sin(up) * (1 - 0.15f * Pow(Abs(Sin(up)), 8))), Cos(around) * reach);
         }, (u, v) => new(u * 4, v)), model.Variant == 1 ? 0xD8B070 : 0xD8782A, 0.5f);
-        model.Add(Surfaces.Bark, mesh => mesh.Beam(new(0, size * flat * 1.8f, 0), new(size * 0.15f, size * flat * 2.25f, 0), size * 0.08f, size * 0.08f), 0x6A7A40, 0.2f);
+        model.Add(Surfaces.Bark,
+            mesh => mesh.Beam(new(0, size * flat * 1.8f, 0), new(size * 0.15f, size * flat * 2.25f, 0), size * 0.08f, size * 0.08f), 0x6A7A40, 0.2f);
         if (grins)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -203,7 +217,8 @@ static class HomeWood
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 0.12f, y + 0.09f, 0.315f), new(0.055f, 0.05f, 0.03f), 1, 0.1f);
                 for (int tooth = -3; tooth <= 3; tooth++)
-                    mesh.Box(new(tooth * 0.05f, y - 0.09f + Abs(tooth) * 0.012f, 0.325f - Abs(tooth) * 0.012f), new(0.022f, tooth % 2 == 0 ? 0.045f : 0.025f, 0.03f));
+                    mesh.Box(new(tooth * 0.05f, y - 0.09f + Abs(tooth) * 0.012f, 0.325f - Abs(tooth) * 0.012f),
+                        new(0.022f, tooth % 2 == 0 ? 0.045f : 0.025f, 0.03f));
             }, 0xFFB040, 0, glow: 5).Light(new(0, 0.4f, 0.6f), HomeLights.Candlelight * 4, 7);
         model.Shadow(size * 1.2f);
     }
@@ -217,7 +232,8 @@ static class HomeWood
                 foreach (int end in BothSides)
                     mesh.Box(new(side * 0.3f, 0.2f, end * 0.22f), new(0.025f, 0.2f, 0.025f));
             mesh.Box(new(0, 0.55f, 0), new(0.28f, 0.13f, 0.2f));
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.2f, 0) * Matrix4x4.CreateRotationX(-0.5f) * Matrix4x4.CreateTranslation(0, 0.68f, -0.2f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.2f, 0)
+                * Matrix4x4.CreateRotationX(-0.5f) * Matrix4x4.CreateTranslation(0, 0.68f, -0.2f);
             mesh.Box(Vector3.Zero, new(0.28f, 0.2f, 0.015f));
         }, 0x8A5438, 0.6f)
         .Add(Surfaces.Metal, mesh =>

@@ -33,7 +33,8 @@ static class Books
             float lean = left == 1 && Roll(9) > 0.72f ? 0.16f : 0;
             if (x + 2 * half + lean * height > width)
                 break;
-            mesh.Transform = Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateTranslation(at + new Vector3(x + half + lean * height, 0, 0.02f * Roll(10))) * outer;
+            mesh.Transform = Matrix4x4.CreateRotationZ(lean)
+                * Matrix4x4.CreateTranslation(at + new Vector3(x + half + lean * height, 0, 0.02f * Roll(10))) * outer;
             Add(mesh, half, height, deep, colour, bands: (int)(3.99f * model.Chance(board * 60 + book + left, 11)));
             x += 2 * half + 0.003f + lean * height;
         }
@@ -63,7 +64,8 @@ static class Books
         // Point on the cover: along one side, around the spine, and along the other side.
         Vector3 Cover(float u, float y)
         {
-            Span<Vector2> corners = [new(-half, 0), new(-half, deep - half * 0.6f), new(-half * 0.55f, deep), new(half * 0.55f, deep), new(half, deep - half * 0.6f), new(half, 0)];
+            Span<Vector2> corners = [new(-half, 0), new(-half, deep - half * 0.6f),
+                new(-half * 0.55f, deep), new(half * 0.55f, deep), new(half, deep - half * 0.6f), new(half, 0)];
             int from = Math.Min((int)(u * 5), 4);
             Vector2 spot = Vector2.Lerp(corners[from], corners[from + 1], u * 5 - from);
             return new(spot.X, y, spot.Y);
@@ -127,7 +129,8 @@ static class Books
     {
         for (int slab = 0; slab < 4; slab++)
         {
-            Matrix4x4 place = Matrix4x4.CreateRotationY(model.Chance(slab) * 3) * Matrix4x4.CreateTranslation((slab - 1.5f) * 0.27f, 0.04f, model.Chance(slab, 1) * 0.4f);
+            Matrix4x4 place = Matrix4x4.CreateRotationY(model.Chance(slab) * 3)
+                * Matrix4x4.CreateTranslation((slab - 1.5f) * 0.27f, 0.04f, model.Chance(slab, 1) * 0.4f);
             model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = place;

@@ -10,7 +10,8 @@ static class Clothes
         .Add(Surfaces.Cloth, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.2f);
-            mesh.Loft(18, 1, Oval(0.75f, 0.46f, 0.16f), Oval(1.3f, 0.36f, 0.14f), Oval(1.95f, 0.38f, 0.13f), Oval(2.12f, 0.16f, 0.09f), Oval(2.2f, 0.1f, 0.07f));
+            mesh.Loft(18, 1, Oval(0.75f, 0.46f, 0.16f), Oval(1.3f, 0.36f, 0.14f),
+                Oval(1.95f, 0.38f, 0.13f), Oval(2.12f, 0.16f, 0.09f), Oval(2.2f, 0.1f, 0.07f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.36f, 1.98f, 0), new(side * 0.5f, 1.15f, 0.02f), 0.09f, 0.07f);
         }, 0xB05038, 0.1f)
@@ -21,7 +22,8 @@ static class Clothes
     {
         for (int glove = 0; glove < 9; glove++)
         {
-            mesh.Transform = Matrix4x4.CreateRotationY(glove * 1.9f) * Matrix4x4.CreateTranslation(0.55f * Sin(glove * 2.4f), 0.04f, 0.5f * Cos(glove * 2.4f));
+            mesh.Transform = Matrix4x4.CreateRotationY(glove * 1.9f)
+                * Matrix4x4.CreateTranslation(0.55f * Sin(glove * 2.4f), 0.04f, 0.5f * Cos(glove * 2.4f));
             mesh.Box(Vector3.Zero, new(0.07f, 0.03f, 0.09f), 1, 0.9f);
             for (int finger = 0; finger < 4; finger++)
                 mesh.Box(new(-0.05f + finger * 0.034f, 0, 0.13f), new(0.013f, 0.018f, 0.05f));

@@ -19,15 +19,19 @@ static class Food
     public static void Cake(ModelBuilder model)
     {
         float share = model.Variant == 1 ? 0.84f : 1;
-        model.Add(Surfaces.Wood, mesh => mesh.Loft(16, 1, Round(0, 0.6f), Round(0.5f, 0.5f), Round(0.55f, 0.95f), Round(0.6f, 0.95f), Round(0.6f, 0.01f)), 0x9A7048);
+        model.Add(Surfaces.Wood,
+            mesh => mesh.Loft(16, 1, Round(0, 0.6f), Round(0.5f, 0.5f), Round(0.55f, 0.95f), Round(0.6f, 0.95f), Round(0.6f, 0.01f)), 0x9A7048);
         foreach (var (height, radius, colour) in ((float, float, int)[])[(0.6f, 0.8f, 0xF0DCC0), (1.0f, 0.56f, 0xD88A90), (1.4f, 0.33f, 0xF0DCC0)])
             model.Add(Surfaces.Skin, mesh =>
             {
-                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * share) * radius, height + v * 0.4f, Cos(u * Tau * share) * radius), (u, v) => new(u, v), flipped: true);
-                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * share) * radius * v, height + 0.4f, Cos(u * Tau * share) * radius * v), (u, v) => new(u, v), flipped: true);
+                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * share) * radius, height + v * 0.4f, Cos(u * Tau * share) * radius),
+                    (u, v) => new(u, v), flipped: true);
+                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * share) * radius * v, height + 0.4f, Cos(u * Tau * share) * radius * v),
+                    (u, v) => new(u, v), flipped: true);
                 if (share < 1)
                     foreach (float cut in (float[])[0, share])
-                        mesh.Sheet(1, 1, (u, v) => new(Sin(cut * Tau) * radius * u, height + v * 0.4f, Cos(cut * Tau) * radius * u), (u, v) => new(u, v));
+                        mesh.Sheet(1, 1, (u, v) => new(Sin(cut * Tau) * radius * u, height + v * 0.4f, Cos(cut * Tau) * radius * u),
+                            (u, v) => new(u, v));
             }, colour, 0.2f, isTwoSided: true);
         Candles.AddThickCandle(model, new(0, 1.8f, 0), 0.3f);
         model.Light(new(0, 2.5f, 0.4f), ModelColours.Candlelight * 3, 8).Shadow(1);
@@ -36,7 +40,8 @@ static class Food
     /// <summary>A steaming sausage on a tin plate.</summary>
     public static void Sausage(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Loft(8, 1, Round(0, 0.3f), Round(0.5f, 0.28f), Round(0.52f, 0.02f)), 0x9A7A58, 0.2f)
-        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0.53f, 0.17f), Round(0.56f, 0.25f), Round(0.565f, 0.23f), Round(0.545f, 0.02f)), 0xB8B0A8, 0.9f)
+        .Add(Surfaces.Metal,
+            mesh => mesh.Loft(16, 1, Round(0.53f, 0.17f), Round(0.56f, 0.25f), Round(0.565f, 0.23f), Round(0.545f, 0.02f)), 0xB8B0A8, 0.9f)
         .Add(Surfaces.Skin, mesh =>
         {
             for (int slice = 0; slice < 9; slice++)
@@ -58,7 +63,8 @@ static class Food
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.26f, 0.595f, -0.12f), new(side * 0.26f, 0.595f, 0.16f), 0.018f, 0.008f);
         }, 0xB08860, 0.3f)
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0.58f, 0.09f), Round(0.64f, 0.18f), Round(0.7f, 0.2f), Round(0.68f, 0.17f)), 0xD8C0A0, 0.6f)
+        .Add(Surfaces.Rock,
+            mesh => mesh.Loft(16, 1, Round(0.58f, 0.09f), Round(0.64f, 0.18f), Round(0.7f, 0.2f), Round(0.68f, 0.17f)), 0xD8C0A0, 0.6f)
         .Add(Surfaces.Skin, mesh => mesh.Loft(14, 1, Round(0.675f, 0.175f), Round(0.68f, 0.01f)), 0xC07A34, 0.8f)
         .Emit(ParticleRecipes.Steam with { Size = (0.1f, 0.4f), PerSecond = 2, StartSpread = 0.05f }, new(0, 0.7f, 0))
         .Shadow(0.4f);
@@ -78,7 +84,8 @@ static class Food
 
     /// <summary>A bottle with a straw cover.</summary>
     public static void StrawBottle(ModelBuilder model) => model
-        .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1, Round(0.3f, 0.12f), Round(0.42f, 0.06f), Round(0.62f, 0.04f), Round(0.63f, 0.01f)), 0x4A6A34, 1, glow: 0.2f)
+        .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1, Round(0.3f, 0.12f), Round(0.42f, 0.06f), Round(0.62f, 0.04f), Round(0.63f, 0.01f)),
+            0x4A6A34, 1, glow: 0.2f)
         .Add(Surfaces.Cloth, mesh =>
         {
             mesh.Loft(14, 2, Round(0, 0.02f), Round(0, 0.15f), Round(0.16f, 0.19f), Round(0.33f, 0.13f), Round(0.34f, 0.1f));

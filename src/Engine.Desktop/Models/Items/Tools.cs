@@ -10,7 +10,8 @@ static class Tools
         .Add(Surfaces.Cloth, mesh =>
         {
             for (int twig = 0; twig < 26; twig++)
-                mesh.Beam(new(0.29f, 0.5f, 0.08f), new(0.34f + (model.Chance(twig) - 0.5f) * 0.4f, 0.02f, 0.14f + (model.Chance(twig, 1) - 0.5f) * 0.22f), 0.008f, 0.008f);
+                mesh.Beam(new(0.29f, 0.5f, 0.08f),
+                    new(0.34f + (model.Chance(twig) - 0.5f) * 0.4f, 0.02f, 0.14f + (model.Chance(twig, 1) - 0.5f) * 0.22f), 0.008f, 0.008f);
         }, 0x9A7840, 0.1f)
         .Shadow(0.4f);
 
@@ -33,7 +34,8 @@ static class Tools
 
     /// <summary>Variant 1 is broken and has lost most of its teeth.</summary>
     public static void Rake(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.25f, 0.1f, 0.1f), new(-0.15f, model.Variant == 1 ? 1.2f : 2, ModelBuilder.Wall + 0.1f), 0.025f, 0.025f), 0xB89468, 0.3f)
+        .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.25f, 0.1f, 0.1f), new(-0.15f, model.Variant == 1 ? 1.2f : 2, ModelBuilder.Wall + 0.1f),
+            0.025f, 0.025f), 0xB89468, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Beam(new(-0.1f, 0.1f, 0.14f), new(0.6f, 0.1f, 0.08f), 0.02f, 0.03f);
@@ -92,7 +94,8 @@ static class Tools
             mesh.Box(new(side * 0.5f, 0, ModelBuilder.Wall + 0.04f), new(0.09f, 0.09f, 0.04f));
             for (int link = 0; link < 9; link++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationY(link % 2 * PI / 2) * Matrix4x4.CreateTranslation(side * 0.5f, -0.12f - link * 0.1f, ModelBuilder.Wall + 0.12f);
+                mesh.Transform = Matrix4x4.CreateRotationY(link % 2 * PI / 2)
+                    * Matrix4x4.CreateTranslation(side * 0.5f, -0.12f - link * 0.1f, ModelBuilder.Wall + 0.12f);
                 foreach (int edge in BothSides)
                     mesh.Box(new(edge * 0.035f, 0, 0), new(0.012f, 0.065f, 0.012f));
             }

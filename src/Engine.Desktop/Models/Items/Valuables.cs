@@ -41,14 +41,16 @@ static class Valuables
         {
             mesh.Transform = Matrix4x4.CreateRotationX(0.5f) * Matrix4x4.CreateTranslation(0, 0.1f, 0);
             for (int piece = 0; piece < 14; piece++)
-                mesh.Beam(new(Sin(piece * Tau / 14) * 0.1f, Cos(piece * Tau / 14) * 0.1f, 0), new(Sin((piece + 1.1f) * Tau / 14) * 0.1f, Cos((piece + 1.1f) * Tau / 14) * 0.1f, 0), 0.018f, 0.025f);
+                mesh.Beam(new(Sin(piece * Tau / 14) * 0.1f, Cos(piece * Tau / 14) * 0.1f, 0),
+                    new(Sin((piece + 1.1f) * Tau / 14) * 0.1f, Cos((piece + 1.1f) * Tau / 14) * 0.1f, 0), 0.018f, 0.025f);
         }, 0xFFD070, 0.95f, glow: 0.5f)
         .Emit(ParticleRecipes.Sparkle, new(0, 0.2f, 0))
         .Light(new(0, 0.5f, 0), Colours.Linear(0xFFD070) * 1.6f, 3);
 
     /// <summary>Pillar with a cushion for the <see cref="Necklace"/>.</summary>
     public static void CushionOnPillar(ModelBuilder model) => model
-        .Add(model.Look.Trim, mesh => mesh.Loft(8, 0.5f, Round(0, 0.36f), Round(0.1f, 0.28f), Round(0.8f, 0.25f), Round(0.9f, 0.34f), Round(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
+        .Add(model.Look.Trim, mesh => mesh.Loft(8, 0.5f,
+            Round(0, 0.36f), Round(0.1f, 0.28f), Round(0.8f, 0.25f), Round(0.9f, 0.34f), Round(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 1, 0), new(0.27f, 0.065f, 0.25f), 1, 0.85f), 0x8A2434, 0.2f);
 
     /// <summary>Placed at the height of the cushion of <see cref="CushionOnPillar"/>.</summary>
@@ -69,12 +71,15 @@ static class Valuables
                 for (int coin = 0; coin < 90; coin++)
                 {
                     float far = 0.2f + 1.15f * Sqrt(model.Chance(coin)), around = coin * 2.4f;
-                    mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(coin, 0.5f * (model.Chance(coin, 1) - 0.5f), 0.5f * (model.Chance(coin, 2) - 0.5f))
+                    mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
+                        coin, 0.5f * (model.Chance(coin, 1) - 0.5f), 0.5f * (model.Chance(coin, 2) - 0.5f))
                         * Matrix4x4.CreateTranslation(Sin(around) * far, Max(0.012f, 0.5f - 0.46f * far), Cos(around) * far * 0.78f);
                     mesh.Loft(8, 1, Round(-0.01f, 0.01f), Round(-0.01f, 0.065f), Round(0.01f, 0.065f), Round(0.01f, 0.01f));
                 }
                 mesh.Transform = Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateTranslation(-0.5f, 0.32f, 0.25f);
-                mesh.Loft(14, 1, Round(0, 0.11f), Round(0.03f, 0.03f), Round(0.16f, 0.03f), Round(0.22f, 0.11f), Round(0.38f, 0.13f), Round(0.38f, 0.11f), Round(0.24f, 0.01f));   // a goblet
+                // A goblet.
+                mesh.Loft(14, 1, Round(0, 0.11f), Round(0.03f, 0.03f), Round(0.16f, 0.03f),
+                    Round(0.22f, 0.11f), Round(0.38f, 0.13f), Round(0.38f, 0.11f), Round(0.24f, 0.01f));
                 mesh.Transform = Matrix4x4.CreateRotationX(-0.3f) * Matrix4x4.CreateTranslation(0.42f, 0.4f, 0.2f);
                 for (int prong = 0; prong < 8; prong++)   // a crown
                 {
@@ -83,8 +88,10 @@ static class Valuables
                     mesh.Box(new(Sin(around) * 0.17f, 0.15f, Cos(around) * 0.17f), new(0.03f, 0.06f, 0.03f), 1, 0.2f);
                 }
             }, 0xF0B848, 1.1f, glow: 0.22f)
-            .Add(Surfaces.Skin, mesh => mesh.Loft(10, 1, Round(0.4f, 0.07f), Round(0.85f, 0.06f), Round(0.86f, 0.01f)), 0xE8DCC0, 0.3f, glow: 0.3f, at: new(0, 0, -0.15f))
-            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.87f, 0.006f), Round(0.92f, 0.03f), Round(1.04f, 0.003f)), 0xFFC060, 0.1f, glow: 6, at: new(0, 0, -0.15f))
+            .Add(Surfaces.Skin, mesh => mesh.Loft(10, 1, Round(0.4f, 0.07f), Round(0.85f, 0.06f), Round(0.86f, 0.01f)), 0xE8DCC0, 0.3f,
+                glow: 0.3f, at: new(0, 0, -0.15f))
+            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.87f, 0.006f), Round(0.92f, 0.03f), Round(1.04f, 0.003f)),
+                0xFFC060, 0.1f, glow: 6, at: new(0, 0, -0.15f))
             .Emit(ParticleRecipes.LampGlow, new(0, 0.95f, -0.15f))
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.8f, PerSecond = 4, Colour = (0xFFE8A0, 0xFFC040) }, new(0, 0.45f, 0))
             .Light(new(0, 1.7f, 0.2f), ModelColours.Candlelight * 11, 12)
@@ -97,7 +104,8 @@ static class Valuables
         for (int coin = 0; coin < 70; coin++)
         {
             float way = coin * 2.4f, far = 0.5f * Sqrt(coin / 70f);
-            mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin) - 0.5f) * 0.9f) * Matrix4x4.CreateTranslation(Cos(way) * far, 0.02f + 0.16f * (1 - coin / 70f), Sin(way) * far);
+            mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin) - 0.5f) * 0.9f)
+                * Matrix4x4.CreateTranslation(Cos(way) * far, 0.02f + 0.16f * (1 - coin / 70f), Sin(way) * far);
             mesh.Loft(8, 1, Round(-0.008f, 0.055f), Round(0.008f, 0.055f), Round(0.009f, 0.01f));
         }
     }, 0xD8A850, 0.9f, glow: 0.15f).Shadow(0.5f);

@@ -7,7 +7,8 @@ static class Candles
 {
     const int Wax = 0xF0D8A8, Flame = 0xFF8A30;
     static readonly ParticleRecipe CandleGlow = ParticleRecipes.LampGlow with { Size = (0.95f, 1.1f), Alpha = 0.11f };
-    static readonly ParticleRecipe smallFlame = ParticleRecipes.FlameCore with { Size = (0.15f, 0.07f), Speed = new(0, 0.12f, 0), SpeedSpread = 0.02f, StartSpread = 0.005f };
+    static readonly ParticleRecipe smallFlame = ParticleRecipes.FlameCore with
+        { Size = (0.15f, 0.07f), Speed = new(0, 0.12f, 0), SpeedSpread = 0.02f, StartSpread = 0.005f };
 
     public static void Group(ModelBuilder model)
     {
@@ -24,7 +25,8 @@ static class Candles
     /// <summary>The upper end is brighter, because the flame shines through it.</summary>
     static void BuildWax(MeshBuilder mesh, float height)
     {
-        (float height, float radius, float tone)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f), (height - 0.06f, 0.045f, 0.9f), (height, 0.042f, 1.25f), (height - 0.014f, 0.004f, 1.3f)];
+        (float height, float radius, float tone)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f),
+            (height - 0.06f, 0.045f, 0.9f), (height, 0.042f, 1.25f), (height - 0.014f, 0.004f, 1.3f)];
         mesh.Sheet(7, rings.Length - 1, (u, v) =>
         {
             var (from, to, share) = Between(v);
@@ -74,9 +76,11 @@ static class Candles
             PaintRing(mesh, Outer, 0.1f, 0.013f);
             PaintRing(mesh, Inner, 0.05f, 0.013f);
             for (int line = 0; line < 5; line++)
-                PaintStroke(mesh, OnCircle(line * 2 / 5f, Inner + 0.05f), OnCircle((line * 2 + 2) / 5f, Inner + 0.02f), 0.062f, 0.015f + 0.001f * line);
+                PaintStroke(mesh, OnCircle(line * 2 / 5f, Inner + 0.05f), OnCircle((line * 2 + 2) / 5f, Inner + 0.02f),
+                    0.062f, 0.015f + 0.001f * line);
             for (int sign = 0; sign < 15; sign++)
-                PaintSign(mesh, Matrix3x2.CreateTranslation(0, (Outer + Inner) / 2) * Matrix3x2.CreateRotation((sign + 0.5f) * Tau / 15), sign * 7 % 5);
+                PaintSign(mesh,
+                    Matrix3x2.CreateTranslation(0, (Outer + Inner) / 2) * Matrix3x2.CreateRotation((sign + 0.5f) * Tau / 15), sign * 7 % 5);
         }, 0x64140E, 0.8f, glow: 0.12f);
 
         const int Candles = 40;
@@ -93,7 +97,8 @@ static class Candles
             {
                 bool hasFallen = candle == 0;
                 Matrix4x4 stand = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
-                mesh.Transform = stand * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1)) * Matrix4x4.CreateRotationY(candle * Tau / Candles);
+                mesh.Transform = stand * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1))
+                    * Matrix4x4.CreateRotationY(candle * Tau / Candles);
                 build(mesh, 0.1f + 0.15f * model.Chance(candle));   // low enough to step over
             }
         }
@@ -139,12 +144,15 @@ static class Candles
     /// <summary>Three candle stubs in a dish, for a table that is seen from above, where a tall candle would seem to lie.</summary>
     public static void TableCandles(ModelBuilder model)
     {
-        model.Add(Surfaces.Metal, mesh => mesh.Loft(20, 1, Round(0, 0.02f), Round(0, 0.2f), Round(0.04f, 0.25f), Round(0.05f, 0.23f), Round(0.015f, 0.18f), Round(0.015f, 0.02f)), 0x5A4228, 0.6f);
+        model.Add(Surfaces.Metal, mesh => mesh.Loft(20, 1,
+            Round(0, 0.02f), Round(0, 0.2f), Round(0.04f, 0.25f), Round(0.05f, 0.23f), Round(0.015f, 0.18f), Round(0.015f, 0.02f)), 0x5A4228, 0.6f);
         for (int stub = 0; stub < 3; stub++)
         {
             var foot = new Vector3(Sin(stub * 2.1f) * 0.1f, 0.01f, Cos(stub * 2.1f) * 0.1f);
             float height = 0.07f + 0.04f * stub;
-            model.Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(0, 0.075f), Round(height, 0.06f), Round(height - 0.01f, 0.045f), Round(height - 0.01f, 0.005f)), 0xA87C50, 0.2f, at: foot)
+            model.Add(Surfaces.Skin,
+                mesh => mesh.Loft(12, 1, Round(0, 0.075f), Round(height, 0.06f), Round(height - 0.01f, 0.045f), Round(height - 0.01f, 0.005f)),
+                0xA87C50, 0.2f, at: foot)
                 .Emit(smallFlame, foot + new Vector3(0, height + 0.04f, 0));
         }
         model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
@@ -174,7 +182,8 @@ static class Candles
     }
 
     public static void AddThickCandle(ModelBuilder model, Vector3 at, float height) => model
-        .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, height * 0.16f), Round(height, height * 0.14f), Round(height + 0.01f, 0.01f)), 0xF0E4C8, 0.3f, glow: 0.3f, at: at)
+        .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, height * 0.16f), Round(height, height * 0.14f), Round(height + 0.01f, 0.01f)),
+            0xF0E4C8, 0.3f, glow: 0.3f, at: at)
         .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)),
             0xFFC060, 0, glow: 6, at: at + new Vector3(0, height + 0.03f, 0));
 

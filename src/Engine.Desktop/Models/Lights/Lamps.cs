@@ -43,7 +43,8 @@ static class Lamps
     public static void GlobeLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(14, 1, Round(0, 0.34f), Round(0.05f, 0.32f), Round(0.1f, 0.08f), Round(1.6f, 0.045f), Round(1.7f, 0.14f), Round(1.76f, 0.16f), Round(1.77f, 0.01f));
+            mesh.Loft(14, 1, Round(0, 0.34f), Round(0.05f, 0.32f), Round(0.1f, 0.08f),
+                Round(1.6f, 0.045f), Round(1.7f, 0.14f), Round(1.76f, 0.16f), Round(1.77f, 0.01f));
             mesh.Loft(12, 1, Round(2.3f, 0.14f), Round(2.36f, 0.1f), Round(2.46f, 0.02f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.15f, 1.74f, 0), new(side * 0.13f, 2.32f, 0), 0.015f, 0.015f);
@@ -70,7 +71,8 @@ static class Lamps
         {
             for (int icicle = 0; icicle < 40; icicle++)
             {
-                float way = icicle * Tau / 40, far = icicle % 2 == 0 ? 1.35f : 0.8f, length = (icicle % 2 == 0 ? 0.5f : 0.9f) * (0.6f + 0.7f * model.Chance(icicle));
+                float way = icicle * Tau / 40, far = icicle % 2 == 0 ? 1.35f : 0.8f,
+                    length = (icicle % 2 == 0 ? 0.5f : 0.9f) * (0.6f + 0.7f * model.Chance(icicle));
                 mesh.Transform = Matrix4x4.CreateTranslation(Sin(way) * far, icicle % 2 == 0 ? 0 : 0.3f, Cos(way) * far);
                 mesh.Loft(5, 1, Round(-length, 0.004f), Round(-length * 0.5f, 0.035f), Round(0, 0.06f), Round(0.02f, 0.01f));
             }
@@ -118,13 +120,16 @@ static class Lamps
             }
         }, ModelColours.Bronze, 0.9f);
         for (int colour = 0; colour < 3; colour++)
-            model.Add(Surfaces.Plain, mesh => GlassHedges.AddSign(mesh, colour, Matrix4x4.CreateScale(0.085f) * Matrix4x4.CreateTranslation(0, 0.2f, 0.105f)
-                * Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateRotationY((colour - 1) * Tau / 6)), GlassHedges.HedgeColours[colour], 0.3f, glow: 1.4f);
+            model.Add(Surfaces.Plain,
+                mesh => GlassHedges.AddSign(mesh, colour, Matrix4x4.CreateScale(0.085f) * Matrix4x4.CreateTranslation(0, 0.2f, 0.105f)
+                    * Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateRotationY((colour - 1) * Tau / 6)),
+                GlassHedges.HedgeColours[colour], 0.3f, glow: 1.4f);
     }
 
     /// <summary>The variant is the colour of the light.</summary>
     public static void LampBulb(ModelBuilder model) => model
-        .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 0.38f, 0), new(0.2f, 0.25f, 0.2f), 14), GlassHedges.HedgeColours[model.Variant % 3], 1, glow: 1.4f)
+        .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 0.38f, 0), new(0.2f, 0.25f, 0.2f), 14),
+            GlassHedges.HedgeColours[model.Variant % 3], 1, glow: 1.4f)
         .Light(new(0, 0.5f, 0.4f), Colours.Linear(GlassHedges.HedgeColours[model.Variant % 3]) * 2, 7)
         .Emit(ParticleRecipes.CrystalGlow(GlassHedges.HedgeColours[model.Variant % 3], 0.7f), new(0, 0.38f, 0));
 }

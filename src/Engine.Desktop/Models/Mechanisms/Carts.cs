@@ -54,7 +54,9 @@ static class Carts
     /// <summary>A cart on rails. Variant 1 has fallen over and blocks the way, 2 has a tree growing in it.</summary>
     public static void OreCart(ModelBuilder model)
     {
-        Matrix4x4 pose = model.Variant == 1 ? Matrix4x4.CreateTranslation(0, -0.75f, 0) * Matrix4x4.CreateRotationZ(1.45f) * Matrix4x4.CreateTranslation(0, 0.8f, 0) : Matrix4x4.Identity;
+        Matrix4x4 pose = model.Variant == 1
+            ? Matrix4x4.CreateTranslation(0, -0.75f, 0) * Matrix4x4.CreateRotationZ(1.45f) * Matrix4x4.CreateTranslation(0, 0.8f, 0)
+            : Matrix4x4.Identity;
         model.Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(PI / 4) * Matrix4x4.CreateScale(0.62f, 1, 0.85f) * pose;   // sides parallel to the rails
@@ -91,12 +93,14 @@ static class Carts
                 {
                     mesh.Loft(8, 0.6f, Round(1, 0.12f), Round(2.4f, 0.08f, 0.1f, 0.1f), Round(3.4f, 0.02f, 0.1f, 0.25f));
                     for (int branch = 0; branch < 6; branch++)
-                        mesh.Beam(new(0.1f, 2 + branch * 0.2f, 0.08f), new(Sin(branch * 2.4f) * 0.9f, 2.7f + branch * 0.2f, Cos(branch * 2.4f) * 0.9f), 0.025f, 0.025f);
+                        mesh.Beam(new(0.1f, 2 + branch * 0.2f, 0.08f),
+                            new(Sin(branch * 2.4f) * 0.9f, 2.7f + branch * 0.2f, Cos(branch * 2.4f) * 0.9f), 0.025f, 0.025f);
                 }, 0xC8C0B8)
                 .Add(Surfaces.Leaf, mesh =>
                 {
                     for (int tuft = 0; tuft < 16; tuft++)
-                        mesh.Ball(new(Sin(tuft * 2.4f) * 0.85f, 2.6f + 0.09f * tuft, Cos(tuft * 2.4f) * 0.85f), new Vector3(0.42f, 0.28f, 0.42f) * (0.7f + 0.5f * model.Chance(tuft)), 8);
+                        mesh.Ball(new(Sin(tuft * 2.4f) * 0.85f, 2.6f + 0.09f * tuft, Cos(tuft * 2.4f) * 0.85f),
+                            new Vector3(0.42f, 0.28f, 0.42f) * (0.7f + 0.5f * model.Chance(tuft)), 8);
                 }, 0x6E8A3C, 0.1f);
         model.Shadow(1.4f);
     }

@@ -63,14 +63,16 @@ static class FloorPlates
             {
                 mesh.Box(new(0, 0.113f, side * 0.85f), new(2.3f, 0.004f, 0.035f));
                 mesh.Box(new(side * 2.3f, 0.113f, 0), new(0.035f, 0.004f, 0.85f));
-                mesh.Loft(20, 1, Round(0.111f, 0.4f, 0, side * 1.35f), Round(0.117f, 0.4f, 0, side * 1.35f), Round(0.117f, 0.33f, 0, side * 1.35f), Round(0.111f, 0.33f, 0, side * 1.35f));
+                mesh.Loft(20, 1, Round(0.111f, 0.4f, 0, side * 1.35f), Round(0.117f, 0.4f, 0, side * 1.35f),
+                    Round(0.117f, 0.33f, 0, side * 1.35f), Round(0.111f, 0.33f, 0, side * 1.35f));
             }
             mesh.Loft(7, 1, Round(0.111f, 0.48f), Round(0.118f, 0.48f), Round(0.118f, 0.01f));
         }, 0xF0B040, 0.2f, glow: 0.7f);
 
     /// <summary>Floor of a trap that turns the party, with a worn spiral.</summary>
     public static void TurningSlab(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(40, 0.4f, Round(0, 2.2f), Round(0.05f, 2.16f), Round(0.06f, 2.1f), Round(0.062f, 0.02f)), 0x8AA0A8, 0.8f)
+        .Add(Surfaces.Rock,
+            mesh => mesh.Loft(40, 0.4f, Round(0, 2.2f), Round(0.05f, 2.16f), Round(0.06f, 2.1f), Round(0.062f, 0.02f)), 0x8AA0A8, 0.8f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int piece = 0; piece < 90; piece++)

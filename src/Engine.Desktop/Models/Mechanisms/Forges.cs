@@ -52,7 +52,8 @@ static class Forges
             .Add(Surfaces.Leather, mesh =>   // the bellows, on the side where the ghouls stand
             {
                 for (int fold = 0; fold < 6; fold++)
-                    mesh.Box(new(0.6f, 0.55f + fold * 0.17f, Half + 0.3f), new(0.75f - 0.02f * fold, fold % 2 == 0 ? 0.1f : 0.07f, fold % 2 == 0 ? 0.3f : 0.22f), 1);
+                    mesh.Box(new(0.6f, 0.55f + fold * 0.17f, Half + 0.3f),
+                        new(0.75f - 0.02f * fold, fold % 2 == 0 ? 0.1f : 0.07f, fold % 2 == 0 ? 0.3f : 0.22f), 1);
             }, 0x7A4A30, 0.3f)
             .Add(Surfaces.Wood, mesh =>
             {

@@ -42,7 +42,8 @@ static class Levers
 
     /// <summary>A brick that works as a switch. It sticks out and is cleaner than the others.</summary>
     public static void CleanBrick(ModelBuilder model) => model
-        .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.07f), new(0.33f, 0.15f, 0.09f), 0.4f, 0.96f), 0xFFFFFF, 0.4f, glow: 0.35f);
+        .Add(model.Look.Trim,
+            mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.07f), new(0.33f, 0.15f, 0.09f), 0.4f, 0.96f), 0xFFFFFF, 0.4f, glow: 0.35f);
 
     /// <summary>A push rod with an hourglass. The variant is the size of the hourglass, from 0 to 2.</summary>
     public static void TimedPlate(ModelBuilder model)

@@ -68,7 +68,8 @@ static class Puzzles
         .Add(Surfaces.Plain, mesh =>
         {
             for (int scratch = 0; scratch < 5; scratch++)
-                mesh.Loft(24, 1, Round(0.012f, 0.9f + scratch * 0.05f), Round(0.016f, 0.9f + scratch * 0.05f), Round(0.016f, 0.89f + scratch * 0.05f));
+                mesh.Loft(24, 1,
+                    Round(0.012f, 0.9f + scratch * 0.05f), Round(0.016f, 0.9f + scratch * 0.05f), Round(0.016f, 0.89f + scratch * 0.05f));
         }, 0x2A2C30, 0.1f)
         .Shadow(1);
 }

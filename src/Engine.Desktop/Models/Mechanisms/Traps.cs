@@ -56,7 +56,8 @@ static class Traps
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.2f, 0.26f, 0.13f), new(0.12f, 0.07f, 0.09f), 8);
         }, 0xDCD4C8, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.08f))
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.1f, 0.15f), new(0.17f, 0.19f, 0.08f), 12), 0x0A0606, 0.1f, at: new(0, 0, ModelBuilder.Wall + 0.08f));
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.1f, 0.15f), new(0.17f, 0.19f, 0.08f), 12), 0x0A0606, 0.1f,
+            at: new(0, 0, ModelBuilder.Wall + 0.08f));
 
     public static void FireDart(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.2f), 10), 0xFFA040, 0.1f, glow: 3)
@@ -75,11 +76,13 @@ static class Traps
         model.Add(Surfaces.Ember, mesh =>
         {
             for (int piece = 0; piece < 9; piece++)
-                mesh.Rock(new(-2.6f + piece * 0.65f, 0, 0.12f * Sin(piece * 2.3f)), new(0.42f, 0.07f, 0.22f + 0.08f * model.Chance(piece, 1)), piece + 3, 8);
+                mesh.Rock(new(-2.6f + piece * 0.65f, 0, 0.12f * Sin(piece * 2.3f)),
+                    new(0.42f, 0.07f, 0.22f + 0.08f * model.Chance(piece, 1)), piece + 3, 8);
         }, 0xFF7030, 0.1f, glow: 2);
         for (int flame = -4; flame <= 4; flame++)
             model.Emit(ParticleRecipes.Blaze, new(flame * 0.62f, 0.2f, 0.25f * Sin(flame * 1.7f)));
         foreach (int side in BothSides)
-            model.Light(new(side * 1.3f, 1.3f, 0), Fire * 5, 9).Emit(ParticleRecipes.Ember, new(side, 1, 0)).Emit(ParticleRecipes.Smoke, new(side * 1.4f, 2.6f, 0));
+            model.Light(new(side * 1.3f, 1.3f, 0), Fire * 5, 9).Emit(ParticleRecipes.Ember, new(side, 1, 0))
+                .Emit(ParticleRecipes.Smoke, new(side * 1.4f, 2.6f, 0));
     }
 }

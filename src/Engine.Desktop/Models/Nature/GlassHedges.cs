@@ -27,10 +27,13 @@ static class GlassHedges
                     mesh.Box(new(0, 0.1f, 0.1f), new(Half + 0.2f, 0.12f, 0.1f));
                     mesh.Box(new(0, 0.42f, 0.16f), new(0.4f, 0.42f, 0.03f), 1, 0.9f);
                 }, ModelColours.Bronze, 0.8f)
-                .Add(Surfaces.Plain, mesh => AddSign(mesh, model.Variant, Matrix4x4.CreateScale(0.3f) * Matrix4x4.CreateTranslation(0, 0.45f, 0.2f) * turn), colour, 0.3f, glow: 1.6f);
+                .Add(Surfaces.Plain,
+                    mesh => AddSign(mesh, model.Variant, Matrix4x4.CreateScale(0.3f) * Matrix4x4.CreateTranslation(0, 0.45f, 0.2f) * turn),
+                    colour, 0.3f, glow: 1.6f);
         }
         foreach (int side in BothSides)
-            model.Light(new(side * 3.2f, 1.5f, 0), Colours.Linear(colour) * 1.2f, 5).Light(new(0, 1.5f, side * 3.2f), Colours.Linear(colour) * 1.2f, 5);
+            model.Light(new(side * 3.2f, 1.5f, 0), Colours.Linear(colour) * 1.2f, 5)
+                .Light(new(0, 1.5f, side * 3.2f), Colours.Linear(colour) * 1.2f, 5);
     }
 
     static void AddStems(ModelBuilder model, Matrix4x4 place, float wide, int seed) => model.Add(Surfaces.Metal, mesh =>
@@ -54,7 +57,8 @@ static class GlassHedges
                 for (int leaf = 0; leaf < count; leaf++)
                 {
                     float Roll(int roll) => Noise.Hash(leaf * 9 + roll, seed + (isDeep ? 50 : 0), 6);
-                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.09f + 0.11f * Roll(2), old = Noise.Hash(leaf, seed, 7);
+                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh,
+                        size = 0.09f + 0.11f * Roll(2), old = Noise.Hash(leaf, seed, 7);
                     if (hasGap && Math.Abs(x) < 1.1f && Math.Abs(y - 2.1f) < 0.55f && Roll(3) < 0.9f)
                         continue;
                     // Outer leaves are brighter at the top, because of the moonlight.
@@ -73,7 +77,8 @@ static class GlassHedges
         Vector3 own = mesh.Tint, foot = new(0, -size, 0), tip = new(0, size * 1.2f, -size * 0.3f);
         foreach (int side in BothSides)
         {
-            Vector3 normal = new(side * 0.7f, 0, 1), edge = new(side * size * 0.46f, -size * 0.3f, -size * 0.12f), shoulder = new(side * size * 0.36f, size * 0.4f, -size * 0.2f);
+            Vector3 normal = new(side * 0.7f, 0, 1), edge = new(side * size * 0.46f, -size * 0.3f, -size * 0.12f),
+                shoulder = new(side * size * 0.36f, size * 0.4f, -size * 0.2f);
             mesh.Tint = own * (side > 0 ? 1.1f : 0.7f);
             Add(foot, edge, tip);
             if (isFine && side > 0 && mesh.ViewDistance == 0)
@@ -132,7 +137,8 @@ static class GlassHedges
         model.Add(Surfaces.Leaf, mesh =>   // dark background behind the leaves
         {
             mesh.Transform = back;
-            mesh.Quad(new(-3, 0, -0.6f), new(3, 0, -0.6f), new(3, HedgeHigh - 0.3f, -0.6f), new(-3, HedgeHigh - 0.3f, -0.6f), new(0, 1), new(3, 0), 4, 3);
+            mesh.Quad(new(-3, 0, -0.6f), new(3, 0, -0.6f), new(3, HedgeHigh - 0.3f, -0.6f),
+                new(-3, HedgeHigh - 0.3f, -0.6f), new(0, 1), new(3, 0), 4, 3);
         }, 0x1E5A48, 0.4f, glow: 0.12f);
         if (model.Variant % 2 == 0)
             model.Light(new(0, 1.3f, 0.35f), Colours.Linear(HedgeColours[0]) * 0.7f, 5);
@@ -142,7 +148,8 @@ static class GlassHedges
     public static void HedgeCorner(ModelBuilder model)
     {
         AddLeaves(model, Matrix4x4.Identity, 1.5f, 85, HedgeColours[0], model.Variant + 20, hasGap: false);
-        model.Add(Surfaces.Leaf, mesh => mesh.Quad(new(-0.8f, 0, -0.45f), new(0.8f, 0, -0.45f), new(0.8f, HedgeHigh - 0.3f, -0.45f), new(-0.8f, HedgeHigh - 0.3f, -0.45f),
+        model.Add(Surfaces.Leaf, mesh => mesh.Quad(
+            new(-0.8f, 0, -0.45f), new(0.8f, 0, -0.45f), new(0.8f, HedgeHigh - 0.3f, -0.45f), new(-0.8f, HedgeHigh - 0.3f, -0.45f),
             new(0, 1), new(0.8f, 0), 1, 3), 0x1E5A48, 0.4f, glow: 0.12f);
     }
 

@@ -22,11 +22,13 @@ static class Lava
                 mesh.Rock(Vector3.Zero, new(size, 0.08f, size * 0.8f), plate + model.Variant * 31, 10);
             }
         }, 0x1A1514, 0.5f)
-        .Light(new(0, 1, 0), ModelColours.LavaLight * 5, 10).Emit(ParticleRecipes.Ember, new(model.Chance(1) * 3 - 1.5f, 0.1f, model.Chance(2) * 3 - 1.5f));
+        .Light(new(0, 1, 0), ModelColours.LavaLight * 5, 10)
+        .Emit(ParticleRecipes.Ember, new(model.Chance(1) * 3 - 1.5f, 0.1f, model.Chance(2) * 3 - 1.5f));
     }
 
     public static void AddGlow(ModelBuilder model) => model.Add(Surfaces.Lava, mesh =>
-        mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half), Vector2.Zero, Vector2.One, 6, 6), 0xFFFFFF, 0.1f, glow: 2.4f);
+        mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half),
+            Vector2.Zero, Vector2.One, 6, 6), 0xFFFFFF, 0.1f, glow: 2.4f);
 
     /// <summary>Slag at the edge of the lava. It lies along one side of a cell.</summary>
     public static void SlagKerb(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
@@ -50,29 +52,35 @@ static class Lava
     public static void SlagRiver(ModelBuilder model)
     {
         const float Half = 2, Reach = 3;
-        model.Add(Surfaces.Lava, mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * Half, 0.06f, (1 - 2 * v) * Reach), (u, v) => new(u * Half / Reach, v)), 0xFFFFFF, 0.1f, glow: 1.8f)
+        model.Add(Surfaces.Lava,
+            mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * Half, 0.06f, (1 - 2 * v) * Reach), (u, v) => new(u * Half / Reach, v)),
+            0xFFFFFF, 0.1f, glow: 1.8f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int plate = 0; plate < 9; plate++)
                 {
                     float size = 0.25f + 0.4f * model.Chance(plate, 2) * model.Chance(plate, 3);
-                    mesh.Rock(new((model.Chance(plate) - 0.5f) * 3.2f, 0.05f, (model.Chance(plate, 1) - 0.5f) * 5.4f), new(size, 0.1f, size * 0.8f), plate + model.Variant * 60, 9);
+                    mesh.Rock(new((model.Chance(plate) - 0.5f) * 3.2f, 0.05f, (model.Chance(plate, 1) - 0.5f) * 5.4f), new(size, 0.1f, size * 0.8f),
+                        plate + model.Variant * 60, 9);
                 }
             }, 0x241E1C, 0.5f)
             .Add(Surfaces.Ember, mesh =>
             {
                 for (int bubble = 0; bubble < 5; bubble++)
-                    mesh.Ball(new((model.Chance(bubble, 5) - 0.5f) * 3, 0.08f, (model.Chance(bubble, 6) - 0.5f) * 5), new Vector3(0.16f, 0.12f, 0.16f) * (0.6f + model.Chance(bubble, 7)), 9);
+                    mesh.Ball(new((model.Chance(bubble, 5) - 0.5f) * 3, 0.08f, (model.Chance(bubble, 6) - 0.5f) * 5),
+                        new Vector3(0.16f, 0.12f, 0.16f) * (0.6f + model.Chance(bubble, 7)), 9);
             }, 0xFFA050, 0.3f, glow: 1.6f)
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)
                     for (int stone = 0; stone < 6; stone++)
-                        mesh.Box(new(side * (Half + 0.2f), 0.12f, stone - 2.5f), new(0.2f, 0.14f + 0.03f * model.Chance(stone, side + 9), 0.47f), 0.5f);
+                        mesh.Box(new(side * (Half + 0.2f), 0.12f, stone - 2.5f),
+                            new(0.2f, 0.14f + 0.03f * model.Chance(stone, side + 9), 0.47f), 0.5f);
             }, 0xB0A8A0, 0.4f);
         foreach (int end in BothSides)
             model.Light(new(0, 0.7f, end * 1.5f), SlagLight * 5, 10).Emit(ParticleRecipes.Ember, new(end * 0.9f, 0.15f, end * 1.4f))
-                .Emit(ParticleRecipes.SlagBubble, new(end * -0.8f, 0.16f, end * 1.7f)).Emit(ParticleRecipes.SlagRipple, new(end * 0.7f, 0.2f, end * 0.5f));
+                .Emit(ParticleRecipes.SlagBubble, new(end * -0.8f, 0.16f, end * 1.7f))
+                .Emit(ParticleRecipes.SlagRipple, new(end * 0.7f, 0.2f, end * 0.5f));
     }
 
     /// <summary>Broken ground that is still hot.</summary>
@@ -83,7 +91,8 @@ static class Lava
             for (int stone = 0; stone < 14; stone++)
             {
                 float turn = stone * 2.4f, off = 0.45f * MathF.Sqrt(stone) + 0.2f, size = 0.35f + 0.5f * model.Chance(stone);
-                mesh.Rock(new(Sin(turn) * off, size * 0.4f, Cos(turn) * off), new(size * 0.8f, size * (0.7f + model.Chance(stone, 1)), size * 0.7f), stone + model.Variant * 20, 9);
+                mesh.Rock(new(Sin(turn) * off, size * 0.4f, Cos(turn) * off), new(size * 0.8f, size * (0.7f + model.Chance(stone, 1)), size * 0.7f),
+                    stone + model.Variant * 20, 9);
             }
         }, 0x4A403C, 0.3f)
         .Light(new(0, 1.6f, 0.8f), new Vector3(1, 0.35f, 0.1f) * 6, 11)

@@ -9,7 +9,8 @@ static class Oak
     {
         float size = 1.05f + 0.3f * model.Chance(1);
         model.Add(Surfaces.Bark, mesh => BuildTrunk(mesh, size, model.Variant), gloss: 0.15f)
-            .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130, new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
+            .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130,
+                new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
     }
 
     /// <summary>An oak with a lantern for each of the dead. The lowest one is new and not lit.</summary>
@@ -31,7 +32,8 @@ static class Oak
                         foreach (int z in BothSides)
                             mesh.Box(new(x * 0.08f, 0.11f, z * 0.08f), new(0.01f, 0.12f, 0.01f));
                 }, isNew ? 0xA88A50 : 0x403A36, 0.7f, at: at)
-                .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.09f, 0), new(0.05f, 0.08f, 0.05f)), isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, at: at);
+                .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.09f, 0), new(0.05f, 0.08f, 0.05f)),
+                    isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, at: at);
             if (!isNew)
                 model.Emit(ParticleRecipes.LampGlow with { Size = (0.7f, 0.8f) }, at + new Vector3(0, 0.1f, 0));
         }
@@ -47,7 +49,8 @@ static class Oak
         for (int limb = 0; limb < 5; limb++)
         {
             float around = limb * 2.4f + seed, lean = 0.65f + 0.4f * Noise.Hash(limb, 4, seed);
-            mesh.Transform = Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateRotationY(around) * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * limb) * size, 0);
+            mesh.Transform = Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateRotationY(around)
+                * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * limb) * size, 0);
             mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size),
                 Round(1.72f * size, 0.005f));
         }
@@ -66,7 +69,8 @@ static class Oak
             float around = cloud * 2.4f, outwards = cloud == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(cloud, 6, seed);
             float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f), radius = 0.62f + 0.36f * Noise.Hash(cloud, 2, seed);
             Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(cloud, 3, seed)) * (0.8f + 0.12f * (height - 3));
-            crown[cloud] = (new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size, new Vector3(1, 0.78f, 1) * radius * size, colour);
+            crown[cloud] = (new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size,
+                new Vector3(1, 0.78f, 1) * radius * size, colour);
         }
 
         foreach (var (middle, radius, colour) in crown)
@@ -82,7 +86,8 @@ static class Oak
             {
                 Vector3 way = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
                 Vector3 foot = middle + way * radius * (0.8f + 0.13f * random.NextSingle());
-                Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());   // leaves lie flat on the crown, because those that stick out look like thorns
+                // Leaves lie flat on the crown, because those that stick out look like thorns.
+                Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());
                 float light = 0.7f + 0.25f * way.Y + 0.35f * random.NextSingle();
                 if (crown.Any(other => ((foot - other.middle) / other.radius).LengthSquared() < 0.55f))
                     continue;

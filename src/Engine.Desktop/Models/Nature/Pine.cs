@@ -6,7 +6,8 @@ static class Pine
     public static void BuildTrunk(MeshBuilder mesh, float size)
     {
         mesh.Tint = Colours.Rgb(0x8A7868);
-        mesh.Sheet(6, 3, (u, v) => new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * (0.13f + 0.24f * (1 - v) * (1 - v) * (1 - v)) * size + new Vector3(0, v * 2.6f * size - 0.2f, 0), (u, v) => new(u, v));
+        mesh.Sheet(6, 3, (u, v) => new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * (0.13f + 0.24f * (1 - v) * (1 - v) * (1 - v)) * size
+            + new Vector3(0, v * 2.6f * size - 0.2f, 0), (u, v) => new(u, v));
     }
 
     /// <param name="tiers">Number of cones; a distant tree needs few.</param>

@@ -33,7 +33,8 @@ static class Plants
                 for (int flower = 0; flower < Count; flower++)
                     for (int petal = 0; petal < 9; petal++)
                     {
-                        mesh.Transform = Matrix4x4.CreateRotationX(-0.35f) * Matrix4x4.CreateRotationY(petal * Tau / 9) * Matrix4x4.CreateTranslation(Head(flower));
+                        mesh.Transform = Matrix4x4.CreateRotationX(-0.35f)
+                            * Matrix4x4.CreateRotationY(petal * Tau / 9) * Matrix4x4.CreateTranslation(Head(flower));
                         mesh.Box(new(0, 0, 0.075f), new(0.022f, 0.006f, 0.055f));
                     }
             }, 0xB8D8FF, 0.2f, glow: 0.9f)

@@ -29,7 +29,8 @@ static class Rocks
             for (int stone = 0; stone < 11; stone++)
             {
                 float way = stone / 10f * PI, x = -Cos(way) * 2.5f, y = Sin(way) * 3.3f;
-                mesh.Rock(new(x, y, 0.2f * Sin(stone * 3)), new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.Chance(stone)), stone + model.Variant, 11);
+                mesh.Rock(new(x, y, 0.2f * Sin(stone * 3)),
+                    new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.Chance(stone)), stone + model.Variant, 11);
             }
         }, 0xA49C94, 0.2f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.6f, -1.2f), new(2.6f, 1.9f, 0.05f)), 0x06060A, 0.05f);
@@ -43,7 +44,8 @@ static class Rocks
             for (int stone = 0; stone < 9; stone++)
             {
                 float way = stone * 2.4f, far = stone < 6 ? 0.46f : 0.16f;
-                mesh.Rock(new(Cos(way) * far, stone < 6 ? 0.18f : 0.44f, Sin(way) * far), new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.Chance(stone)), stone + 3, 9);
+                mesh.Rock(new(Cos(way) * far, stone < 6 ? 0.18f : 0.44f, Sin(way) * far),
+                    new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.Chance(stone)), stone + 3, 9);
             }
         }, 0xB0A69A, 0.3f)
         .Light(new(0, 0.8f, 0.3f), new Vector3(1, 0.85f, 0.6f) * 0.8f, 3)
@@ -64,7 +66,8 @@ static class Rocks
                 for (int stone = 0; stone < 14; stone++)
                 {
                     float size = 0.2f - shelf * 0.035f - stone * 0.0022f;
-                    mesh.Rock(new((6.5f - stone) * 0.265f, 0.48f + shelf * 0.6f + size * 0.6f, ModelBuilder.Wall + 0.27f), new Vector3(0.62f, 0.7f, 0.7f) * size, stone + shelf, 7);
+                    mesh.Rock(new((6.5f - stone) * 0.265f, 0.48f + shelf * 0.6f + size * 0.6f, ModelBuilder.Wall + 0.27f),
+                        new Vector3(0.62f, 0.7f, 0.7f) * size, stone + shelf, 7);
                 }
         }, 0xC0B4A8, 0.3f);
 

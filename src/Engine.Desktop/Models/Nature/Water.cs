@@ -30,7 +30,9 @@ static class Water
     public static void River(ModelBuilder model)
     {
         const float Half = 3.05f;
-        model.Add(Surfaces.Water, mesh => mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * Half, 0.16f + 0.012f * Sin(u * 30 + v * 11), (1 - 2 * v) * Half), (u, v) => new(u * 3, v * 3)), 0xB0C0C8, 1)
+        model.Add(Surfaces.Water,
+            mesh => mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * Half, 0.16f + 0.012f * Sin(u * 30 + v * 11), (1 - 2 * v) * Half),
+                (u, v) => new(u * 3, v * 3)), 0xB0C0C8, 1)
             .Add(Surfaces.Glass, mesh =>
             {
                 for (int drop = 0; drop < 11; drop++)
@@ -79,7 +81,8 @@ static class Water
                 for (int stone = 0; stone < 6; stone++)
                 {
                     float x = (stone - 2.5f) * 1.1f + 0.7f * (model.Chance(stone) - 0.5f);
-                    mesh.Rock(new(x, 0.14f, 0.62f + Ragged(x, 0)), new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.Chance(stone, 1)), stone + model.Variant * 7, 8);
+                    mesh.Rock(new(x, 0.14f, 0.62f + Ragged(x, 0)),
+                        new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.Chance(stone, 1)), stone + model.Variant * 7, 8);
                 }
             }, 0x70787C, 0.9f)
             .Add(Surfaces.Plain, mesh =>
@@ -88,14 +91,16 @@ static class Water
                 for (int blade = 0; blade < 90; blade++)
                 {
                     float x = (random.NextSingle() - 0.5f) * 2 * Half;
-                    Undergrowth.AddGrass(mesh, new(x, 0.08f, -0.6f + Ragged(x, 1) + 0.9f * random.NextSingle()), random, new(0.24f, 0.32f, 0.17f), height: 0.7f);
+                    Undergrowth.AddGrass(mesh, new(x, 0.08f, -0.6f + Ragged(x, 1) + 0.9f * random.NextSingle()),
+                        random, new(0.24f, 0.32f, 0.17f), height: 0.7f);
                 }
             }, gloss: 0.3f, isTwoSided: true);
     }
 
     static readonly ParticleRecipe RisingDrops = new(Sprites.Dot)
     {
-        PerSecond = 26, Life = 2.4f, Size = (0.05f, 0.03f), Colour = (Bright, Blue), Alpha = 0.6f, StartSpread = 2.4f, Speed = new(0, 3.4f, 0), SpeedSpread = 0.1f,
+        PerSecond = 26, Life = 2.4f, Size = (0.05f, 0.03f), Colour = (Bright, Blue),
+        Alpha = 0.6f, StartSpread = 2.4f, Speed = new(0, 3.4f, 0), SpeedSpread = 0.1f,
     };
 
     /// <summary>A pool that fills its cell, with bright threads of water that rise into the dark.</summary>
@@ -108,7 +113,8 @@ static class Water
             {
                 for (int thread = 0; thread < 34; thread++)
                 {
-                    float way = Tau * model.Chance(thread), far = 2.3f * Sqrt(model.Chance(thread, 1)), thick = 0.006f + 0.009f * model.Chance(thread, 2);
+                    float way = Tau * model.Chance(thread), far = 2.3f * Sqrt(model.Chance(thread, 1)),
+                        thick = 0.006f + 0.009f * model.Chance(thread, 2);
                     Vector3 foot = new(Cos(way) * far, 0.05f, Sin(way) * far);
                     AddThread(model, mesh, foot, 10.4f, thick, thread);
                     mesh.Transform = Matrix4x4.CreateTranslation(foot);
@@ -141,8 +147,9 @@ static class Water
         .Add(Surfaces.Glass, mesh =>
         {
             for (int thread = 0; thread < 46; thread++)
-                AddThread(model, mesh, new(-1.5f + thread * 3 / 45f + 0.04f * (model.Chance(thread) - 0.5f), 0, 0.12f * (model.Chance(thread, 2) - 0.5f)), 4.6f,
-                    0.005f + 0.008f * model.Chance(thread, 1), thread);
+                AddThread(model, mesh,
+                    new(-1.5f + thread * 3 / 45f + 0.04f * (model.Chance(thread) - 0.5f), 0, 0.12f * (model.Chance(thread, 2) - 0.5f)),
+                    4.6f, 0.005f + 0.008f * model.Chance(thread, 1), thread);
         }, Thread, 1, glow: 0.26f)
         .Emit(RisingDrops with { StartSpread = 0.9f, PerSecond = 40, Life = 1.2f }, new(0, 0.1f, 0))
         .Light(new(0, 1.6f, 0), ModelColours.WaterLight * 5, 9);
@@ -154,8 +161,12 @@ static class Water
             for (int stream = 0; stream < 3; stream++)
             {
                 float middle = (stream - 1) * 0.55f, wide = 0.14f + 0.12f * model.Chance(stream);
-                mesh.Sheet(3, 14, (u, v) => new(middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
-                    v * 4.1f, 0.05f + 0.03f * Sin(u * PI)), (u, v) => new(u * 0.3f, v * 2));
+                mesh.Sheet(3, 14,
+                    (u, v) => new(
+                        middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
+                        v * 4.1f,
+                        0.05f + 0.03f * Sin(u * PI)),
+                    (u, v) => new(u * 0.3f, v * 2));
             }
         }, 0xB8D8FF, 1, glow: 0.45f, at: new(0, 0, ModelBuilder.Wall))
         .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Speed = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) },

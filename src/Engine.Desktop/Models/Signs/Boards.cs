@@ -37,7 +37,8 @@ static class Boards
         {
             for (int note = 0; note < 6; note++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(note) - 0.5f) * 0.3f) * Matrix4x4.CreateTranslation((note % 3 - 1) * 0.55f, 1.6f - note / 3 * 0.45f, -0.05f);
+                mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(note) - 0.5f) * 0.3f)
+                    * Matrix4x4.CreateTranslation((note % 3 - 1) * 0.55f, 1.6f - note / 3 * 0.45f, -0.05f);
                 mesh.Box(Vector3.Zero, new(0.17f, 0.16f, 0.005f));
             }
         }, 0xE0D0A8, 0.1f).Shadow(0.9f);
@@ -68,7 +69,8 @@ static class Boards
         }, 0x4A3A30, 0.2f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>
         {
-            Vector3[] three = [new(-0.2f, 0.3f, 0), new(0.14f, 0.3f, 0), new(0.0f, 0.04f, 0), new(0.18f, -0.1f, 0), new(0.1f, -0.3f, 0), new(-0.2f, -0.28f, 0)];
+            Vector3[] three = [new(-0.2f, 0.3f, 0), new(0.14f, 0.3f, 0), new(0.0f, 0.04f, 0),
+                new(0.18f, -0.1f, 0), new(0.1f, -0.3f, 0), new(-0.2f, -0.28f, 0)];
             for (int stroke = 1; stroke < three.Length; stroke++)
                 mesh.Beam(three[stroke - 1], three[stroke], 0.035f, 0.006f);
         }, 0xE8E0D0, 0.1f, glow: 0.2f, at: new(0, 0, ModelBuilder.Wall + 0.1f));
@@ -109,7 +111,8 @@ static class Boards
         {
             for (int line = 0; line < 4; line++)
                 for (int word = 0; word < 4; word++)
-                    mesh.Box(new(-0.42f + word * 0.27f + 0.05f * model.Chance(line, word), 0.23f - line * 0.155f, 0.068f), new(0.08f + 0.04f * model.Chance(word, line), 0.022f, 0.004f));
+                    mesh.Box(new(-0.42f + word * 0.27f + 0.05f * model.Chance(line, word), 0.23f - line * 0.155f, 0.068f),
+                        new(0.08f + 0.04f * model.Chance(word, line), 0.022f, 0.004f));
         }, 0xE0B050, 0.9f, glow: 0.15f, at: new(0, 0, ModelBuilder.Wall + 0.05f));
 
     /// <summary>A symbol from the party's map on a stake. Variants: 0 flag, 1 star, 2 triangle, 3 lock, 4 eye, 5 coin.</summary>
@@ -126,7 +129,8 @@ static class Boards
                     case 1:
                         for (int ray = 0; ray < 5; ray++)
                         {
-                            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5) * Matrix4x4.CreateTranslation(0, 0.98f, 0.04f);
+                            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0)
+                                * Matrix4x4.CreateRotationZ(ray * Tau / 5) * Matrix4x4.CreateTranslation(0, 0.98f, 0.04f);
                             mesh.Box(Vector3.Zero, new(0.07f, 0.1f, 0.02f), 1, 0.1f);
                         }
                         break;

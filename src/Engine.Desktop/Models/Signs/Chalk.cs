@@ -6,10 +6,13 @@ static class Chalk
     /// <summary>Strokes of each letter, from point to point on a grid of 3 x 5. The points are named row by row, A at the top left.</summary>
     static readonly Dictionary<char, string> strokes = new()
     {
-        ['A'] = "MDBFO GI", ['B'] = "MABFGLNM", ['C'] = "CAMO", ['D'] = "ABFLNMA", ['E'] = "CAMO GH", ['F'] = "CAM GH", ['G'] = "CAMOIH", ['H'] = "AM CO GI", ['I'] = "BN",
-        ['K'] = "AM CGO", ['L'] = "AMO", ['M'] = "MAHCO", ['N'] = "MAOC", ['O'] = "ACOMA", ['P'] = "MACIG", ['R'] = "MACIG HO", ['S'] = "CAGIOM", ['T'] = "AC BN",
+        ['A'] = "MDBFO GI", ['B'] = "MABFGLNM", ['C'] = "CAMO", ['D'] = "ABFLNMA",
+        ['E'] = "CAMO GH", ['F'] = "CAM GH", ['G'] = "CAMOIH", ['H'] = "AM CO GI", ['I'] = "BN",
+        ['K'] = "AM CGO", ['L'] = "AMO", ['M'] = "MAHCO", ['N'] = "MAOC", ['O'] = "ACOMA",
+        ['P'] = "MACIG", ['R'] = "MACIG HO", ['S'] = "CAGIOM", ['T'] = "AC BN",
         ['U'] = "AMOC", ['V'] = "ANC", ['W'] = "AMHOC", ['Y'] = "AHC HN", ['Z'] = "ACMO", [':'] = "EE KK",
-        ['0'] = "ACOMA", ['1'] = "DBN", ['2'] = "ACIGMO", ['3'] = "ACOM GI", ['4'] = "AGI CO", ['5'] = "CAGIOM", ['6'] = "CAMOIG", ['7'] = "ACN", ['8'] = "ACOMA GI", ['9'] = "IGACOM",
+        ['0'] = "ACOMA", ['1'] = "DBN", ['2'] = "ACIGMO", ['3'] = "ACOM GI", ['4'] = "AGI CO",
+        ['5'] = "CAGIOM", ['6'] = "CAMOIG", ['7'] = "ACN", ['8'] = "ACOMA GI", ['9'] = "IGACOM",
     };
 
     /// <summary>Writes one line around its middle, to be read from the front.</summary>

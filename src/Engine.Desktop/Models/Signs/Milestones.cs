@@ -8,8 +8,10 @@ static class Milestones
     static readonly (Vector2, Vector2)[][] Digits =
     [
         [(new(0, -1), new(0, 1)), (new(0, 1), new(-0.4f, 0.6f))],
-        [(new(-0.5f, 0.9f), new(0.5f, 0.9f)), (new(0.5f, 0.9f), new(0.5f, 0.1f)), (new(0.5f, 0.1f), new(-0.5f, -0.9f)), (new(-0.5f, -0.9f), new(0.55f, -0.9f))],
-        [(new(-0.5f, 0.9f), new(0.5f, 0.9f)), (new(0.5f, 0.9f), new(0, 0.1f)), (new(0, 0.1f), new(0.5f, -0.35f)), (new(0.5f, -0.35f), new(0.2f, -0.9f)), (new(0.2f, -0.9f), new(-0.5f, -0.9f))],
+        [(new(-0.5f, 0.9f), new(0.5f, 0.9f)), (new(0.5f, 0.9f), new(0.5f, 0.1f)),
+            (new(0.5f, 0.1f), new(-0.5f, -0.9f)), (new(-0.5f, -0.9f), new(0.55f, -0.9f))],
+        [(new(-0.5f, 0.9f), new(0.5f, 0.9f)), (new(0.5f, 0.9f), new(0, 0.1f)), (new(0, 0.1f), new(0.5f, -0.35f)),
+            (new(0.5f, -0.35f), new(0.2f, -0.9f)), (new(0.2f, -0.9f), new(-0.5f, -0.9f))],
         [(new(0.1f, 0.95f), new(-0.55f, -0.2f)), (new(-0.55f, -0.2f), new(0.6f, -0.2f)), (new(0.25f, 0.3f), new(0.25f, -0.95f))],
     ];
 
@@ -25,7 +27,8 @@ static class Milestones
                     mesh.Beam(new(from.X * 0.2f, 1.03f + from.Y * 0.22f, 0.25f), new(to.X * 0.2f, 1.03f + to.Y * 0.22f, 0.25f), 0.032f, 0.015f);
             }, 0xFFD890, 0.1f, glow: 1.6f)
             .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.45f, 0.255f), new(0.17f, 0.18f, 0.02f)), 0x0C0A08, 0.1f)
-            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.33f, 0.01f, 0.3f), Round(0.4f, 0.045f, 0.3f), Round(0.55f, 0.004f, 0.3f)), 0xFFB850, 0.1f, glow: 4)
+            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.33f, 0.01f, 0.3f), Round(0.4f, 0.045f, 0.3f), Round(0.55f, 0.004f, 0.3f)),
+                0xFFB850, 0.1f, glow: 4)
             .Light(new(0, 0.9f, 0.8f), new Vector3(1, 0.6f, 0.25f) * 3, 6)
             .Shadow(0.7f);
     }
@@ -37,7 +40,8 @@ static class Milestones
             {
                 mesh.Sheet(12, 10, (u, v) => OnLongStone(u, -0.3f + v * 5.5f), (u, v) => new(u * 3, v * 2.4f));
                 for (int stone = 0; stone < 7; stone++)
-                    mesh.Rock(new(Sin(stone * 0.9f) * 1.5f, 0.1f, Cos(stone * 0.9f) * 1.2f), new Vector3(0.42f, 0.32f, 0.38f) * (0.6f + 0.6f * model.Chance(stone)), stone, 9);
+                    mesh.Rock(new(Sin(stone * 0.9f) * 1.5f, 0.1f, Cos(stone * 0.9f) * 1.2f),
+                        new Vector3(0.42f, 0.32f, 0.38f) * (0.6f + 0.6f * model.Chance(stone)), stone, 9);
             }, 0x747C84, 0.9f, yaw: PI / 2)
             .Add(Surfaces.Plain, mesh =>
             {
@@ -45,7 +49,8 @@ static class Milestones
                 foreach (int side in BothSides)
                     for (int line = 0; line < 19; line++)
                         for (int letter = line % oneIn; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += oneIn)
-                            AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f, roll => model.Chance(letter * 7 + roll, line * 2 + side), oneIn);
+                            AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f,
+                                roll => model.Chance(letter * 7 + roll, line * 2 + side), oneIn);
             }, 0x4C9CF0, 0.1f, glow: 0.8f, yaw: PI / 2)
             .Light(new(1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8).Light(new(-1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8)
             .Shadow(1.8f);
@@ -87,13 +92,15 @@ static class Milestones
 
     /// <summary>A milestone of four metres.</summary>
     public static void GiantMilestone(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(18, 0.5f, Oval(-0.2f, 0.95f, 0.4f), Oval(1.8f, 0.88f, 0.36f), Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), ModelColours.GiantStone, 0.2f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(18, 0.5f, Oval(-0.2f, 0.95f, 0.4f), Oval(1.8f, 0.88f, 0.36f),
+            Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), ModelColours.GiantStone, 0.2f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 3; line++)
                 for (int letter = 0; letter < 7 - line; letter++)
                 {
-                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);   // follows the oval surface of the stone
+                    // Follows the oval surface of the stone.
+                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);
                     mesh.Box(new(x, 2.5f - line * 0.3f, round), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.025f));
                 }
         }, 0x3A342E, 0.1f)

@@ -34,7 +34,8 @@ static class Portraits
             bool isForgotten = model.Variant == 2 && picture == 4;
             float size = 0.8f + 0.35f * model.Chance(picture);
             Matrix4x4 place = Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateRotationZ(0.07f * (model.Chance(picture, 1) - 0.5f))
-                * Matrix4x4.CreateTranslation((picture % 3 - 1) * 1.25f + 0.2f * (model.Chance(picture, 2) - 0.5f), 1.0f + picture / 3 * 1.05f, ModelBuilder.Wall + 0.02f);
+                * Matrix4x4.CreateTranslation(
+                    (picture % 3 - 1) * 1.25f + 0.2f * (model.Chance(picture, 2) - 0.5f), 1.0f + picture / 3 * 1.05f, ModelBuilder.Wall + 0.02f);
             model.Add(Surfaces.Wood, mesh =>
                 {
                     mesh.Transform = place;
@@ -114,9 +115,12 @@ static class Portraits
                     mesh.Ball(new(x, foot + 0.2f * size, 0.02f), new(0.1f * size, 0.12f * size, 0.003f), 10);
                     foreach (int side in BothSides)
                     {
-                        mesh.Beam(new(x + side * 0.06f * size, foot + 0.4f * size, 0.02f), new(x + side * 0.16f * size, foot + 0.47f * size, 0.02f), 0.03f * size, 0.003f);
-                        mesh.Beam(new(x + side * 0.04f * size, foot + 0.12f * size, 0.02f), new(x + side * 0.06f * size, foot, 0.02f), 0.012f, 0.003f);
-                        mesh.Beam(new(x + side * 0.08f * size, foot + 0.24f * size, 0.02f), new(x + side * 0.17f * size, foot + 0.2f * size, 0.02f), 0.01f, 0.003f);
+                        mesh.Beam(new(x + side * 0.06f * size, foot + 0.4f * size, 0.02f),
+                            new(x + side * 0.16f * size, foot + 0.47f * size, 0.02f), 0.03f * size, 0.003f);
+                        mesh.Beam(new(x + side * 0.04f * size, foot + 0.12f * size, 0.02f),
+                            new(x + side * 0.06f * size, foot, 0.02f), 0.012f, 0.003f);
+                        mesh.Beam(new(x + side * 0.08f * size, foot + 0.24f * size, 0.02f),
+                            new(x + side * 0.17f * size, foot + 0.2f * size, 0.02f), 0.01f, 0.003f);
                     }
                 }
             }, 0x5A8A3C, 0.1f, at: wall)

@@ -14,7 +14,8 @@ static class Scratches
         {
             Vector3 middle = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
             for (int stroke = 0; stroke < (group == 16 ? 3 : 4); stroke++)
-                mesh.Beam(middle + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0), middle + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
+                mesh.Beam(middle + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0),
+                    middle + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
                     0.009f, 0.005f);
             if (group != 16)
                 mesh.Beam(middle - new Vector3(0.17f, 0.07f, -0.003f), middle + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
@@ -49,21 +50,27 @@ static class Scratches
     /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
     public static void WallSong(ModelBuilder model)
     {
-        string[] lines = ["SUNNA SANG BEFORE THE SUN", "ADA ASKED WHAT SHE HAD DONE", "OLD MO HUMMED AND BERTIL BEAT", "TIME WITH BOTH HIS FROZEN FEET", "LAST OF ALL CAME WI"];
+        string[] lines = ["SUNNA SANG BEFORE THE SUN", "ADA ASKED WHAT SHE HAD DONE",
+            "OLD MO HUMMED AND BERTIL BEAT", "TIME WITH BOTH HIS FROZEN FEET", "LAST OF ALL CAME WI"];
         Scratch(model, mesh =>
         {
             for (int line = 0; line < lines.Length; line++)
-                Chalk.Write(mesh, lines[line], new((lines[line].Length - 30) * 0.0675f, 0.72f - line * 0.34f + 0.03f * (model.Chance(line) - 0.5f), 0), new(0.135f, 0.2f), 0.01f);
+                Chalk.Write(mesh, lines[line],
+                    new((lines[line].Length - 30) * 0.0675f, 0.72f - line * 0.34f + 0.03f * (model.Chance(line) - 0.5f), 0),
+                    new(0.135f, 0.2f), 0.01f);
             mesh.Beam(new(0.62f, -0.72f, 0), new(0.75f, -1.1f, 0), 0.008f, 0.006f);   // the nail slipped here
         });
     }
 
-    /// <summary>A joke scratched into the soot, and its crossed-out price. Variant 1 has an arrow to the right instead, 2 is a song of four bars.</summary>
+    /// <summary>
+    /// A joke scratched into the soot, and its crossed-out price. Variant 1 has an arrow to the right instead, 2 is a song of four bars.
+    /// </summary>
     public static void SootJoke(ModelBuilder model)
     {
         model.Add(Surfaces.Plain, mesh =>
         {
-            void Stroke(float x, float y, float toX, float toY, float width = 0.015f) => mesh.Beam(new(x, y, 0.02f), new(toX, toY, 0.02f), width, 0.006f);
+            void Stroke(float x, float y, float toX, float toY, float width = 0.015f) =>
+                mesh.Beam(new(x, y, 0.02f), new(toX, toY, 0.02f), width, 0.006f);
             if (model.Variant == 2)
             {
                 for (int line = 0; line < 5; line++)
@@ -83,7 +90,8 @@ static class Scratches
                 for (int letter = 0; letter < 13 - line * 2; letter++)
                     if (model.Chance(letter, line) > 0.16f)   // else a gap between words
                     {
-                        float x = -0.78f + line * 0.1f + letter * 0.125f, y = 0.3f - line * 0.19f, lean = 0.07f * (model.Chance(letter, line + 5) - 0.5f);
+                        float x = -0.78f + line * 0.1f + letter * 0.125f, y = 0.3f - line * 0.19f,
+                            lean = 0.07f * (model.Chance(letter, line + 5) - 0.5f);
                         Stroke(x, y - 0.055f, x + lean, y + 0.055f);
                         if (model.Chance(letter, line + 9) > 0.4f)
                             Stroke(x, y + (model.Chance(letter, 3) - 0.5f) * 0.1f, x + 0.07f, y + (model.Chance(letter, 4) - 0.5f) * 0.1f);
@@ -112,7 +120,8 @@ static class Scratches
         for (int ray = 0; ray < 17; ray++)
         {
             float way = (ray - 8) * 0.115f, length = 1.5f + 0.9f * model.Chance(ray);
-            Vector3 from = new(Sin(way) * 0.5f, 0.012f, ModelBuilder.Wall + Cos(way) * 0.3f), to = new(Sin(way) * length, 0.012f, ModelBuilder.Wall + Cos(way) * length);
+            Vector3 from = new(Sin(way) * 0.5f, 0.012f, ModelBuilder.Wall + Cos(way) * 0.3f),
+                to = new(Sin(way) * length, 0.012f, ModelBuilder.Wall + Cos(way) * length);
             mesh.Beam(from, to, 0.035f + 0.03f * model.Chance(ray, 1), 0.003f);
         }
     }, 0x12100F, 0.05f);
@@ -129,11 +138,14 @@ static class Scratches
                 mesh.Box(middle, new(0.045f, 0.045f, 0.003f));
                 if (day < 17)
                     foreach (int side in BothSides)
-                        mesh.Beam(middle + new Vector3(-0.05f, side * 0.05f, 0.006f), middle + new Vector3(0.05f, side * -0.05f, 0.006f), 0.006f, 0.003f);
+                        mesh.Beam(middle + new Vector3(-0.05f, side * 0.05f, 0.006f),
+                            middle + new Vector3(0.05f, side * -0.05f, 0.006f), 0.006f, 0.003f);
             }
         }, 0x6A5844, 0.1f);
 
-    /// <summary>Wet footprints with a damaged left heel, from the middle of a cell to its edge. Variant 1 leads from the edge to the middle.</summary>
+    /// <summary>
+    /// Wet footprints with a damaged left heel, from the middle of a cell to its edge. Variant 1 leads from the edge to the middle.
+    /// </summary>
     public static void Footprints(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         for (int step = 0; step < 4; step++)

@@ -58,7 +58,8 @@ sealed class Repeated(int times, bool atRandom, Line[] lines) : Line
     {
         for (int i = 0; i < times; i++)
         {
-            float loudness = atRandom ? 0.2f + 0.8f * Pow(random.NextSingle(), 2) : 0.75f + 0.25f * random.NextSingle();   // few are loud, as if they were near
+            // Few are loud, as if they were near.
+            float loudness = atRandom ? 0.2f + 0.8f * Pow(random.NextSingle(), 2) : 0.75f + 0.25f * random.NextSingle();
             var once = new Moment(recording.Seconds * (i + (atRandom ? random.NextSingle() : 0)) / times, moment.Gain * loudness,
                 0.85f + 0.3f * random.NextSingle(), (atRandom ? 0.8f : 0.4f) * Waves.SignedRandom(random));
             foreach (Line line in lines)

@@ -84,7 +84,9 @@ sealed class Reverb(float share, float size)
         return sample;
     }
 
-    /// <summary>Allpass filter: spreads a click over time without changing the volume of any frequency. Without it, the echo of a footstep rattles.</summary>
+    /// <summary>
+    /// Allpass filter: spreads a click over time without changing the volume of any frequency. Without it, the echo of a footstep rattles.
+    /// </summary>
     sealed class Corner(int length)
     {
         const float Share = 0.6f;

@@ -10,7 +10,9 @@ sealed record StereoSound(float[] Left, float[] Right)
 
     public float Seconds => Left.Length / (float)Rate;
 
-    /// <summary>Sets the perceived loudness, and compresses high peaks. If only peaks counted, a falling rock would be quieter than a small bell.</summary>
+    /// <summary>
+    /// Sets the perceived loudness, and compresses high peaks. If only peaks counted, a falling rock would be quieter than a small bell.
+    /// </summary>
     public void SetLevel(float decibels, bool isLoop)
     {
         const float PeakAboveLevel = 6, LoopsPeakAboveLevel = 8.5f, HighestPeak = -3;
@@ -36,7 +38,9 @@ sealed record StereoSound(float[] Left, float[] Right)
         return loudest;
     }
 
-    /// <summary>Perceived loudness over a fifth of a second: the loudest one of a sound, or for a loop the average of all that aren't silent.</summary>
+    /// <summary>
+    /// Perceived loudness over a fifth of a second: the loudest one of a sound, or for a loop the average of all that aren't silent.
+    /// </summary>
     public float FindLoudness(bool isLoop)
     {
         const int Parts = 20, PartLength = Rate / 5 / Parts;

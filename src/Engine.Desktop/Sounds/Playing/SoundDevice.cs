@@ -135,7 +135,8 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     int NextWay(Recipe recipe)
     {
         int ways = Math.Max(recipe.Takes, recipe.Openings.Length);
-        int next = lastWays.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, ways - 1), ways) : GameRandom.ForShow.Range(0, ways);
+        int next = lastWays.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, ways - 1), ways)
+            : GameRandom.ForShow.Range(0, ways);
         return lastWays[recipe] = next % ways;
     }
 

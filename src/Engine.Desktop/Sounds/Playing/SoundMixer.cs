@@ -75,7 +75,8 @@ sealed class SoundMixer
             if (sound.IsOver)
                 playing.RemoveAt(i);
             else if (sound.Sound.Samples != null && !(sound.IsPaused && sound.Heard == Vector2.Zero)
-                && !ErrorGuard.RunOrLogOnce(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!)))   // an exception would end the program
+                // An exception would end the program.
+                && !ErrorGuard.RunOrLogOnce(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!)))
                 sound.IsOver = true;
         }
         for (int i = 0; i < output.Length; i++)

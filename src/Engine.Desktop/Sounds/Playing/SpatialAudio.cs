@@ -8,7 +8,9 @@ readonly record struct SpatialGain(Vector2 Loudness, float Clearness)
 
 static class SpatialAudio
 {
-    /// <summary>In metres. Full volume up to the first distance; beyond it, twice the distance is half the volume. Silence from the second one.</summary>
+    /// <summary>
+    /// In metres. Full volume up to the first distance; beyond it, twice the distance is half the volume. Silence from the second one.
+    /// </summary>
     const float NearBy = 5, OutOfHearing = 45;
 
     /// <param name="way">From the listener to the source.</param>

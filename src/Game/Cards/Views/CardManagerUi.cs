@@ -77,7 +77,8 @@ public sealed partial class CardManagerUi : Component
         return Save() || isSecondTry;
     }
 
-    public void ExitButtonClick() => ConfirmDialog.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard).OrElse("CardGame/LEAVE_TABLE_NO");
+    public void ExitButtonClick() => ConfirmDialog.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard)
+        .OrElse("CardGame/LEAVE_TABLE_NO");
 
     /// <summary>Returns to the party in the world. If saving fails and the old save file is damaged as well, the player is warned first.</summary>
     void ExitFromCard()
@@ -117,7 +118,8 @@ public sealed partial class CardManagerUi : Component
     void UpdateFoundCardsText()
     {
         int level = cardManager.GetCurrentCharacterLevel();
-        mainMenuCharacterLevelText.text = $"{level} ({Texts.Amount(playerCardsData.experienceEarned)}/{Texts.Amount((long)CardManager.GetXpNeededForLevel(level + 1))})";
+        mainMenuCharacterLevelText.text =
+            $"{level} ({Texts.Amount(playerCardsData.experienceEarned)}/{Texts.Amount((long)CardManager.GetXpNeededForLevel(level + 1))})";
         mainMenuFoundCardsText.text = $"{cardManager.GetNumberOfOwnedCards()}/{CardManager.GetNumberOfCards()}";
         mainMenuCoinsText.text = Texts.Amount(playerCardsData.coins);
         buyNewCardButtonAmountText.text = Texts.Amount(CardManager.CoinPriceForNewCards);

@@ -4,7 +4,8 @@ namespace CardGame;
 public sealed class CardUi : Component, IPressable
 {
     /// <summary>Relative to the full size.</summary>
-    public const float CardScalePlaced = 0.25f, CardScaleForHand = 0.3f, CardScaleWhenDragged = 0.35f, CardScaleForInfo = 0.6f, CardScaleForDealShow = 0.65f;
+    public const float CardScalePlaced = 0.25f, CardScaleForHand = 0.3f,
+        CardScaleWhenDragged = 0.35f, CardScaleForInfo = 0.6f, CardScaleForDealShow = 0.65f;
 
     const float TurnSeconds = 0.1f;
 
@@ -57,7 +58,9 @@ public sealed class CardUi : Component, IPressable
         healthGoPlaced.Show(card.health, card.baseHealth);
     }
 
-    /// <summary>The rule is hidden in a hand, where it would be too small to read: the name gets more space, and the rule becomes a tooltip.</summary>
+    /// <summary>
+    /// The rule is hidden in a hand, where it would be too small to read: the name gets more space, and the rule becomes a tooltip.
+    /// </summary>
     public void ShowRule(bool isShown)
     {
         descriptionText.gameObject.SetActive(isShown);

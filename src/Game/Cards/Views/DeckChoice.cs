@@ -14,5 +14,6 @@ public sealed class DeckChoice : Component
     };
 
     public void Show() => Get<DropDown>()!.SetOptions(
-        Cards.playerCardsData.decks.Select(deck => $"{Texts.Get("CardGame/Deck")} {deck.id}"), Cards.playerCardsData.decks.IndexOf(Cards.SelectedDeck));
+        Cards.playerCardsData.decks.Select(deck => $"{Texts.Get("CardGame/Deck")} {deck.id}"),
+        Cards.playerCardsData.decks.IndexOf(Cards.SelectedDeck));
 }

@@ -110,7 +110,8 @@ public sealed class ManageDeckUi : Component
 
     void UpdateDeck()
     {
-        (Card card, int copies)[] rows = [.. Deck.Select(entry => (CardManager.GetPrototype(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
+        (Card card, int copies)[] rows =
+            [.. Deck.Select(entry => (CardManager.GetPrototype(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
         while (deckRows.Children.Count > rows.Length)
             deckRows.Children[^1].Remove();
         while (deckRows.Children.Count < rows.Length)

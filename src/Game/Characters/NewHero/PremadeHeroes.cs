@@ -16,12 +16,14 @@ public static class PremadeHeroes
             new() { [AbilityType.Air] = 10, [AbilityType.Water] = 30 }, nameof(ShieldOfNatureT1),
             nameof(WeaponAttack), nameof(Renewal), nameof(FreezingTouch), nameof(SpatialShift))),
 
-        new("UI/CLASS_WARRIOR", "berserk_silhouette_man", "great-axe", Companions.Create(Texts.Get("UI/CLASS_WARRIOR_NAME"), "m_5", sex: 0, level: 1, xp: 0,
+        new("UI/CLASS_WARRIOR", "berserk_silhouette_man", "great-axe", Companions.Create(
+            Texts.Get("UI/CLASS_WARRIOR_NAME"), "m_5", sex: 0, level: 1, xp: 0,
             strength: 75, dexterity: 50, intelligence: 50, constitution: 75, luck: 50,
             new() { [AbilityType.Warfare] = 30, [AbilityType.Earth] = 10 }, nameof(GuidanceT1),
             nameof(WeaponAttack), nameof(FistStrike), nameof(Boost), nameof(Accurate))),
 
-        new("UI/CLASS_SHADOWMAGE", "shadowmage_silhouette_woman", "wand", Companions.Create(Texts.Get("UI/CLASS_SHADOWMAGE_NAME"), "f_23", sex: 1, level: 1, xp: 0,
+        new("UI/CLASS_SHADOWMAGE", "shadowmage_silhouette_woman", "wand", Companions.Create(
+            Texts.Get("UI/CLASS_SHADOWMAGE_NAME"), "f_23", sex: 1, level: 1, xp: 0,
             strength: 50, dexterity: 50, intelligence: 80, constitution: 65, luck: 55,
             new() { [AbilityType.Fire] = 20, [AbilityType.Earth] = 10, [AbilityType.Occultism] = 10 }, nameof(FortuneT1),
             nameof(WeaponAttack), nameof(FireBlaze), nameof(StoneFall), nameof(LifeLeech))),

@@ -11,7 +11,9 @@ public partial class BaseSkill
 
     public int GetScalesWithAbilityValue() => abilityType == AbilityType.Support ? 0 : usingCharacter.GetCalculatedAbility(abilityType);
 
-    /// <summary>Raises damage by skill level, then by attribute and school, then by status effects. Changes the objects in the list, and returns it.</summary>
+    /// <summary>
+    /// Raises damage by skill level, then by attribute and school, then by status effects. Changes the objects in the list, and returns it.
+    /// </summary>
     protected List<SkillDamage> ApplyScaleValues(List<SkillDamage> damages)
     {
         SkillLevelModifier? level = GetSkillLevelModifier(usingCharacter);

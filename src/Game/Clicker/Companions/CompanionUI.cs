@@ -46,7 +46,8 @@ public class CompanionUI : Component
         nextLevelBonusText.text = companion.level >= BonusIsInSightFrom && !isHero
             ? Texts.Get("Minigame/NEXT_BONUS_AT_X", Texts.Amount((long)companion.GetNextBonusLevel())) : "";
         statsText.text = isHero
-            ? Stats(("Minigame/Tap damage", companion.GetClickDamage()), ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + levels)))
+            ? Stats(("Minigame/Tap damage", companion.GetClickDamage()),
+                ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + levels)))
             : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", damageThen))
             : Stats(("Minigame/DPS when hired", damageThen));
     }

@@ -40,7 +40,8 @@ public class CraftingManager : Component
     {
         List<Item> owned = Road.itemManager.ownedItems;
         noCraftedItemsText.SetActive(owned.Count == 0);
-        craftedItems.Load(owned.Count, (row, i) => row.Get<ItemUi>()!.Init(owned[i], Road.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
+        craftedItems.Load(owned.Count,
+            (row, i) => row.Get<ItemUi>()!.Init(owned[i], Road.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
     }
 
     /// <summary>Asks for confirmation if the item is epic or better.</summary>

@@ -50,6 +50,7 @@ public class Item
         ];
         return string.Join(", ", from bonus in bonuses
                                  where bonus.percent != 0
-                                 select Texts.Get("Minigame/INCREASES_X_BY_Y", Texts.Get("Minigame/" + bonus.term), Texts.Percent((int)bonus.percent)));
+                                 select Texts.Get("Minigame/INCREASES_X_BY_Y",
+                                     Texts.Get("Minigame/" + bonus.term), Texts.Percent((int)bonus.percent)));
     }
 }

@@ -7,7 +7,8 @@ namespace MinigameClicker;
 /// <param name="id">Stored in save files.</param>
 /// <param name="name">Not translated.</param>
 /// <param name="chestRarity">The reward.</param>
-public record Achievement(int id, string name, AchievementManager.AchievementType achievementType, double amountToCollect, ChestReward.ChestRarity chestRarity)
+public record Achievement(
+    int id, string name, AchievementManager.AchievementType achievementType, double amountToCollect, ChestReward.ChestRarity chestRarity)
 {
     /// <summary>The achievement type decides the object, and the rarity of the reward its metal.</summary>
     public string Picture => $"Items/goal_{achievementType}_{chestRarity}";
@@ -102,7 +103,8 @@ public class AchievementManager
     };
 
     public bool IsClaimed(Achievement achievement) => completedAchievements.Contains(achievement.id);
-    public bool IsClaimable(Achievement achievement) => !IsClaimed(achievement) && GetAmount(achievement.achievementType) >= achievement.amountToCollect;
+    public bool IsClaimable(Achievement achievement) => !IsClaimed(achievement)
+        && GetAmount(achievement.achievementType) >= achievement.amountToCollect;
 
     /// <summary>Each achievement causes a badge on the menu only once.</summary>
     public void CheckForAnyClaimable()

@@ -71,7 +71,8 @@ public class AchievementUI : Component
         achievementImage.tint = isOnItsWay ? Colour.Parse("404040") : Colour.White;
         double amount = AchievementManager.GetAmount(achievement.achievementType);
         progressBar.Jump((float)(amount / achievement.amountToCollect));
-        progressBar.text = $"{GameManager.ToScientificString(amount, noDecimalPlaces: true)}/{GameManager.ToScientificString(achievement.amountToCollect, noDecimalPlaces: true)}";
+        progressBar.text = $"{GameManager.ToScientificString(amount, noDecimalPlaces: true)}/{
+            GameManager.ToScientificString(achievement.amountToCollect, noDecimalPlaces: true)}";
     }
 
     public void Claim()

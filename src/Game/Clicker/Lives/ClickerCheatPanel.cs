@@ -2,7 +2,9 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>Cheats for testing. Available with the option "developer" after entering the code from <see cref="OnlineSettings"/> in the settings.</summary>
+/// <summary>
+/// Cheats for testing. Available with the option "developer" after entering the code from <see cref="OnlineSettings"/> in the settings.
+/// </summary>
 public class ClickerCheatPanel : Component
 {
     public InputField developerCodeField;

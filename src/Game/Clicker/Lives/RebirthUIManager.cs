@@ -20,7 +20,8 @@ public class RebirthUIManager : Component
         activateRebirthButton.isBright = stones > 0;
     }
 
-    static string Lines(params (string term, string value)[] lines) => string.Join('\n', lines.Select(line => $"{Texts.Get(line.term)}: {line.value}"));
+    static string Lines(params (string term, string value)[] lines) =>
+        string.Join('\n', lines.Select(line => $"{Texts.Get(line.term)}: {line.value}"));
 
     /// <summary>Asks for confirmation if the rebirth gives no life stones, or if chests would be lost.</summary>
     public void ActivateRebirthButtonPress()

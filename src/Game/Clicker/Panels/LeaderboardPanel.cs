@@ -40,7 +40,8 @@ public partial class GameManager
 
     /// <summary>Name of the party's hero, or of the first companion if there is no party.</summary>
     public string HeroName => heroName ??=
-        Pell2.SaveManager.Preview(Pell2.SaveManager.GetSaveProfiles().selectedProfileNumber)?.player1Data?.name is { Length: > 0 } name ? name : companions[0].companionName;
+        Pell2.SaveManager.Preview(Pell2.SaveManager.GetSaveProfiles().selectedProfileNumber)?.player1Data?.name is { Length: > 0 } name ? name
+            : companions[0].companionName;
 
     void SendLeaderboardScores()
     {

@@ -43,7 +43,9 @@ public class TutorialManager : Component
         tutorialPanelGO.Appear();
     }
 
-    /// <summary>Bound to the space key, which also attacks. Ignored right after the hint has opened, so that the player doesn't close it unread.</summary>
+    /// <summary>
+    /// Bound to the space key, which also attacks. Ignored right after the hint has opened, so that the player doesn't close it unread.
+    /// </summary>
     public void CloseOnceSeen()
     {
         const float Startled = 1.5f;

@@ -57,7 +57,8 @@ public class ClickerHud : Component
 
     public void ShowHealth(Enemy enemy)
     {
-        enemyHealthText.text = enemy.health == 0 ? Texts.Get("Minigame/DEAD") : GameManager.ToScientificString(Math.Ceiling(enemy.health), noDecimalPlaces: true);
+        enemyHealthText.text = enemy.health == 0 ? Texts.Get("Minigame/DEAD")
+            : GameManager.ToScientificString(Math.Ceiling(enemy.health), noDecimalPlaces: true);
         enemyHealthBar.Jump((float)(enemy.health / enemy.maxHealth));
     }
 

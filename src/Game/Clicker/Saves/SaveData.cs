@@ -1,6 +1,8 @@
 namespace MinigameClicker;
 
-/// <summary>Save file of the clicker game. The names and the order of the fields are the file format: never rename a field, and keep unused ones.</summary>
+/// <summary>
+/// Save file of the clicker game. The names and the order of the fields are the file format: never rename a field, and keep unused ones.
+/// </summary>
 public class SaveData
 {
     public int fileVersion = 1;

@@ -56,6 +56,7 @@ public class GemPackStore : Component
         if (Road.SaveGame(shared))
             Road.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems), GemPack.Picture);
         else
-            (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);   // still saved as a purchase, delivered next time
+            // Still saved as a purchase, delivered next time.
+            (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);
     }
 }

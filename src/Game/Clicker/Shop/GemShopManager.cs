@@ -31,7 +31,8 @@ public class GemShopManager
         double gold = OfflineReward.GetGoldForOfflineSeconds(TimeSpan.FromDays(days).TotalSeconds);
         string amount = Texts.Get("Minigame/X_GOLD", GameManager.ToScientificString(gold));
         return new(gems, "Skills/goldGift", days == 1 ? Texts.Get("Minigame/SHOP_DAY") : Texts.Get("Minigame/SHOP_DAYS", days),
-            gold > 0 ? Texts.Get("Minigame/SHOP_GET", amount) : Texts.Get("Minigame/SHOP_NO_GOLD"), () => Road.EarnGold(gold), amount, IsOffered: gold > 0);
+            gold > 0 ? Texts.Get("Minigame/SHOP_GET", amount) : Texts.Get("Minigame/SHOP_NO_GOLD"),
+            () => Road.EarnGold(gold), amount, IsOffered: gold > 0);
     }
 
     static GemShopElement Gear(double gems, int id)
@@ -50,6 +51,7 @@ public class GemShopManager
     static GemShopElement Bonus(double gems, string picture, string name, string description, Action<double> add)
     {
         const int Percent = 20;
-        return new(gems, "Skills/" + picture, Texts.Get(name, Percent), Texts.Get(description, Percent), () => add(Percent), Texts.Get(name, Percent));
+        return new(gems, "Skills/" + picture, Texts.Get(name, Percent), Texts.Get(description, Percent),
+            () => add(Percent), Texts.Get(name, Percent));
     }
 }

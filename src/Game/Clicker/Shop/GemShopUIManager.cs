@@ -31,7 +31,8 @@ public class GemShopUIManager : Component
         itemsParentGO.RemoveChildren();
         foreach (GemShopElement element in shop.CreateElements())
             AddItem(element.Picture, element.Name, element.Description)
-                .Price(GameManager.ToScientificString(element.Gems), isInGems: true, element.IsOffered && element.Gems <= Road.gemAmount, () => Buy(element));
+                .Price(GameManager.ToScientificString(element.Gems), isInGems: true,
+                    element.IsOffered && element.Gems <= Road.gemAmount, () => Buy(element));
 
         int favours = GemPackStore.CountFavours();
         foreach (GemPack pack in GemPackStore.packs)

@@ -9,7 +9,8 @@ public partial class GameManager
     public readonly GemShopManager gemShopManager = new();
 
     /// <summary>True if a companion has learned the spell.</summary>
-    public bool IsSpellUnlocked(Spell spell) => companions.Exists(companion => companion.activatedSkills.Exists(skill => skill.unlockSpellId == spell.id));
+    public bool IsSpellUnlocked(Spell spell) =>
+        companions.Exists(companion => companion.activatedSkills.Exists(skill => skill.unlockSpellId == spell.id));
 
     public void CastSpell(Spell spell)
     {

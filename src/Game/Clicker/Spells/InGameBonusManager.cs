@@ -38,7 +38,8 @@ public class InGameBonusManager : Component
     /// <summary>Does nothing while another blessing is offered or active.</summary>
     public void ShowBonus()
     {
-        if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasStarted || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
+        if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasStarted
+            || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
             return;
         AudioManager.InGameBonusAppear();
         bonusPanelRemainingTime = BonusPanelStartTime;
@@ -87,14 +88,17 @@ public class InGameBonusManager : Component
     static Blessing Spell(int id, int betterId, string term)
     {
         Spell spell = Road.spellManager.GetSpellById(id)!, better = Road.spellManager.GetSpellById(betterId)!;
-        return new("Skills/" + spell.image, Texts.Get("Minigame/" + term), Texts.Get($"Minigame/{term}a"), () => Road.CastSpell(spell), () => Road.CastSpell(better));
+        return new("Skills/" + spell.image, Texts.Get("Minigame/" + term), Texts.Get($"Minigame/{term}a"), () => Road.CastSpell(spell),
+            () => Road.CastSpell(better));
     }
 
     static Blessing Gold() =>
-        Goods("Skills/goldGift", "Minigame/X_GOLD", Math.Floor(Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), amount => Road.EarnGold(amount));
+        Goods("Skills/goldGift", "Minigame/X_GOLD",
+            Math.Floor(Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), amount => Road.EarnGold(amount));
 
     static Blessing Runes() => Goods("Skills/runeGift", "Minigame/X_RUNE", GameRandom.Range(1, 4), Road.EarnRune);
-    static Blessing KeyFragments() => Goods("Skills/fragmentsGift", "Minigame/X_KEY_FRAGMENT", GameRandom.Range(1, 4), amount => Road.EarnKeyFragments((int)amount));
+    static Blessing KeyFragments() => Goods("Skills/fragmentsGift", "Minigame/X_KEY_FRAGMENT",
+        GameRandom.Range(1, 4), amount => Road.EarnKeyFragments((int)amount));
 
     static Blessing Goods(string picture, string term, double amount, Action<double> earn)
     {

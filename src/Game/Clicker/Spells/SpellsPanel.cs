@@ -33,7 +33,8 @@ public class SpellsPanel : Component
     }
 
     void UpdateActivatedSpellsCountText() =>
-        activatedSpellsCountText.text = $"{Texts.Get("Minigame/Active spells")}: {Spells.ActivatedSpellsCount}/{SpellManager.MaxActivatedSpellsCount}";
+        activatedSpellsCountText.text =
+            $"{Texts.Get("Minigame/Active spells")}: {Spells.ActivatedSpellsCount}/{SpellManager.MaxActivatedSpellsCount}";
 }
 
 /// <summary>A spell in the list: ready, active or on cooldown.</summary>

@@ -6,7 +6,8 @@ public class ChestRewardsUIManager : Component
     const int FragmentsForKey = 10, KeyFragmentsGift = 5;
 
     static readonly (ChestReward.ChestRarity rarity, int keys)[] locks =
-        [(ChestReward.ChestRarity.COMMON, 1), (ChestReward.ChestRarity.RARE, 2), (ChestReward.ChestRarity.EPIC, 4), (ChestReward.ChestRarity.LEGENDARY, 6)];
+        [(ChestReward.ChestRarity.COMMON, 1), (ChestReward.ChestRarity.RARE, 2),
+            (ChestReward.ChestRarity.EPIC, 4), (ChestReward.ChestRarity.LEGENDARY, 6)];
 
     public GameObject chestsParentGO;
     public Template chestPlace;

@@ -64,7 +64,8 @@ public class SkillUi : Component, IPressable, IHoverable
         GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
         Combat.area.ShowLineEffects(skill);
         if (skill is WeaponAttack && Acting.GetEquippedWeapon() != null)
-            GuiManager.instance.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front), StrengthAt(CharacterPosition.Middle), StrengthAt(CharacterPosition.Back));
+            GuiManager.instance.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front),
+                StrengthAt(CharacterPosition.Middle), StrengthAt(CharacterPosition.Back));
 
         static float StrengthAt(CharacterPosition row) => WeaponRange.GetPositionPenalityForRow(row, Acting);
     }

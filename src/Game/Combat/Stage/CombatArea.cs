@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The place where the fights of a level are shown, outside its map. Enemies stand in three rows of five positions in front of its camera.</summary>
+/// <summary>
+/// The place where the fights of a level are shown, outside its map. Enemies stand in three rows of five positions in front of its camera.
+/// </summary>
 public class CombatArea : Component
 {
     const float TurnSeconds = 0.5f, StepSeconds = 0.5f;

@@ -17,7 +17,9 @@ public static partial class AudioManager2
     /// <summary>The sound that is fading in, or will after the previous one has faded out.</summary>
     static string coming = "";
 
-    /// <summary>Fades out the previous sound first. After a fight, the level's sound continues where it stopped, so that long tracks reach their end.</summary>
+    /// <summary>
+    /// Fades out the previous sound first. After a fight, the level's sound continues where it stopped, so that long tracks reach their end.
+    /// </summary>
     public static void PlayAmbientSound() => PlayAmbientSound(LevelEnvironment.Current.ambience);
 
     static void PlayAmbientSound(string sound)

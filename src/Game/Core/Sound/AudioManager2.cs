@@ -78,7 +78,8 @@ public static partial class AudioManager2
     /// <summary>Two footsteps for each step or turn of the party.</summary>
     public static void StepSound()
     {
-        var (sound, volume) = (LevelEnvironment.Current.StepsAt(GridMovement.instance?.transform.position ?? default), LevelEnvironment.Current.stepVolume);
+        var (sound, volume) = (LevelEnvironment.Current.StepsAt(GridMovement.instance?.transform.position ?? default),
+            LevelEnvironment.Current.stepVolume);
         stepsAudioSource.PlayOnce(sound, volume);
         Tween.Pause(stepsAudioSource, GameRandom.ForShow.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
     }

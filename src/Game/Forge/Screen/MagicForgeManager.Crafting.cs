@@ -77,7 +77,8 @@ public partial class MagicForgeManager
 
     /// <summary>A stack that is used up completely leaves a free slot.</summary>
     static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients) =>
-        ingredients.CountBy(thing => (thing.From, thing.Slot)).Any(used => used.Key.From == Bag.inventory && used.Value == Bag.inventory.AmountAt(used.Key.Slot))
+        ingredients.CountBy(thing => (thing.From, thing.Slot))
+            .Any(used => used.Key.From == Bag.inventory && used.Value == Bag.inventory.AmountAt(used.Key.Slot))
         || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(Items(ingredients)) }]));
 
     /// <summary>Exchanges the ingredients for the result. Does nothing if an ingredient has left its slot during the animation.</summary>

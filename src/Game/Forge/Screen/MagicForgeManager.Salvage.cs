@@ -105,11 +105,13 @@ public partial class MagicForgeManager
         if (pieces.Count == 0)
             Screen.ShowOverlayInfoWithBg(Texts.Get("UI/SALVAGE_ITEM_REQUIRED"));
         else if (HasRoomAfter(pieces))
-            anvil.Forge(salvageMarkedItems.GetAllBelow<Slot>(), forgeSalvageResultsContainerTransform.GetAllBelow<Slot>().First(), () => TakeApart(pieces));
+            anvil.Forge(salvageMarkedItems.GetAllBelow<Slot>(),
+                forgeSalvageResultsContainerTransform.GetAllBelow<Slot>().First(), () => TakeApart(pieces));
     }
 
     /// <summary>Each piece leaves a free slot.</summary>
-    static bool HasRoomAfter(List<ForgeItem> pieces) => Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetSalvageResultItems(Items(pieces))) - pieces.Count);
+    static bool HasRoomAfter(List<ForgeItem> pieces) =>
+        Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetSalvageResultItems(Items(pieces))) - pieces.Count);
 
     /// <summary>Salvages the marked items. Ignores those that have left their slot during the animation.</summary>
     void TakeApart(List<ForgeItem> pieces)

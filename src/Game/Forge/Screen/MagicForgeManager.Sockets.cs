@@ -69,7 +69,8 @@ public partial class MagicForgeManager
     public void RemoveRunestones_Click()
     {
         if (piece is not { Piece: var gear }
-            || !Bag.AddItemsWithAmount([.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
+            || !Bag.AddItemsWithAmount(
+                [.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
             return;
         AudioManager2.UiItemPositionChange();
         WorkOn(piece.ReplaceWith(gear.Improved(stones: [])));

@@ -48,7 +48,8 @@ public partial class MagicForgeManager
         Item next = isHighest ? now : now.Improved(toTier: now.tier + 1);
         string[] values = Values(now);
         tierNowText.text = string.Join('\n', values);
-        tierNextText.text = string.Join('\n', Values(next).Select((value, line) => value == values[line] ? value : $"<color=#00ff00>{value}</color>"));
+        tierNextText.text = string.Join('\n',
+            Values(next).Select((value, line) => value == values[line] ? value : $"<color=#00ff00>{value}</color>"));
         FitValues();
         tierUpgradePopupMaxTierReachedGo.SetActive(isHighest);
         tierUpgradePopupRequirementsContGo.SetActive(!isHighest);
@@ -79,7 +80,8 @@ public partial class MagicForgeManager
     {
         tierRequiredItemsContainerTransform.RemoveChildren();
         foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(toTier))
-            ForgeRequiredItem.Copy<ForgeRequiredItemUi>(tierRequiredItemsContainerTransform).SetItem(Game.itemManager.GetItemById(id)!, amount, Owned(id));
+            ForgeRequiredItem.Copy<ForgeRequiredItemUi>(tierRequiredItemsContainerTransform)
+                .SetItem(Game.itemManager.GetItemById(id)!, amount, Owned(id));
     }
 
     static int Owned(int itemId) => Bag.inventory.GetItemCount(itemId) + StorageChestManager.Storage.GetItemCount(itemId);

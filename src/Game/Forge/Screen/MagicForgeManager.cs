@@ -55,9 +55,11 @@ public partial class MagicForgeManager : Component
     public void OpenForgePanelFor(Item ingredient)
     {
         OpenForgePanel();
-        if (ingredient.id is TierUpgrade.TierUpgradeRune or TierUpgrade.RawMaterial or TierUpgrade.EnhancedTierUpgradeRune && tierTabButton.isPressable)
+        if (ingredient.id is TierUpgrade.TierUpgradeRune or TierUpgrade.RawMaterial or TierUpgrade.EnhancedTierUpgradeRune
+            && tierTabButton.isPressable)
             Show(tierContGo);
-        else if ((ingredient.id == Sockets.SocketUnlockItemId || ingredient.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM) && socketTabButton.isPressable)
+        else if ((ingredient.id == Sockets.SocketUnlockItemId || ingredient.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM)
+            && socketTabButton.isPressable)
             Show(socketContGo);
     }
 
@@ -114,7 +116,8 @@ public partial class MagicForgeManager : Component
     }
 
     public void OpenHelp_Click() => Screen.ShowOverlayInfoWithBg(Texts.Get(
-        forgeContGo.isActive ? "TutorialSign/Craft2" : tierContGo.isActive ? "TutorialSign/Craft5" : salvageContGo.isActive ? "TutorialSign/Craft3" : "TutorialSign/Craft4"));
+        forgeContGo.isActive ? "TutorialSign/Craft2" : tierContGo.isActive ? "TutorialSign/Craft5"
+            : salvageContGo.isActive ? "TutorialSign/Craft3" : "TutorialSign/Craft4"));
 
     void UpdateTabButtonStates()
     {

@@ -50,7 +50,8 @@ static class FoodItems
     ];
 
     /// <summary>The bonuses last for the given number of fights. Resurrection works immediately.</summary>
-    public static Item Meal(int id, string name, Item.Rarity rarity, string image, int price, int fights, params List<AdditionalAbility> gives) => new()
+    public static Item Meal(
+        int id, string name, Item.Rarity rarity, string image, int price, int fights, params List<AdditionalAbility> gives) => new()
     {
         id = id,
         descId = gives[0].additionalAbilityType == Item.AdditionalAbilityType.InstantResurrect ? 130 : 110,

@@ -52,7 +52,8 @@ static class ForgeItems
         Runestone(60008, LEGENDARY, "runestone2", PercentOfAllAttributes(2)),
     ];
 
-    public static Item Ingredient(int id, string name, Item.Rarity rarity, string image, int price, int descId = 1000, bool isSellable = true) => new()
+    public static Item Ingredient(
+        int id, string name, Item.Rarity rarity, string image, int price, int descId = 1000, bool isSellable = true) => new()
     {
         id = id,
         descId = descId,

@@ -53,7 +53,8 @@ static class RewardItems
         return images.Select((image, day) => Chest(firstId + day, name, rarity, image));
     }
 
-    static Item Chest(int id, string name, Item.Rarity rarity, string image, int price = 10, bool isSellable = false, bool isStackable = true) => new()
+    static Item Chest(
+        int id, string name, Item.Rarity rarity, string image, int price = 10, bool isSellable = false, bool isStackable = true) => new()
     {
         id = id,
         name = name,

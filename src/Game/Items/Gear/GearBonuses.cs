@@ -7,11 +7,14 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>Bonuses of random gear, in addition to armour or damage. The order of random draws must not change, as in <see cref="ItemManager"/>.</summary>
+/// <summary>
+/// Bonuses of random gear, in addition to armour or damage. The order of random draws must not change, as in <see cref="ItemManager"/>.
+/// </summary>
 static class GearBonuses
 {
     /// <summary>Maximum number of bonuses for a rarity, and the points that they share. The points increase at level 3 and at level 5.</summary>
-    sealed record Share(int Attributes, int[] AttributePoints, int Schools, int[] SchoolPoints, int Resistances, float ResistancePercent, int MoreSpecials);
+    sealed record Share(int Attributes, int[] AttributePoints, int Schools, int[] SchoolPoints,
+        int Resistances, float ResistancePercent, int MoreSpecials);
 
     static readonly Dictionary<Item.Rarity, Share> shares = new()
     {

@@ -27,7 +27,8 @@ static class GearWords
         Windsong, Woeful, Wrathful, Wretched, Yearning, Zealous
         """);
 
-    public static readonly string[] WeaponMaterials = Words("Adamantite, Bronze, Copper, Diamond, Glass, Gold, Iron, Mithril, Obsidian, Silver, Skeletal, Steel");
+    public static readonly string[] WeaponMaterials =
+        Words("Adamantite, Bronze, Copper, Diamond, Glass, Gold, Iron, Mithril, Obsidian, Silver, Skeletal, Steel");
 
     public static readonly string[] WeaponNouns = Words("Deflector, Guardian, Protector, Reaver, Slicer, Carver, Etcher, Sculptor, Crusader");
 
@@ -125,7 +126,8 @@ static class GearWords
 
     public static readonly string[] JewelleryNouns = [.. TitleNouns, "Mantle"];
 
-    public static readonly string[] BootsBases = Words("Boots, Greaves, Stompers, Greatboots, Treads, Spurs, Warboots, Sabatons, Feet, Walkers, Footguards");
+    public static readonly string[] BootsBases =
+        Words("Boots, Greaves, Stompers, Greatboots, Treads, Spurs, Warboots, Sabatons, Feet, Walkers, Footguards");
 
     public static readonly string[] BootsNames = Words("Boots, Footguards, Greatboots, Warboots");
 

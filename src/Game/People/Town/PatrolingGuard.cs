@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>A guard who patrols in an endless loop and can open doors. The last point only closes the loop and is skipped: write A, B, C, A.</summary>
+/// <summary>
+/// A guard who patrols in an endless loop and can open doors. The last point only closes the loop and is skipped: write A, B, C, A.
+/// </summary>
 public class PatrolingGuard : ClickableNpc
 {
     const float Arrived = 0.5f;

@@ -46,7 +46,8 @@ public class NpcInventoryManager
         Put(inventoryBuyback, item, amount);
     }
 
-    static bool Put(Inventory shelf, Item item, int amount) => shelf.Add(item, amount, shelf.GetFirstAvailableSlotForItem(item)) == PlacementResult.Done;
+    static bool Put(Inventory shelf, Item item, int amount) =>
+        shelf.Add(item, amount, shelf.GetFirstAvailableSlotForItem(item)) == PlacementResult.Done;
 
     Inventory[] Wares => [inventoryGears, inventoryBooks, inventoryPotions, inventoryOthers];
 

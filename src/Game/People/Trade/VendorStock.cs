@@ -22,7 +22,9 @@ public static class VendorStock
         foods = [110, 112, 113, 115, 116, 118, 122],
         scrolls = [900, 901];
 
-    /// <summary>All lines generate their items from one random sequence. Add new lines at the end, or the items of the following lines change.</summary>
+    /// <summary>
+    /// All lines generate their items from one random sequence. Add new lines at the end, or the items of the following lines change.
+    /// </summary>
     static readonly Dictionary<BaseNpc.Npc, IEnumerable<LootItemWithAmount>[]> wares = new()
     {
         [UndeadMageAtForest] =
@@ -48,7 +50,8 @@ public static class VendorStock
             Treasure(9017, (LEGENDARY, 2), (EPIC, 3)),
             Treasure(9018, (LEGENDARY, 2), (EPIC, 4)),
             Treasure(9019, (EPIC, 4), (EPIC, 4), (EPIC, 5), (EPIC, 3)),
-            TreasureMap(71004), TreasureMap(71005), TreasureMap(71006), TreasureMap(71007), TreasureMap(71008), TreasureMap(71009), TreasureMap(71010),
+            TreasureMap(71004), TreasureMap(71005), TreasureMap(71006), TreasureMap(71007),
+            TreasureMap(71008), TreasureMap(71009), TreasureMap(71010),
             Gear(UNCOMMON, 2, 3, WeaponWand, sockets: true), Gear(RARE, 1, 2, WeaponWand, sockets: true), Gear(EPIC, 0, 2, WeaponWand, sockets: true),
             Gear(UNCOMMON, 2, 3, RING, sockets: true), Gear(RARE, 1, 2, RING, sockets: true), Gear(EPIC, 1, 2, RING, sockets: true),
             Gear(RARE, 1, 2, NECKLACE, sockets: true), Gear(EPIC, 1, 2, NECKLACE, sockets: true),
@@ -95,7 +98,8 @@ public static class VendorStock
     public static HashSet<int> WaresOf(BaseNpc.Npc trader)
     {
         using (GameRandom.Seeded(0))
-            return [.. Enumerable.Range(0, 30).SelectMany(_ => wares.GetValueOrDefault(trader, [])).SelectMany(line => line).Select(ware => ware.item.id)];
+            return [.. Enumerable.Range(0, 30).SelectMany(_ => wares.GetValueOrDefault(trader, []))
+                .SelectMany(line => line).Select(ware => ware.item.id)];
     }
 
     static bool IsGone(Item ware) =>
@@ -144,7 +148,8 @@ public static class VendorStock
     /// <summary>Gear with hidden stats until it is bought.</summary>
     static Item HiddenGear()
     {
-        Item.Rarity rarity = GameRandom.Range(0, 101) switch { > 85 => LEGENDARY, > 65 => EPIC, > 40 => RARE, > 30 => UNCOMMON, > 20 => COMMON, _ => POOR };
+        Item.Rarity rarity = GameRandom.Range(0, 101) switch
+            { > 85 => LEGENDARY, > 65 => EPIC, > 40 => RARE, > 30 => UNCOMMON, > 20 => COMMON, _ => POOR };
         Item gear = Game.itemManager.GenerateItemForLevel(GetGeneratedItemLevel(), rarity, allowSockets: true, forceSockets: true);
         gear.isStatsHidden = true;
         gear.tier = rarity < RARE ? 0 : GameRandom.Range(0, 101) switch { > 98 => 5, > 90 => 4, > 80 => 3, > 70 => 2, _ => 1 };

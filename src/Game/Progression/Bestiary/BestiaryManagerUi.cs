@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The open bestiary. Assigned souls are red until they are paid; turning the page returns them. The drawing's colours show the progress.</summary>
+/// <summary>
+/// The open bestiary. Assigned souls are red until they are paid; turning the page returns them. The drawing's colours show the progress.
+/// </summary>
 public class BestiaryManagerUi : Component
 {
     const int Reward = 50700;

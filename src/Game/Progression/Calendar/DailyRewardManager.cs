@@ -107,7 +107,9 @@ public class DailyRewardManager : Component
         UpdateUi();
     }
 
-    /// <summary>Called after a level change. Opens the calendar once per session if a reward is available, but not in front of the arena's board.</summary>
+    /// <summary>
+    /// Called after a level change. Opens the calendar once per session if a reward is available, but not in front of the arena's board.
+    /// </summary>
     public void CheckDailyRewardAutoPopup()
     {
         if (isAutoPopupShowed || !IsCollectible || !Game.isShopUnlocked || !Game.tutorialData.isNiceWorkCompleted

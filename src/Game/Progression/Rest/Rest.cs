@@ -22,7 +22,9 @@ public class MealPlan(Character character)
     }
 }
 
-/// <summary>The rules of a rest: who eats what, and how much it heals. Items leave the bag only when the party rests, and only if they had an effect.</summary>
+/// <summary>
+/// The rules of a rest: who eats what, and how much it heals. Items leave the bag only when the party rests, and only if they had an effect.
+/// </summary>
 public class Rest(PlayerManager party, InventoryManager bag)
 {
     /// <summary>Share of the maximum health that every member has at least after a rest. Each portion of food adds the same share.</summary>
@@ -48,7 +50,9 @@ public class Rest(PlayerManager party, InventoryManager bag)
 
     static bool IsMeal(int itemId) => itemId != 0 && GetResurrection(itemId) == 0;
 
-    /// <summary>At most two meals are active. A third one replaces the oldest meal if it is in the first slot, or the newest if it is in the second.</summary>
+    /// <summary>
+    /// At most two meals are active. A third one replaces the oldest meal if it is in the first slot, or the newest if it is in the second.
+    /// </summary>
     static List<RestConsumable> GetOldMealsThatStay(MealPlan mealPlan)
     {
         const int Chairs = 2;

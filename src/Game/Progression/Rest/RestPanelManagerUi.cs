@@ -152,7 +152,8 @@ public class RestPanelManagerUi : Component
         tipsText.text = restingOverlayTipsText.text;
         SitDown();
         restingDarkness.Vanish(DuskSeconds);
-        Tween.Value(rest, () => restingOverlayClockImage.value, share => restingOverlayClockImage.value = share, 1, RestSeconds).With(Ease.Linear).Unscaled();
+        Tween.Value(rest, () => restingOverlayClockImage.value, share => restingOverlayClockImage.value = share, 1, RestSeconds)
+            .With(Ease.Linear).Unscaled();
         yield return Wait.UnscaledSeconds(RestSeconds);
         restingDarkness.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);

@@ -119,7 +119,8 @@ public class MissionManager
 
     public int GetAllClaimableMissionsCount() => Data.seasonMissionsDataV2.Count(IsClaimable);
 
-    public string GetRemainingTimeString() => GlobalGameManager.Countdown(Data.seasonMissionsCreatedAt.AddSeconds(SeasonMissionsLengthInSeconds) - Now);
+    public string GetRemainingTimeString() =>
+        GlobalGameManager.Countdown(Data.seasonMissionsCreatedAt.AddSeconds(SeasonMissionsLengthInSeconds) - Now);
 
     public void ClaimReward(Mission mission)
     {

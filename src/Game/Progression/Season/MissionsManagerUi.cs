@@ -7,8 +7,8 @@ public class MissionsManagerUi : Component
 
     public Fader seasonQuestPanelGo;
     public RecyclingList missionsScroller;
-    public Text missionsRemainingTimeTextSeason, seasonQuestPanelGemsText, seasonQuestPanelNewQuestsPriceText, currentRankAtQuestsText, rankTargetAtQuestsText,
-        tokensToTargetText;
+    public Text missionsRemainingTimeTextSeason, seasonQuestPanelGemsText, seasonQuestPanelNewQuestsPriceText,
+        currentRankAtQuestsText, rankTargetAtQuestsText, tokensToTargetText;
     public Bar globalProgressBarAtQuestsImage;
     public GameObject seasonQuestPanelNewQuestsButtonGo, rewardsAheadCont;
     public Template SeasonRewardAhead;
@@ -45,7 +45,8 @@ public class MissionsManagerUi : Component
     void FillMissionElements()
     {
         shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.GetProgressForOrdering())];
-        missionsScroller.Load(shown.Length, (cell, index) => cell.Get<MissionElementUi>()!.SetData(shown[index], index, isNext: shown[index] == Array.Find(shown, Missions.IsClaimable)));
+        missionsScroller.Load(shown.Length, (cell, index) =>
+            cell.Get<MissionElementUi>()!.SetData(shown[index], index, isNext: shown[index] == Array.Find(shown, Missions.IsClaimable)));
         UpdateQuestsPanelUi();
     }
 
@@ -160,7 +161,8 @@ public class MissionElementRewardImage : Component, IPressable
     public void PointerDown(Vector2 point)
     {
         GuiManager.instance!.HideItemInfo(false);
-        GuiManager.instance.ShowItemInfo(ItemManager.Catalogue.GetItemById(RewardItems.SeasonToken)!, Get<Widget>()!.ToScreen(Vector2.One), ItemInfoPopupUi.ClickSource.MissionReward, 0);
+        GuiManager.instance.ShowItemInfo(ItemManager.Catalogue.GetItemById(RewardItems.SeasonToken)!,
+            Get<Widget>()!.ToScreen(Vector2.One), ItemInfoPopupUi.ClickSource.MissionReward, 0);
     }
 
     public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);

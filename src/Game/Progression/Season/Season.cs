@@ -50,7 +50,8 @@ public class Season
     /// <summary>The next rank, or the last one if all are reached.</summary>
     public SeasonsElement GetCurrentTargetElement() => SeasonTable.Elements[Math.Min(GetCurrentRank(), SeasonTable.Elements.Length - 1)];
 
-    public int GetCurrentTargetTokenAmount() => Data.seasonTokens - SeasonTable.Elements.Take(GetCurrentRank()).Sum(element => element.RequiredTokens);
+    public int GetCurrentTargetTokenAmount() =>
+        Data.seasonTokens - SeasonTable.Elements.Take(GetCurrentRank()).Sum(element => element.RequiredTokens);
 
     public void AddToken(int amount)
     {
@@ -97,7 +98,8 @@ public class Season
 
     // ---- Rewards ----
 
-    public bool IsClaimed(SeasonsElement element, int tier, int index) => Data.Claimed(tier).GetValueOrDefault(element.RankId)?.Contains(index) == true;
+    public bool IsClaimed(SeasonsElement element, int tier, int index) =>
+        Data.Claimed(tier).GetValueOrDefault(element.RankId)?.Contains(index) == true;
 
     public bool IsClaimable(SeasonsElement element, int tier, int index) =>
         GetCurrentRank() >= element.RankId && (tier == 1 || Data.isTier2Purchased) && !IsClaimed(element, tier, index);

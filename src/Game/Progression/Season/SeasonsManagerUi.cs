@@ -171,7 +171,8 @@ public class SeasonsElementUi : Component
             reward.UpdateElements();
     }
 
-    bool HasSomething(int tier) => Enumerable.Range(0, seasonsElement.Rewards(tier).Length).Any(index => Game.season.IsClaimable(seasonsElement, tier, index));
+    bool HasSomething(int tier) => Enumerable.Range(0, seasonsElement.Rewards(tier).Length)
+        .Any(index => Game.season.IsClaimable(seasonsElement, tier, index));
 
     /// <summary>Claims all available rewards of a tier. Those that don't fit into the bag stay.</summary>
     void Claim(int tier)
@@ -203,7 +204,8 @@ public class SeasonRewardElementUi : Component, IPressable
 
     public void UpdateElements()
     {
-        bool isClaimed = Game.season.IsClaimed(seasonsElement, tier, indexInList), isClaimable = Game.season.IsClaimable(seasonsElement, tier, indexInList);
+        bool isClaimed = Game.season.IsClaimed(seasonsElement, tier, indexInList),
+            isClaimable = Game.season.IsClaimable(seasonsElement, tier, indexInList);
         claimedContGo.SetActive(isClaimed);
         Get<Slot>()!.isChosen = isClaimable;
         Get<Slot>()!.isDimmed = !isClaimable;
@@ -242,7 +244,8 @@ public class SeasonRoad : Component
         foreach (var (stone, index) in stones.GetAllBelow<Model>().Select((stone, index) => (stone, index)))
             stone.variant = index < rank ? 0 : 1;
         bool isAtTheEnd = Game.season.IsMaxRankReached();
-        float steps = isAtTheEnd ? rank : rank - 0.7f + 0.4f * Game.season.GetCurrentTargetTokenAmount() / Game.season.GetCurrentTargetElement().RequiredTokens;
+        float steps = isAtTheEnd ? rank
+            : rank - 0.7f + 0.4f * Game.season.GetCurrentTargetTokenAmount() / Game.season.GetCurrentTargetElement().RequiredTokens;
         walkers.transform.position = walkers.transform.position with { X = FirstStone + steps * Step };
         walkers.transform.yaw = isAtTheEnd ? 180 : 0;
         Character[] party = [.. Party.GetCharacters()];

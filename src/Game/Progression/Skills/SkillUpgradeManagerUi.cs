@@ -36,7 +36,8 @@ public class SkillUpgradeManagerUi : Component
     {
         int level = Member.GetSkillLevel(baseSkill);
         bool canGrow = level < baseSkill.GetMaxLevel();
-        foreach (GameObject item in (GameObject[])[nextLevelSkillInfoPopup.gameObject, nextLevelText.gameObject, arrowGo, upgradeCostGo, upgradeButtonGo])
+        foreach (GameObject item in (GameObject[])[nextLevelSkillInfoPopup.gameObject,
+            nextLevelText.gameObject, arrowGo, upgradeCostGo, upgradeButtonGo])
             item.SetActive(canGrow);
         maxLevelReachedGo.SetActive(!canGrow);
 

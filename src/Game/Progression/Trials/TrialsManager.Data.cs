@@ -24,7 +24,9 @@ public partial class TrialsManager
         public bool IsUnlocked(int level) => level <= GetHighestLevelCompleted() + 1;
         public void UseUpAllAttempts() => numberOfAttemptsToday = maxAttemptsPerDay;
 
-        /// <summary>Resets the attempts when the current period is over. If the clock was changed, the player never waits longer than one period.</summary>
+        /// <summary>
+        /// Resets the attempts when the current period is over. If the clock was changed, the player never waits longer than one period.
+        /// </summary>
         public void BeginDay(DateTime now)
         {
             if (attemptsResetAt < now)

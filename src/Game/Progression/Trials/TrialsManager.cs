@@ -79,7 +79,8 @@ public partial class TrialsManager : Component
         DateTime now = GlobalGameManager.GetCurrentDateTime(isLocal: true);
         Data.BeginDay(now);
         int left = Data.GetAttemptsLeftToday();
-        attemptsLeftAtPopupText.text = left == 0 ? GlobalGameManager.Countdown(Data.attemptsResetAt - now) : $"{Texts.Get("UI/Attempts left today")}: {left}";
+        attemptsLeftAtPopupText.text = left == 0 ? GlobalGameManager.Countdown(Data.attemptsResetAt - now)
+            : $"{Texts.Get("UI/Attempts left today")}: {left}";
         for (int i = 0; i < tickets.Count; i++)
             tickets[i].alpha = i < tickets.Count - left ? 0.25f : 1;
     }

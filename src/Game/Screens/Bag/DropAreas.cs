@@ -58,10 +58,13 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 
     /// <summary>The first door of the chapel requires a weapon, and there is only one before it.</summary>
     static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
-        && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values)).Count(own => ItemManager.IsWeapon(own.itemType)) == 1;
+        && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values))
+            .Count(own => ItemManager.IsWeapon(own.itemType)) == 1;
 }
 
-/// <summary>Dragging an item from the character sheet to this area closes the sheet, so that the item can be used on something in the world.</summary>
+/// <summary>
+/// Dragging an item from the character sheet to this area closes the sheet, so that the item can be used on something in the world.
+/// </summary>
 public class InventoryUseAtWorldDropzone : Component, IHoverable, IPressable
 {
     public void PointerEnter()

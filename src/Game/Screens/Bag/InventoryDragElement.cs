@@ -38,7 +38,9 @@ public class InventoryDragElement : Component
 
     public void LeaveSheet() => (isDraggedToWorld, leftSheetAt) = (true, Pointer.position);
 
-    /// <summary>True if the item is dropped near the point where it left the sheet. Its target is then searched straight ahead of the party.</summary>
+    /// <summary>
+    /// True if the item is dropped near the point where it left the sheet. Its target is then searched straight ahead of the party.
+    /// </summary>
     public bool IsAutoTargeted(Vector2 point) => Vector2.Distance(point, leftSheetAt) < Engine.Screen.size.Y / 8;
 
     /// <summary>Red while the item is over the bin.</summary>

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The bag: pages of 25 slots, and a popup for sorting. Sheet, trade, forge and storage chest share this widget: it moves between them.</summary>
+/// <summary>
+/// The bag: pages of 25 slots, and a popup for sorting. Sheet, trade, forge and storage chest share this widget: it moves between them.
+/// </summary>
 public class InventoryPageManagerUi : Component
 {
     public const int SlotsPerPage = 25;

@@ -18,7 +18,8 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (item is not { } tapped || Place.Tapped(tapped))
             return;
         bool isSecondTap = GameTime.unscaledNow - firstClickTime < DoubleClickMaxDelay;
-        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow + GameTime.behind;   // keeps double taps working at low frame rates
+        // Keeps double taps working at low frame rates.
+        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow + GameTime.behind;
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Opens a page of a large container, also when an item is dragged over the button. Locked pages open the shop, which sells more slots.</summary>
+/// <summary>
+/// Opens a page of a large container, also when an item is dragged over the button. Locked pages open the shop, which sells more slots.
+/// </summary>
 public abstract class PageButton : Component, IHoverable
 {
     public int pageNr = 1;

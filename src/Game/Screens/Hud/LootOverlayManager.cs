@@ -41,7 +41,8 @@ public class LootOverlayElement : Component
         image.sprite = "Items/" + item.image;
         bool isCounted = item.specialAbility is not (Item.SpecialAbility.GOLD_FOR_SHOW_LOOT or Item.SpecialAbility.XP_FOR_SHOW_LOOT);
         itemNameText.text = amount <= 1 ? item.GetColoredName()
-            : isCounted ? $"{Texts.Amount(amount)} × {item.GetColoredName()}" : Texts.Get("UI/AMOUNT_OF_X", Texts.Amount(amount), item.GetColoredName());
+            : isCounted ? $"{Texts.Amount(amount)} × {item.GetColoredName()}"
+            : Texts.Get("UI/AMOUNT_OF_X", Texts.Amount(amount), item.GetColoredName());
         rarityColorImage.tint = item.GetColor().WithAlpha(item.rarity == Item.Rarity.COMMON ? 0.04f : 0.07f);
         Get<Fader>()!.FadeTo(0, FadeSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
     }

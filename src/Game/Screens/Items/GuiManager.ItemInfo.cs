@@ -12,7 +12,9 @@ public partial class GuiManager
 
     Canvas MainCanvas => Get<Canvas>()!;
 
-    /// <summary>Position of a card that doesn't cover the slot: to its right, or to its left if the slot is on the right side of the screen.</summary>
+    /// <summary>
+    /// Position of a card that doesn't cover the slot: to its right, or to its left if the slot is on the right side of the screen.
+    /// </summary>
     Vector2 BesideSlot(Widget slot)
     {
         Vector2 corner = slot.ToScreen(new(0, 1));
@@ -45,7 +47,9 @@ public partial class GuiManager
         SetPopupPosition(itemInfoPopupInventory);
     }
 
-    /// <summary>Keeps the card on the screen and below the sheet's title row, which has the buttons to switch heroes. Scales it down if necessary.</summary>
+    /// <summary>
+    /// Keeps the card on the screen and below the sheet's title row, which has the buttons to switch heroes. Scales it down if necessary.
+    /// </summary>
     static void SetPopupPosition(ItemInfoPopupUi popup)
     {
         Widget card = popup.Get<Widget>()!;
@@ -79,7 +83,8 @@ public partial class GuiManager
         SetPopupPosition(itemInfoPopupInventory);
     }
 
-    public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(EquipmentRules.GetSlot(item.itemType, gearSlot));
+    public Item? GetCompareItemForPosition(Item item, int gearSlot) =>
+        openedCharacterSheet?.GetItemAtSlot(EquipmentRules.GetSlot(item.itemType, gearSlot));
 
     /// <summary>State of the game that decides which buttons an item's card shows.</summary>
     public ItemSituation GetSituation(Item item) => new()

@@ -43,7 +43,8 @@ public class ItemInfoPopupUi : Component
         bool isNamedAfterItsKind = item.isGenerated && !PlayerSettings.AreGearNamesShown;
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item, hasNameBeside: true);
-        if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
+        if (item.specialAbility == Item.SpecialAbility.SkillBook
+            && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school have the same picture
         itemImage.rarity ??= Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
@@ -65,7 +66,9 @@ public class ItemInfoPopupUi : Component
         ShowButtons();
     }
 
-    /// <summary>Shows how the item would change the open party member or, at a trader's, each member. There, it also shows whose level is too low.</summary>
+    /// <summary>
+    /// Shows how the item would change the open party member or, at a trader's, each member. There, it also shows whose level is too low.
+    /// </summary>
     void ShowChanges(int gearNumber)
     {
         Character[] wearers = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
@@ -109,7 +112,9 @@ public class ItemInfoPopupUi : Component
         if (clickSource == ClickSource.CombatUi)
             return "";
         string level = item.level == 0 ? "" : Texts.Get("UI/Requires level x", item.level);
-        string price = item.actionCost == 0 || ItemButtons.IsForTheCamp(item) || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot ? ""
+        string price = item.actionCost == 0 || ItemButtons.IsForTheCamp(item)
+            || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot
+            ? ""
             : $"{Texts.Get(item.IsSalvagable() ? "UI/Equip" : "UI/Use")}: {item.actionCost} {Texts.Get("UI/AP")}";
         return $"{level}\n{price}".Trim();
     }
@@ -118,7 +123,9 @@ public class ItemInfoPopupUi : Component
     {
         if (IsReward || clickSource != ClickSource.NpcInventory && !item.IsSellable())
             return "";
-        int value = clickSource == ClickSource.NpcInventory && !NpcManagerUi.instance!.IsBuybackActive ? item.GetSellValueForBuy() : item.GetSellValue();
+        int value = clickSource == ClickSource.NpcInventory && !NpcManagerUi.instance!.IsBuybackActive
+            ? item.GetSellValueForBuy()
+            : item.GetSellValue();
         return $"{Texts.Get(IsOneOfMany ? "UI/Value of each" : "UI/Value")}: {Texts.Get("UI/x gold", value)}";
     }
 

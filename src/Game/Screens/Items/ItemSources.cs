@@ -39,7 +39,9 @@ public static class ItemSources
     static bool IsSkill(Item item) => item.specialAbility is Item.SpecialAbility.SkillBook or Item.SpecialAbility.SkillScroll;
 
     /// <summary>Consumables that players often run out of. Their cards have a button that shows where to find more.</summary>
-    public static bool IsGetMoreButtonNeeded(Item item) => itemIds.Contains(item.id) || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
+    public static bool IsGetMoreButtonNeeded(Item item) => itemIds.Contains(item.id)
+        || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
 
-    public static ItemSource Of(Item item) => rules.Where(rule => rule.isAbout(item)).Aggregate(Usual, (sources, rule) => sources & ~rule.lacks | rule.has);
+    public static ItemSource Of(Item item) => rules.Where(rule => rule.isAbout(item))
+        .Aggregate(Usual, (sources, rule) => sources & ~rule.lacks | rule.has);
 }

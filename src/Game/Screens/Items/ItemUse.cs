@@ -107,7 +107,8 @@ public static class ItemUse
         else if (!User.IsSkillLearnable(skill))
         {
             AudioManager2.NegativeSound();
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH", $"{allowed} {skill.GetTierString()}", skill.GetAbilityTypeString()));
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH",
+                $"{allowed} {skill.GetTierString()}", skill.GetAbilityTypeString()));
         }
         else
         {

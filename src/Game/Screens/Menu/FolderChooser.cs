@@ -3,7 +3,8 @@ namespace Pell2;
 /// <summary>Dialog for selecting a folder.</summary>
 public class FolderChooser : Component
 {
-    static readonly EnumerationOptions visibleOnes = new() { AttributesToSkip = FileAttributes.Hidden | FileAttributes.System, IgnoreInaccessible = true };
+    static readonly EnumerationOptions visibleOnes = new()
+        { AttributesToSkip = FileAttributes.Hidden | FileAttributes.System, IgnoreInaccessible = true };
 
     /// <summary>Timeout for reading a folder, which may be on a slow network drive.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);

@@ -54,7 +54,8 @@ public partial class MainMenuManagerUi
         copiesSetAsideGo.SetActive(setAside.Count > 0);
         for (int i = 0; i < copiesSetAside.Count; i++)
             copiesSetAside[i].Show(setAside.ElementAtOrDefault(i), Fetch);
-        copiesFrame.size = copiesFrame.size with { Y = folder == "" ? HeightWithoutFolder : CopiesHeight + (setAside.Count > 0 ? HeightForSetAside + setAside.Count * HeightOfCopy : 0) };
+        copiesFrame.size = copiesFrame.size with
+            { Y = folder == "" ? HeightWithoutFolder : CopiesHeight + (setAside.Count > 0 ? HeightForSetAside + setAside.Count * HeightOfCopy : 0) };
     }
 
     public void ChooseCopiesFolder_Click() => folderChooser.Open(folder =>
@@ -130,7 +131,8 @@ public partial class MainMenuManagerUi
         try
         {
             folder.WriteBytes(BackupName, SaveArchive.CarryOverMissing(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
-            string damaged = string.Join(", ", Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
+            string damaged = string.Join(", ",
+                Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
             ShowInfoPopup(damaged == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damaged));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

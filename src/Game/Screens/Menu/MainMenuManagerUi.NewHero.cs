@@ -90,7 +90,8 @@ public partial class MainMenuManagerUi
         GoToStep(currentStep - 1);
     }
 
-    public void FooterStartButtonClick() => Begin(characterCreating.Finish(customLooks.heroName, customLooks.sex, customLooks.avatarImage), "StartWithCustom");
+    public void FooterStartButtonClick() =>
+        Begin(characterCreating.Finish(customLooks.heroName, customLooks.sex, customLooks.avatarImage), "StartWithCustom");
 
     public void CloseNewGamePanelButtonClick() => ConfirmDialog.Ask("UI/GIVE_UP_HERO", "UI/Give up", () =>
     {

@@ -59,7 +59,8 @@ public partial class MainMenuManagerUi
         (premadeCharacterTalentText.text, premadeCharacterTalentDescText.text) = (talent.name, talent.description);
         premadeCharacterSkillsContTransform.RemoveChildren();
         foreach (string skill in hero.learnedSkills.Keys)
-            NewHeroSkillTile.Copy<NewHeroSkillTile>(premadeCharacterSkillsContTransform).SetSkill(SkillManager.Catalogue.GetSkillByClassName(skill)!, hero);
+            NewHeroSkillTile.Copy<NewHeroSkillTile>(premadeCharacterSkillsContTransform)
+                .SetSkill(SkillManager.Catalogue.GetSkillByClassName(skill)!, hero);
     }
 
     public void PremadePanelRight_Click()

@@ -17,7 +17,8 @@ public partial class MainMenuManagerUi : Component
         Singleton.KeepFirst(this, ref instance);
         if (SaveManager.Preview(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
             Runtime.Current.Scenes.next.Add((SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName), null));
-        Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);   // preloaded, because new players soon reach the forest
+        // Preloaded, because new players soon reach the forest.
+        Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);
         _ = OnlineServicesManager.instance;   // starts loading the configuration, so that it is ready when a game begins
     }
 
@@ -31,7 +32,8 @@ public partial class MainMenuManagerUi : Component
         if (!SaveManager.IsSaveExists())   // new players will open the selection of heroes next
         {
             List<PremadeHero> heroes = PremadeHeroes.All();
-            Pictures.Prepare([.. heroes.Select(hero => $"Figures/{hero.silhouette}"), .. heroes.Select(hero => $"Portraits/{hero.character.avatarImage}")]);
+            Pictures.Prepare(
+                [.. heroes.Select(hero => $"Figures/{hero.silhouette}"), .. heroes.Select(hero => $"Portraits/{hero.character.avatarImage}")]);
         }
     }
 

@@ -79,7 +79,9 @@ public partial class GuiManager
         }
     }
 
-    /// <summary>Puts the dragged skill on the bar, where it can be only once: two skills on the bar swap places. Other indices only remove it.</summary>
+    /// <summary>
+    /// Puts the dragged skill on the bar, where it can be only once: two skills on the bar swap places. Other indices only remove it.
+    /// </summary>
     public void CharacterSheetSkillBarSkillDropped(int index)
     {
         if (characterSheetSelectedSkillForAssign is not { } skill)

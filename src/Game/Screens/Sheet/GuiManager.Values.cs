@@ -66,7 +66,8 @@ public partial class GuiManager
     static Row Of(string term, object value) => new(Texts.Get(term), $"{value}");
     static Row Heading(string term) => new($"<color=#F2C27A>{Texts.Get(term)}</color>");
     static Row Of(Character member, CharacterAttribute attribute) => Of($"UI/{attribute}", member.GetCalculatedAttribute(attribute));
-    static Row Resistance(Character member, string term, BaseSkill.DamageType type) => Of(term, Texts.Number(member.GetCalculatedResistance(type), "0.0"));
+    static Row Resistance(Character member, string term, BaseSkill.DamageType type) =>
+        Of(term, Texts.Number(member.GetCalculatedResistance(type), "0.0"));
 
     static Row School(Character member, AbilityType school) =>
         new($"{Texts.Get($"UI/{school}")} {member.GetAbilityTierLevelsAsString(school)}", $"{member.GetCalculatedAbility(school)}");

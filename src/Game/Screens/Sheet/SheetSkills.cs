@@ -23,7 +23,8 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
         gameObject.name = skill.className;
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
-        skillLevelText.text = $"{Texts.Get("UI/Requires level x", Screen.openedCharacterSheet!.GetSkillLevel(skill))}  {skill.GetAbilityTypeString()}";
+        skillLevelText.text =
+            $"{Texts.Get("UI/Requires level x", Screen.openedCharacterSheet!.GetSkillLevel(skill))}  {skill.GetAbilityTypeString()}";
         ShowButtons(isChosen: false);
     }
 

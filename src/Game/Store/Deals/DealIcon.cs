@@ -31,7 +31,9 @@ public class DealIcon : Component
         place.position = place.position with { X = isMenuLeft ? Math.Abs(place.position.X) : -Math.Abs(place.position.X) };
     }
 
-    /// <summary>Starter packs are always shown, because they come only once. Other deals are shown until the player has clicked the icon twice.</summary>
+    /// <summary>
+    /// Starter packs are always shown, because they come only once. Other deals are shown until the player has clicked the icon twice.
+    /// </summary>
     IAPDealElement? FindUrgent()
     {
         foreach (DealFamily family in (DealFamily[])[DealFamily.Starter, DealFamily.SecondStarter])

@@ -32,7 +32,8 @@ public class DealPage : Component
         openedIAPDealElement = deal;
         AnalyticsManager.CustomEvent("DealOpenDetails", ("dealId", deal.id));
         detailsPageName.title = deal.ColouredName;
-        detailsPageDiscountText.text = deal.IsFree ? Texts.Get($"UI/GIFT_FROM_{deal.id}") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "";
+        detailsPageDiscountText.text = deal.IsFree ? Texts.Get($"UI/GIFT_FROM_{deal.id}")
+            : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "";
         foreach (GameObject group in behindTheCounter.Children)
             group.SetActive(group.name == deal.bgImage);
 

@@ -49,7 +49,8 @@ static class DealTable
     static DealElementItem Gold(int amount) => new(DealContent.Gold, amount);
     static DealElementItem Thing(int item, int pieces) => new(COMMON_ITEM, pieces, item);
 
-    static IAPDealElement Deal(int id, string term, int number, DealFamily family, DealAudience audience, string product, int favours, int discount, int hours,
+    static IAPDealElement Deal(
+        int id, string term, int number, DealFamily family, DealAudience audience, string product, int favours, int discount, int hours,
         int fewestDays, int mostDays, int ever, int eachTime, string behindIt, params List<DealElementItem> contents) => new()
     {
         id = id, term = term, number = number, family = family, audience = audience, priceKey = product, favours = favours, discount = discount,

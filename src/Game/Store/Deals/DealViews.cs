@@ -41,7 +41,8 @@ public class DealDetailPageItem : Component
     public Picture image;
     public Text descriptionText;
 
-    public void Init(DealElementItem content) => (image.sprite, descriptionText.text) = (content.GetImageForItemType(), content.GetItemDescriptionText());
+    public void Init(DealElementItem content) =>
+        (image.sprite, descriptionText.text) = (content.GetImageForItemType(), content.GetItemDescriptionText());
 }
 
 /// <summary>Received items fly to the displays for gems, gold and slots in the shop.</summary>

@@ -25,7 +25,8 @@ public class DealsManager
         foreach (IAPDealElement deal in elements)
             if (saved.FirstOrDefault(entry => entry?.id == deal.id) is { } kept)
             {
-                (deal.buyCount, deal.buyCountPerInterval, deal.lastBoughtDateTime) = (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
+                (deal.buyCount, deal.buyCountPerInterval, deal.lastBoughtDateTime) =
+                    (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
                 (deal.isStarted, deal.startTime, deal.isEnded, deal.endTime) = (kept.isStarted, kept.startTime, kept.isEnded, kept.endTime);
                 (deal.cooldownSeconds, deal.lastPopupTime) = (kept.cooldownSeconds, kept.lastPopupTime);
             }
@@ -90,7 +91,8 @@ public class DealsManager
     bool IsItsTime(IAPDealElement deal) => deal.family switch
     {
         DealFamily.Starter => Game.allTimeGemAmount == 0,
-        DealFamily.SecondStarter => Game.allTimeGemAmount == 0 && IsOver(DealFamily.Starter) && Of(DealFamily.Starter).All(first => first.buyCount == 0)
+        DealFamily.SecondStarter => Game.allTimeGemAmount == 0 && IsOver(DealFamily.Starter)
+            && Of(DealFamily.Starter).All(first => first.buyCount == 0)
             && Of(DealFamily.Starter).Max(first => first.endTime).AddSeconds(OnlineServicesManager.instance.starterPackSecondDelay) < Now,
         _ => deal.ComesEarly || IsOver(DealFamily.Starter) || Game.allTimeGemAmount > 0,
     };
@@ -98,7 +100,8 @@ public class DealsManager
     static bool IsBackIn(IAPDealElement deal)
     {
         DateTime since = deal.lastBoughtDateTime > deal.endTime ? deal.lastBoughtDateTime : deal.endTime;
-        return deal.cooldownSeconds > 0 && (deal.buyableCount == 0 || deal.buyCount < deal.buyableCount) && since.AddSeconds(deal.cooldownSeconds) < Now;
+        return deal.cooldownSeconds > 0 && (deal.buyableCount == 0 || deal.buyCount < deal.buyableCount)
+            && since.AddSeconds(deal.cooldownSeconds) < Now;
     }
 
     bool IsWelcome(IAPDealElement deal)
@@ -106,7 +109,8 @@ public class DealsManager
         bool isNewcomer = Game.allTimeGemAmount <= 0 && !IsBoughtAnythingEver;
         if (deal.audience != DealAudience.Everybody && isNewcomer != (deal.audience == DealAudience.Newcomers))
             return false;
-        if (deal.NeedsRoomToGrow && (!IsStoragePurchasableForThisDeal(deal) || deal.audience == DealAudience.Newcomers && !IsOver(DealFamily.SecondStarter)))
+        if (deal.NeedsRoomToGrow
+            && (!IsStoragePurchasableForThisDeal(deal) || deal.audience == DealAudience.Newcomers && !IsOver(DealFamily.SecondStarter)))
             return false;
         if (deal.IsFree)
             return elements.Where(other => other.IsFree && other != deal)

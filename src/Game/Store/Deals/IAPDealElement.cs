@@ -53,7 +53,8 @@ public class IAPDealElement
     public string Name => $"{Texts.Get(term)} {number}";
 
     /// <summary>Colours of names by scenery: gem packs are blue, healing packs red and gifts yellow.</summary>
-    static readonly Dictionary<string, string> nameColours = new() { ["IAP_chest1"] = "3EB3FF", ["IAP_chest3"] = "E30914", ["IAP_fruit_chest"] = "FFFE40" };
+    static readonly Dictionary<string, string> nameColours = new()
+        { ["IAP_chest1"] = "3EB3FF", ["IAP_chest3"] = "E30914", ["IAP_fruit_chest"] = "FFFE40" };
 
     public string ColouredName => $"<color=#{nameColours.GetValueOrDefault(bgImage, "FFB700")}>{Name}</color>";
 

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Counts the scenes that the player has watched, for gems or for the drawers of the gift chest, and calculates when new ones are available.</summary>
+/// <summary>
+/// Counts the scenes that the player has watched, for gems or for the drawers of the gift chest, and calculates when new ones are available.
+/// </summary>
 public class PrimaryAdsManager
 {
     public const int GemsForAd = 4, MaximumAdsPerDay = 4;

@@ -1,14 +1,16 @@
 namespace Pell2;
 
 /// <summary>Content of a drawer in the gift chest: gems, gold, gear of some rarity, or a number of items.</summary>
-public sealed record WatchAdRewardElement(WatchAdRewardElement.WatchAdRewardElementType Type, int Amount, int ItemId = 0, Item.Rarity Rarity = Item.Rarity.POOR)
+public sealed record WatchAdRewardElement(
+    WatchAdRewardElement.WatchAdRewardElementType Type, int Amount, int ItemId = 0, Item.Rarity Rarity = Item.Rarity.POOR)
 {
     public enum WatchAdRewardElementType { Gem, Gold, Equipment, Thing }
 
     public static readonly WatchAdRewardElement[] All =
     [
         Gems(4), Gems(4), Things(1004, 5), Gems(4), Things(1003, 2), Gold(200), Gear(Item.Rarity.UNCOMMON), Things(100, 6), Gems(4), Things(113, 1),
-        Things(1003, 4), Gold(400), Gear(Item.Rarity.RARE), Things(1004, 15), Gold(500), Gear(Item.Rarity.EPIC), Gems(4), Things(130, 1), Gear(Item.Rarity.EPIC), Gems(4),
+        Things(1003, 4), Gold(400), Gear(Item.Rarity.RARE), Things(1004, 15), Gold(500), Gear(Item.Rarity.EPIC), Gems(4), Things(130, 1),
+        Gear(Item.Rarity.EPIC), Gems(4),
     ];
 
     static WatchAdRewardElement Gems(int amount) => new(WatchAdRewardElementType.Gem, amount);

@@ -96,7 +96,9 @@ public class Door : Component, IItemTarget, ITapRange
         gameObject.tag = open ? "openDoor" : "door";
     }
 
-    /// <summary>Opens without animation or sound after loading. Doors with a timer always load closed, so that the party can't get stuck in them.</summary>
+    /// <summary>
+    /// Opens without animation or sound after loading. Doors with a timer always load closed, so that the party can't get stuck in them.
+    /// </summary>
     public void SetToOpenedState()
     {
         if (autoCloseAfterSeconds != 0)

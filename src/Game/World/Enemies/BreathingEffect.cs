@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Breathing of a sleeping enemy, audible in the whole level. The lights below this object pulse with it. Both end when the enemy dies.</summary>
+/// <summary>
+/// Breathing of a sleeping enemy, audible in the whole level. The lights below this object pulse with it. Both end when the enemy dies.
+/// </summary>
 public class BreathingEffect : Component
 {
     /// <summary>Length of one breath in the sound file.</summary>

@@ -200,7 +200,8 @@ public class WalkingEnemy : Component, ITapRange
         if (isCombatTriggered || isDead || GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
             return;
         isCombatTriggered = true;
-        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);   // the camera is behind the party, and the enemy may stand between them
+        // The camera is behind the party, and the enemy may stand between them.
+        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);
         CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(this, startType);
         agent.ClearPath();
         animator.Set("Walk", false);

@@ -12,7 +12,9 @@ public class Chest : Component
     [ListElement("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
 
-    /// <summary>Gems can only be collected once for all profiles. A chest with gems contains nothing else and is removed after it was opened.</summary>
+    /// <summary>
+    /// Gems can only be collected once for all profiles. A chest with gems contains nothing else and is removed after it was opened.
+    /// </summary>
     public int gemAmount;
     public OpenType openType;
     public GameObject? lidTransform;
@@ -81,7 +83,8 @@ public class Chest : Component
     {
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
-        Game.AddGems(gemAmount, overlayMessage: Game.isShopUnlocked && Feature.Shop.isKnown);   // otherwise the announcement of the shop shows the number
+        // Before the player knows the shop, its announcement shows the number instead.
+        Game.AddGems(gemAmount, overlayMessage: Game.isShopUnlocked && Feature.Shop.isKnown);
         activeParticleGo?.SetActive(false);
         TutorialManager.ShowShopUnlocked(gemAmount);
     }

@@ -21,7 +21,8 @@ public class CollectibleIngredient : Component
 
     [NotSerialized] public CollectibleIngredientData collectibleIngredientData = new();
 
-    public bool IsReady => Cooldown.IsOver(ref collectibleIngredientData.lastCollectedDateTime, GlobalGameManager.GetCurrentDateTime(isLocal: false), secondsBetweenCollectible);
+    public bool IsReady => Cooldown.IsOver(ref collectibleIngredientData.lastCollectedDateTime,
+        GlobalGameManager.GetCurrentDateTime(isLocal: false), secondsBetweenCollectible);
 
     protected override void OnEnabled() => CallRepeatedly(UpdateStatus, 0, SecondsBetweenLooks);
 

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Saved state of a level: one record per object, under the object's name. Field names and their order are part of the save format.</summary>
+/// <summary>
+/// Saved state of a level: one record per object, under the object's name. Field names and their order are part of the save format.
+/// </summary>
 public class LevelData
 {
     public List<string> minimapElementsDiscovered = [];

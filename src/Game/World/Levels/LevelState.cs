@@ -28,7 +28,8 @@ public static class LevelState
                 lever.SetToUp();
         }),
         Row(level => level.trapLevers, (TrapLever lever) => lever.trapLeverData, (lever, saved) => lever.UpdateStateAfterLoad(saved.isActive)),
-        Row(level => level.breakableWoodWalls, (BreakableWoodWall wall) => wall.breakableWoodWallData, (wall, saved) => wall.SetStateFromSave(saved.isBreaked)),
+        Row(level => level.breakableWoodWalls, (BreakableWoodWall wall) => wall.breakableWoodWallData,
+            (wall, saved) => wall.SetStateFromSave(saved.isBreaked)),
         Row(level => level.wells, (Well well) => well.wellData, (well, saved) => well.UpdateStateAfterLoad(saved.lastUsedAt)),
         Row(level => level.collectibleIngredients, (CollectibleIngredient point) => point.collectibleIngredientData,
             (point, saved) => point.UpdateStateAfterLoad(saved.lastCollectedDateTime),
@@ -58,7 +59,8 @@ public static class LevelState
     {
         foreach (T thing in World.FindAll<T>(includeInactive: true))
             if ((which == null || which(thing)) && !records.TryAdd(thing.name, recordOf(thing)))
-                Log.Error($"{thing.gameObject.source}: a second {typeof(T).Name} is called '{thing.name}'. Only the first one is saved: rename one of them.");
+                Log.Error(
+                    $"{thing.gameObject.source}: a second {typeof(T).Name} is called '{thing.name}'. Only the first one is saved: rename one of them.");
     }
 
     static void Restore<T, TData>(Dictionary<string, TData>? records, Action<T, TData> putBack) where T : Component

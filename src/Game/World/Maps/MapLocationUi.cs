@@ -26,7 +26,8 @@ public class MapLocationUi : Component
     {
         // A rune can lead to the player's house, which is not in the list of levels.
         LevelData record = Game.levelManager.GetLevelById(levelName)?.levelData ?? new();
-        bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
+        bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered
+            || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
         image.sprite = "Places/" + levelName;
         image.tint = isKnown ? Colour.White : Pencil;
         levelNameText.text = isKnown ? Texts.Get("Level/" + levelName) + (isTeleportRuneLocation ? $" ({Texts.Get("Item/Teleport Rune")})" : "") : "";

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Details of a level on the world map: what the party has found, the reward for finding everything, and the button to travel there.</summary>
+/// <summary>
+/// Details of a level on the world map: what the party has found, the reward for finding everything, and the button to travel there.
+/// </summary>
 public class MapsTabButtonUi : Component
 {
     static readonly Colour SomeLeft = Colour.Parse("B9B3AB"), AllFound = Colour.Parse("6AC679");

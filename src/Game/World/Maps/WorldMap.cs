@@ -32,10 +32,11 @@ static class WorldMap
     static readonly (string from, string to, float bend)[] roads =
     [
         ("level1", "level2", 0.12f), ("level2", "level3", -0.1f), ("level2", "level4", 0.1f), ("level2", "level5", 0.1f), ("level2", "level6", 0.12f),
-        ("level6", "level7", -0.15f), ("level7", "level8", 0.1f), ("level7", "level9", 0.1f), ("level7", "level10", 0.12f), ("level10", "level11", 0.1f),
-        ("level11", "levelCirrane", -0.2f), ("level7", "levelCirrane", -0.15f), ("levelCirrane", "levelCirraneWellDungeon", 0.15f),
-        ("levelCirrane", "levelStoneheartPath", 0.12f), ("levelStoneheartPath", "levelStoneheartDung1", 0.1f),
-        ("levelStoneheartPath", "levelStoneheartDung2", 0.1f), ("levelStoneheartPath", "level12", 0.14f), ("level1", "levelChapelDungeon", 0.2f),
+        ("level6", "level7", -0.15f), ("level7", "level8", 0.1f), ("level7", "level9", 0.1f), ("level7", "level10", 0.12f),
+        ("level10", "level11", 0.1f), ("level11", "levelCirrane", -0.2f), ("level7", "levelCirrane", -0.15f),
+        ("levelCirrane", "levelCirraneWellDungeon", 0.15f), ("levelCirrane", "levelStoneheartPath", 0.12f),
+        ("levelStoneheartPath", "levelStoneheartDung1", 0.1f), ("levelStoneheartPath", "levelStoneheartDung2", 0.1f),
+        ("levelStoneheartPath", "level12", 0.14f), ("level1", "levelChapelDungeon", 0.2f),
     ];
 
     /// <summary>A road is visible when the party has been at both ends.</summary>

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The world map. It only allows travelling if it was opened by a teleport, a rune or the house. A tap on a location shows its details.</summary>
+/// <summary>
+/// The world map. It only allows travelling if it was opened by a teleport, a rune or the house. A tap on a location shows its details.
+/// </summary>
 public class WorldMapManagerUi : Component
 {
     static readonly Vector2 BesideItsPlace = new(66, -48);
@@ -30,7 +32,8 @@ public class WorldMapManagerUi : Component
         foreach (var (level, place) in WorldMap.Places)
             MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, place);
         if (isForTravelling && !Game.isTeleportingWithRune && Game.teleportRuneLevelName is not "" and var runeLevel)
-            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(runeLevel, WorldMap.PlaceOf(runeLevel) + BesideItsPlace, isTeleportRuneLocation: true);
+            MapLocation.Copy<MapLocationUi>(mapLocationsCont)
+                .Init(runeLevel, WorldMap.PlaceOf(runeLevel) + BesideItsPlace, isTeleportRuneLocation: true);
         worldMapGo.Appear();
     }
 

@@ -142,7 +142,8 @@ public partial class GridMovement
     {
         foreach (Collider collider in Runtime.Current.Space.Sphere(transform.position, SecretSenseRadius))
             if (collider.Get<SecretDoor>() is { secretDoorData.isOpened: false })
-                return !(World.sceneName == "level1" && collider.name == "WallType1Secret");   // part of the tutorial: the player has to find it alone
+                // Part of the tutorial: the player has to find it alone.
+                return !(World.sceneName == "level1" && collider.name == "WallType1Secret");
         return false;
     }
 

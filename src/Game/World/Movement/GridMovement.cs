@@ -102,7 +102,8 @@ public partial class GridMovement : Component
             StartLookDown();
         else if (way.Y > MathF.Abs(way.X))
             StartLookUp();
-        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && PlayerHousingManager.instance == null)   // in the house, a turn would leave the piece in hand behind
+        // In the house, a turn would leave the piece in hand behind.
+        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && PlayerHousingManager.instance == null)
             TryTurn(way.X < 0 == PlayerSettings.IsSwipeInverted ? -1 : 1);
     }
 

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Moves a camera from cell to cell for developers, with the keys W, S, A, D, Q and E. It passes through walls and only stops at enemies.</summary>
+/// <summary>
+/// Moves a camera from cell to cell for developers, with the keys W, S, A, D, Q and E. It passes through walls and only stops at enemies.
+/// </summary>
 public class GridMovementV2 : Component
 {
     const float ProbeLength = 4, ProbeBehind = 2;

@@ -68,12 +68,14 @@ public class WeaponAttack : BaseSkill
             return;
         effect.remainingTurn = promise.value2;
         if (effect is StatusEffect.Burning or StatusEffect.Poisoned)
-            effect.damagePerTurn = GetStatusEffectDamageFromAbilities(new(effect is StatusEffect.Burning ? DamageType.FIRE : DamageType.POISON, 1, 4));
+            effect.damagePerTurn = GetStatusEffectDamageFromAbilities(
+                new(effect is StatusEffect.Burning ? DamageType.FIRE : DamageType.POISON, 1, 4));
         (effect.type == StatusEffect.BaseStatusEffect.Type.POSITIVE ? usingCharacter : targetCharacter).AddStatusEffect(effect);
     }
 
     public override string GetCostsDescription() => usingCharacter?.fight == null || targetCharacter == null ? base.GetCostsDescription()
-        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {Texts.Percent(NeverMisses ? 100 : usingCharacter.GetChanceToHit(targetCharacter))}";
+        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {
+            Texts.Percent(NeverMisses ? 100 : usingCharacter.GetChanceToHit(targetCharacter))}";
 
     public override string GetStatusDescription() => Weapon?.GetAdditionalAbilitiesText() ?? "";
 
