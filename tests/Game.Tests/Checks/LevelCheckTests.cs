@@ -6,7 +6,7 @@ public class LevelCheckTests
     [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "'door' can't be opened.")]
     [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "'chest' is out of reach.")]
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "'chest' is out of reach.")]
-    [TestCase("""<Chest name="chest" at="5 1"/>""", "'chest' is out of reach. It has no volume")]
+    [TestCase("""<Chest name="chest" at="5 1"/>""", "'chest' is out of reach. It has no collider")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""",
         "there is no object 'LevelStartPont' in level4. Did you mean 'LevelStartPoint'?")]
