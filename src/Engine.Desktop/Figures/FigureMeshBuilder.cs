@@ -156,7 +156,9 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             {
                 nearest = distance;
                 float hips = HeightOf(stroke.Limb);
-                vertex.Looseness = (sbyte)(stroke.Hangs ? SmoothStep(hips - 2, hips - 16, point.Y) * 127 : 0);
+                // Short skirts keep their shape: sinking layers would cut through each other.
+                bool isLong = stroke.Hangs && stroke.Distance(point with { Y = Math.Min(point.Y, hips - 26) }) < 2;
+                vertex.Looseness = (sbyte)(isLong ? SmoothStep(hips - 2, hips - 16, point.Y) * 127 : 0);
             }
         foreach (Stroke stroke in piece.Strokes)
             if (stroke.Kind == StrokeKind.Add)
