@@ -138,7 +138,7 @@ public partial class GameManager : Component
                 AudioManager2.PlayAmbientSound();
             AudioManager2.PlayAmbientTorch();
         }
-        StartCoroutine(RecordPlaytime());
+        StartCoroutine(RecordPlaytimeRoutine());
         StartCoroutine(SaveNowAndThen());
         if (playerManager.player1 == null)
             StartWithoutSave();
@@ -153,7 +153,7 @@ public partial class GameManager : Component
             GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }
 
-    IEnumerator<Wait?> RecordPlaytime()
+    IEnumerator<Wait?> RecordPlaytimeRoutine()
     {
         while (true)
         {
