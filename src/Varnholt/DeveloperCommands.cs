@@ -82,18 +82,18 @@ static class DeveloperCommands
     {
         const float TooNear = 1.5f;
         GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in this scene.");
-        Vector3 place = thing.transform.position with { Y = 0 };
+        Vector3 position = thing.transform.position with { Y = 0 };
         Component? touched = thing.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
         float reach = touched == null ? WorldTap.NextCellRange : WorldTap.RangeOf(touched);
         LevelMap map = World.FindFirst<LevelMap>()!;
         GridMovement party = GridMovement.instance!;
         var views = from aside in Cell.Directions.Prepend(default)
-                    let cell = Cell.At(place) + aside
-                    let way = place - cell.Centre
-                    where map.IsOpen(cell) && !map.IsGate(cell) && way.Length() > TooNear
+                    let cell = Cell.At(position) + aside
+                    let direction = position - cell.Centre
+                    where map.IsOpen(cell) && !map.IsGate(cell) && direction.Length() > TooNear
                     from ahead in Cell.Directions
                     from isLookingDown in (bool[])[false, true]
-                    orderby way.Length(), Vector3.Dot(way, ahead.Centre) descending
+                    orderby direction.Length(), Vector3.Dot(direction, ahead.Centre) descending
                     select (cell, ahead, isLookingDown);
         foreach (var (cell, ahead, isLookingDown) in views)
         {

@@ -30,7 +30,7 @@ public sealed class DeveloperTools : Component
     public void LoadAgain_Click()
     {
         readAgain();
-        Vector3? place = GridMovement.instance?.transform.position;
+        Vector3? position = GridMovement.instance?.transform.position;
         float yaw = GridMovement.instance?.transform.yaw ?? 0;
         SceneLoad load = World.LoadScene(World.sceneName);
         StartCoroutine(GoBack());
@@ -38,7 +38,7 @@ public sealed class DeveloperTools : Component
         IEnumerator<Wait?> GoBack()
         {
             yield return Wait.Until(() => load.isDone);
-            if (place is { } known)
+            if (position is { } known)
                 GridMovement.instance?.Place(known, yaw);
         }
     }

@@ -205,11 +205,11 @@ public class WidgetTests : InterfaceFixture
         Widget hand = Add("hand", new() { position = new(-300, -200), scale = new(0.5f) });
         Widget lane = Add("lane", new() { position = new(200, 100) });
         Widget card = Add("card", new() { position = new(40, 20) }, hand.gameObject);
-        Vector2 place = card.screenPosition;
+        Vector2 position = card.screenPosition;
         card.gameObject.SetParent(lane.gameObject);
-        Assert.That(Vector2.Distance(card.screenPosition, place), Is.LessThan(0.01f));
+        Assert.That(Vector2.Distance(card.screenPosition, position), Is.LessThan(0.01f));
         card.gameObject.SetParent(hand.gameObject, keepWorldPlace: false);
-        Assert.That(Vector2.Distance(card.screenPosition, place), Is.GreaterThan(10));
+        Assert.That(Vector2.Distance(card.screenPosition, position), Is.GreaterThan(10));
     }
 
     [Test]

@@ -13,25 +13,25 @@ public class DrawingTests
     public void RayHitsTheNearestTriangle()
     {
         LitVertex[] points = [.. Enumerable.Range(0, 400)
-            .SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
-            .Select(place => new LitVertex(place, default, default, 0))];
+            .SelectMany(_ => Somewhere(10) is var position ? (Vector3[])[position, position + Somewhere(2), position + Somewhere(2)] : [])
+            .Select(position => new LitVertex(position, default, default, 0))];
         int[] indices = [.. Enumerable.Range(0, points.Length)];
         RayTracer[] singles = [.. indices.Chunk(3).Select(triangle => new RayTracer(points, triangle, 1))];
         var all = new RayTracer(points, indices, indices.Length / 3);
         int hits = 0;
         for (int i = 0; i < 500; i++)
         {
-            Vector3 from = Somewhere(10), way = Vector3.Normalize(Somewhere(2) - Vector3.One);
+            Vector3 from = Somewhere(10), direction = Vector3.Normalize(Somewhere(2) - Vector3.One);
             float nearest = 30;
             int expected = -1;
             for (int triangle = 0; triangle < singles.Length; triangle++)
-                if (singles[triangle].Find(from, way, ref nearest, out _, out _) == 0)
+                if (singles[triangle].Find(from, direction, ref nearest, out _, out _) == 0)
                     expected = triangle;
 
             float length = 30;
-            int found = all.Find(from, way, ref length, out _, out _);
+            int found = all.Find(from, direction, ref length, out _, out _);
             Assert.That(found < 0 ? found : indices[found * 3] / 3, Is.EqualTo(expected));
-            Assert.That(all.IsBlocked(from, way, 30), Is.EqualTo(expected >= 0));
+            Assert.That(all.IsBlocked(from, direction, 30), Is.EqualTo(expected >= 0));
             hits += expected >= 0 ? 1 : 0;
         }
         Assert.That(hits, Is.GreaterThan(100));

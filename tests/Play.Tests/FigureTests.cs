@@ -13,9 +13,9 @@ public class FigureTests
             Skeleton skeleton = new Sculpture(body, "").Skeleton;
             Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), body.Name);
             foreach (Clip clip in AnimationSet.Get(body.Motions).Clips)
-                foreach (int limb in clip.Limbs)
-                    Assert.That(skeleton.Find(Pose.LimbName(limb)), Is.Not.Negative,
-                        $"{body.Name} has no limb '{Pose.LimbName(limb)}', which the clip '{clip.Name}' moves.");
+                foreach (int bone in clip.Limbs)
+                    Assert.That(skeleton.Find(Pose.LimbName(bone)), Is.Not.Negative,
+                        $"{body.Name} has no limb '{Pose.LimbName(bone)}', which the clip '{clip.Name}' moves.");
         }
     }
 

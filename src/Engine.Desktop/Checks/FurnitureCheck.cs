@@ -37,9 +37,9 @@ public static class FurnitureCheck
 
     static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
     {
-        Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
+        Matrix4x4 transform = WorldView.ToDrawing(model.transform.World);
         return (ModelLibrary.Find(model, look)?.Parts ?? []).SelectMany(part => part.Mesh.Indices.Chunk(3)
-            .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Position, place)).ToArray()));
+            .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Position, transform)).ToArray()));
     }
 
     /// <summary>Sample points all over a triangle. The corners alone aren't enough for large ones, such as a table top.</summary>
@@ -58,7 +58,7 @@ public static class FurnitureCheck
         if (point.Y is < Knee or > Head || !ways.Contains(cell))
             return false;
         Vector2 off = new(point.X - cell.Middle.X, point.Z - cell.Middle.Z);
-        return Cell.Directions.Any(way => ways.Contains(cell + way) && new Vector2(way.column, way.row) is var ahead
+        return Cell.Directions.Any(direction => ways.Contains(cell + direction) && new Vector2(direction.column, direction.row) is var ahead
             && Vector2.Distance(off, ahead * Math.Max(0, Vector2.Dot(off, ahead))) < HalfWidth);
     }
 
@@ -72,9 +72,9 @@ public static class FurnitureCheck
         if (corners.All(corner => corner.Y < eyes.position.Y - Near) || !views.Contains(Cell.Under(corners[0])))
             return false;
         Vector3 outwards = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
-        return Points(corners).Any(point => Cell.Directions.Any(way =>
+        return Points(corners).Any(point => Cell.Directions.Any(direction =>
         {
-            Vector3 ahead = new(way.column, 0, way.row);
+            Vector3 ahead = new(direction.column, 0, direction.row);
             Vector3 off = point - Cell.Under(point).Middle - ahead * eyes.localPosition.Z - new Vector3(0, eyes.position.Y, 0);
             float distance = Vector3.Dot(off, ahead);
             return distance is > 0.05f and < Near && (off - ahead * distance).Length() < Aside * distance && Vector3.Dot(outwards, off) < 0;

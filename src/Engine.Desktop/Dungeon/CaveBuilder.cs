@@ -23,12 +23,12 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
             return new(x, RoofAt(cell.Middle + new Vector3(x, 0, z) * Inside), z);
         }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
 
-        foreach (Cell way in Cell.Directions)
+        foreach (Cell direction in Cell.Directions)
         {
-            Matrix4x4 turn = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
-            if (!map.IsOpen(cell + way))
-                AddWall(rock, turn, cell, way, detailLevel);
-            else if (isCave(cell + way) && IsNarrow(cell, way) && Noise.Hash(cell.column * 3 + way.column, cell.row * 3 + way.row, 4) < 0.7f)
+            Matrix4x4 turn = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+            if (!map.IsOpen(cell + direction))
+                AddWall(rock, turn, cell, direction, detailLevel);
+            else if (isCave(cell + direction) && IsNarrow(cell, direction) && Noise.Hash(cell.column * 3 + direction.column, cell.row * 3 + direction.row, 4) < 0.7f)
             {
                 timber.Transform = turn;
                 AddFrame(timber, cell);
@@ -39,15 +39,15 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
                 AddCorner(rock, cell, x, z, detailLevel);
     }
 
-    bool IsNarrow(Cell cell, Cell way) => !map.IsOpen(cell + new Cell(way.row, way.column)) && !map.IsOpen(cell + new Cell(-way.row, -way.column));
+    bool IsNarrow(Cell cell, Cell direction) => !map.IsOpen(cell + new Cell(direction.row, direction.column)) && !map.IsOpen(cell + new Cell(-direction.row, -direction.column));
 
-    float RoofAt(Vector3 place) => 4.1f + 1.5f * Noise.Clouds(place.X * 0.28f + 50, place.Z * 0.28f + 50, 8) + LiftAt(place);
+    float RoofAt(Vector3 position) => 4.1f + 1.5f * Noise.Clouds(position.X * 0.28f + 50, position.Z * 0.28f + 50, 8) + LiftAt(position);
 
     /// <summary>Extra height of the ceiling in metres. It blends between neighbouring cells; at a shared corner, the lowest of them counts.</summary>
-    float LiftAt(Vector3 place)
+    float LiftAt(Vector3 position)
     {
-        var cell = Cell.Under(place);
-        Vector3 off = (place - cell.Middle) / Cell.Size;
+        var cell = Cell.Under(position);
+        Vector3 off = (position - cell.Middle) / Cell.Size;
         float right = SmoothStep(-0.25f, 0.25f, off.X), back = SmoothStep(-0.25f, 0.25f, off.Z);
         return float.Lerp(float.Lerp(Corner(-1, -1), Corner(1, -1), right), float.Lerp(Corner(-1, 1), Corner(1, 1), right), back);
 
@@ -68,7 +68,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
         return 0.04f + 0.85f * up * up * up + 0.8f * lumps * SmoothStep(5.2f, 3.6f, height);
     }
 
-    void AddWall(MeshBuilder rock, Matrix4x4 turn, Cell cell, Cell way, DetailLevel detailLevel)
+    void AddWall(MeshBuilder rock, Matrix4x4 turn, Cell cell, Cell direction, DetailLevel detailLevel)
     {
         const float Behind = Half + 0.06f;
         float height = 4.6f + map.CeilingLift(cell), top = height + 2;
@@ -76,21 +76,21 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
         rock.Quad(new(-Half, 0, -Behind), new(Half, 0, -Behind), new(Half, top, -Behind), new(-Half, top, -Behind), Vector2.Zero, Vector2.One);
 
         rock.Transform = Matrix4x4.Identity;
-        Vector3 inwards = new(-way.column, 0, -way.row);
+        Vector3 inwards = new(-direction.column, 0, -direction.row);
         rock.Sheet(detailLevel.Steps(Cell.Size), detailLevel.Steps(height), (u, v) =>
         {
             Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), turn);
-            Vector3 place = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + AboveRoof) };
+            Vector3 position = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + AboveRoof) };
             // Objects that hang on a wall need a flat area.
-            float share = map.IsBare(cell, way) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
-            return place + inwards * OutOf(place, LiftAt(foot + inwards * 0.8f)) * Math.Min(share, EndShare(cell, way, u));
-        }, (u, v) => new((Vector3.Dot(cell.Middle, new(-way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
+            float share = map.IsBare(cell, direction) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
+            return position + inwards * OutOf(position, LiftAt(foot + inwards * 0.8f)) * Math.Min(share, EndShare(cell, direction, u));
+        }, (u, v) => new((Vector3.Dot(cell.Middle, new(-direction.row, 0, direction.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
     }
 
     /// <summary>Makes the rock flatter towards built rooms, so that it stays behind their arch.</summary>
-    float EndShare(Cell cell, Cell way, float u)
+    float EndShare(Cell cell, Cell direction, float u)
     {
-        var right = new Cell(-way.row, way.column);
+        var right = new Cell(-direction.row, direction.column);
         float fade = 1;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             if (new Cell(cell.column + right.column * side, cell.row + right.row * side) is var next && map.IsOpen(next) && !isCave(next))
@@ -108,8 +108,8 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
         rock.Sheet(4, detailLevel.Steps(height), (u, v) =>
         {
             float turn = float.Lerp(from, to, u);
-            Vector3 way = new(-x * Cos(turn), 0, -z * Sin(turn)), place = foot with { Y = v * (RoofAt(foot + way * 0.8f) + AboveRoof) };
-            return place + way * OutOf(place, LiftAt(foot + way * 0.8f));
+            Vector3 direction = new(-x * Cos(turn), 0, -z * Sin(turn)), position = foot with { Y = v * (RoofAt(foot + direction * 0.8f) + AboveRoof) };
+            return position + direction * OutOf(position, LiftAt(foot + direction * 0.8f));
         }, (u, v) => new(u * 0.25f, -v * 0.24f * height));
     }
 

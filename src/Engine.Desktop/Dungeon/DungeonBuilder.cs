@@ -31,15 +31,15 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     List<StaticPart> Build(Cell cell, DetailLevel detailLevel)
     {
         DungeonLook look = LookOf(cell);
-        Vector3 WeatherAndSoot(Vector3 place) => Weather(place) * map.SootAt(cell, place);
+        Vector3 WeatherAndSoot(Vector3 position) => Weather(position) * map.SootAt(cell, position);
         MeshBuilder wall = new() { Gloss = 0.25f, Shade = WeatherAndSoot }, trim = new() { Gloss = 0.3f, Shade = WeatherAndSoot };
         MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478), HasGrain = true },
             ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
-        foreach (Cell way in Cell.Directions)
+        foreach (Cell direction in Cell.Directions)
         {
             // Each side is built as the north side and then rotated.
-            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
-            AddSide(wall, trim, cell, way, detailLevel);
+            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+            AddSide(wall, trim, cell, direction, detailLevel);
         }
         if (map.IsGate(cell))
             AddGateWall(wall, cell, detailLevel);
@@ -71,16 +71,16 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     }
 
     /// <summary>A wall, or the arch that leads into the next cell.</summary>
-    void AddSide(MeshBuilder wall, MeshBuilder trim, Cell cell, Cell way, DetailLevel detailLevel)
+    void AddSide(MeshBuilder wall, MeshBuilder trim, Cell cell, Cell direction, DetailLevel detailLevel)
     {
         DungeonLook look = LookOf(cell);
-        Cell next = cell + way;
-        float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
+        Cell next = cell + direction;
+        float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
         if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
             return;
         if (!map.IsOpen(next))
         {
-            if (map.IsPierced(cell, way))
+            if (map.IsPierced(cell, direction))
             {
                 AddWall(wall, along, -Half, -AlcoveHalf, _ => 0, x => TopOf(cell, x), detailLevel);
                 AddWall(wall, along, -AlcoveHalf, AlcoveHalf, _ => AlcoveHeight, x => TopOf(cell, x), detailLevel);
@@ -89,8 +89,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                 AddPlinth(trim, AlcoveHalf, Half, detailLevel);
                 return;
             }
-            if (!map.IsBare(cell, way) || map.IsGate(cell)
-                || !WallNiches.TryAdd(wall, trim, look, cell, way, along, x => TopOf(cell, x), detailLevel))
+            if (!map.IsBare(cell, direction) || map.IsGate(cell)
+                || !WallNiches.TryAdd(wall, trim, look, cell, direction, along, x => TopOf(cell, x), detailLevel))
                 AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detailLevel);
             AddPlinth(trim, -Half, Half, detailLevel);
         }
@@ -99,10 +99,10 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             if (look.IsCave || look.HasTimberCeiling || lift < map.CeilingLift(cell))
                 AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detailLevel);
             if (!look.IsCave || !IsOutside(next))
-                StoneTrim.AddRib(trim, cell, way, lift, detailLevel);
+                StoneTrim.AddRib(trim, cell, direction, lift, detailLevel);
         }
         if (!look.HasTimberCeiling && !look.IsCave)
-            StoneTrim.AddRib(trim, cell, way, map.CeilingLift(cell), detailLevel);
+            StoneTrim.AddRib(trim, cell, direction, map.CeilingLift(cell), detailLevel);
     }
 
     bool IsCave(Cell cell) => LookOf(cell).IsCave;
@@ -129,46 +129,46 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     }
 
     /// <summary>Tint of the stone: large stains, damp near the floor, streaks, and soot near the ceiling.</summary>
-    static Vector3 Weather(Vector3 place)
+    static Vector3 Weather(Vector3 position)
     {
-        float stains = Noise.Clouds(place.X * 0.23f + 40, place.Z * 0.23f + place.Y * 0.31f + 40, 3);
-        float damp = SmoothStep(1.5f, 0, place.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, place.Y);
-        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((place.X + place.Z) * 1.3f + 80, place.Y * 0.16f + 80, 7))
-            * SmoothStep(0.2f, 1.6f, place.Y);
+        float stains = Noise.Clouds(position.X * 0.23f + 40, position.Z * 0.23f + position.Y * 0.31f + 40, 3);
+        float damp = SmoothStep(1.5f, 0, position.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, position.Y);
+        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((position.X + position.Z) * 1.3f + 80, position.Y * 0.16f + 80, 7))
+            * SmoothStep(0.2f, 1.6f, position.Y);
         return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * runs);
     }
 
     /// <summary>Wear of the floor. It is light and dry on the way between the exits of the cell, dirty and damp along the walls.</summary>
     /// <returns>From 1 on the way to -1 in a corner.</returns>
-    float WearAt(Cell cell, Vector3 place)
+    float WearAt(Cell cell, Vector3 position)
     {
         if (LookOf(cell).Litter == 0)
             return 0;   // clean floors have no wear
-        Vector3 off = place - cell.Middle;
+        Vector3 off = position - cell.Middle;
         float toWay = off.Length(), toWall = Half;
-        foreach (Cell way in Cell.Directions)
+        foreach (Cell direction in Cell.Directions)
         {
-            float ahead = off.X * way.column + off.Z * way.row, aside = Math.Abs(off.X * way.row) + Math.Abs(off.Z * way.column);
-            if (!map.IsOpen(cell + way))
+            float ahead = off.X * direction.column + off.Z * direction.row, aside = Math.Abs(off.X * direction.row) + Math.Abs(off.Z * direction.column);
+            if (!map.IsOpen(cell + direction))
                 toWall = Math.Min(toWall, Half - ahead);
             else if (ahead > 0)
                 toWay = Math.Min(toWay, aside);
         }
-        float ragged = (Noise.Clouds(place.X * 0.9f + 60, place.Z * 0.9f + 60, 9) - 0.45f) * 1.6f;
+        float ragged = (Noise.Clouds(position.X * 0.9f + 60, position.Z * 0.9f + 60, 9) - 0.45f) * 1.6f;
         return SmoothStep(1.7f, 0.3f, toWay + ragged) - SmoothStep(1.5f, 0.1f, toWall + ragged);
     }
 
     /// <summary>Chips of stone along the walls.</summary>
     void AddLitter(MeshBuilder trim, Cell cell)
     {
-        foreach (Cell way in Cell.Directions)
-            for (int chip = 0; chip < 9 && !map.IsOpen(cell + way); chip++)
+        foreach (Cell direction in Cell.Directions)
+            for (int chip = 0; chip < 9 && !map.IsOpen(cell + direction); chip++)
             {
-                float Roll(int roll) => Noise.Hash(cell.column * 40 + way.column * 9 + chip, cell.row * 40 + way.row * 9, 70 + roll);
+                float Roll(int roll) => Noise.Hash(cell.column * 40 + direction.column * 9 + chip, cell.row * 40 + direction.row * 9, 70 + roll);
                 if (Roll(0) > LookOf(cell).Litter)
                     continue;
                 float size = 0.025f + 0.085f * Roll(1) * Roll(2);
-                trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+                trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
                 trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half),
                     new(size, size * 0.6f, size * 0.8f), chip, 5);
             }
@@ -179,7 +179,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         var floor = new MeshBuilder
         {
             Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle),
-            Shade = place => Weather(place) * (0.86f + 0.30f * WearAt(cell, place)), Second = place => -0.35f * WearAt(cell, place),
+            Shade = position => Weather(position) * (0.86f + 0.30f * WearAt(cell, position)), Second = position => -0.35f * WearAt(cell, position),
         };
         float hole = map.HoleIn(cell);
         if (hole == 0)
@@ -217,10 +217,10 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         var roof = new MeshBuilder();
         if (map.IsRoofless(cell))
-            foreach (Cell way in Cell.Directions)
+            foreach (Cell direction in Cell.Directions)
             {
                 const float ShaftHeight = 9;
-                roof.Transform = Matrix4x4.CreateRotationY(way.WallYaw);
+                roof.Transform = Matrix4x4.CreateRotationY(direction.WallYaw);
                 roof.Quad(new(-Half, -0.4f, -Half), new(Half, -0.4f, -Half), new(Half, ShaftHeight, -Half), new(-Half, ShaftHeight, -Half),
                     Vector2.Zero, Vector2.One);
             }

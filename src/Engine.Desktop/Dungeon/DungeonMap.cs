@@ -60,11 +60,11 @@ sealed class DungeonMap(params string[] rows)
     /// <summary>True for indoor cells, and for outer doors, of which only half is covered.</summary>
     public bool HasRoof(Cell cell) => IsIndoors(cell) || ExitDirection(cell) != null;
 
-    public bool IsUnderRoof(Vector3 place)
+    public bool IsUnderRoof(Vector3 position)
     {
-        var cell = Cell.Under(place);
+        var cell = Cell.Under(position);
         return IsIndoors(cell) || dry.Contains(cell)
-            || ExitDirection(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
+            || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.Middle, new(direction.column, 0, direction.row)) < 0;
     }
 
     // ---- Set by the objects of a level ----
@@ -90,36 +90,36 @@ sealed class DungeonMap(params string[] rows)
     public void AddSoot(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
 
     /// <summary>Brightness factor of a wall: 1 without soot, less above flames.</summary>
-    public float SootAt(Cell cell, Vector3 place)
+    public float SootAt(Cell cell, Vector3 position)
     {
         float left = 1;
         foreach (Vector3 flame in flames.GetValueOrDefault(cell, []))
         {
-            float up = place.Y - flame.Y, wide = 0.3f + 0.35f * Math.Max(0, up),
-                aside = new Vector2(place.X - flame.X, place.Z - flame.Z).Length() - 0.2f;
-            left *= 1 - 0.7f * Exp(-aside * aside / (wide * wide)) * SmoothStep(-0.1f, 0.6f, up) * SmoothStep(3.4f, 0.9f, up);
+            float up = position.Y - flame.Y, width = 0.3f + 0.35f * Math.Max(0, up),
+                aside = new Vector2(position.X - flame.X, position.Z - flame.Z).Length() - 0.2f;
+            left *= 1 - 0.7f * Exp(-aside * aside / (width * width)) * SmoothStep(-0.1f, 0.6f, up) * SmoothStep(3.4f, 0.9f, up);
         }
         return left;
     }
 
     /// <summary>True if nothing hangs on this wall of the cell or stands in front of it.</summary>
-    public bool IsBare(Cell cell, Cell way) => !usedWalls.Contains((cell, way));
+    public bool IsBare(Cell cell, Cell direction) => !usedWalls.Contains((cell, direction));
 
     /// <summary>True if the wall has an opening, which a model fills.</summary>
-    public bool IsPierced(Cell cell, Cell way) => piercedWalls.Contains((cell, way));
+    public bool IsPierced(Cell cell, Cell direction) => piercedWalls.Contains((cell, direction));
     public void Pierce((Cell, Cell) wall) => piercedWalls.Add(wall);
 
     /// <summary>Marks the wall next to this place as used. Returns that wall, or null if none is near.</summary>
-    public (Cell, Cell)? ReserveWall(Vector3 place)
+    public (Cell, Cell)? ReserveWall(Vector3 position)
     {
         const float NearWall = 1.3f;
-        var cell = Cell.Under(place);
-        Vector3 off = place - cell.Middle;
-        foreach (Cell way in Cell.Directions)
-            if (off.X * way.column + off.Z * way.row > Cell.Size / 2 - NearWall)
+        var cell = Cell.Under(position);
+        Vector3 off = position - cell.Middle;
+        foreach (Cell direction in Cell.Directions)
+            if (off.X * direction.column + off.Z * direction.row > Cell.Size / 2 - NearWall)
             {
-                usedWalls.Add((cell, way));
-                return (cell, way);
+                usedWalls.Add((cell, direction));
+                return (cell, direction);
             }
         return null;
     }
@@ -139,7 +139,7 @@ sealed class DungeonMap(params string[] rows)
         HashSet<Cell> reached = [start];
         List<Cell> edge = [start];
         for (int step = 0; step < steps && edge.Count > 0; step++)
-            edge = edge.SelectMany(cell => Cell.Directions.Select(way => cell + way)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
+            edge = edge.SelectMany(cell => Cell.Directions.Select(direction => cell + direction)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
         return reached;
     }
 }

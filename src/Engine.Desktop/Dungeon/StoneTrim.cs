@@ -129,7 +129,7 @@ static class StoneTrim
         CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
 
     /// <summary>Half of the arch over an edge of the cell, built as its north edge. The neighbouring cell builds the other half.</summary>
-    public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift, DetailLevel detailLevel)
+    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float lift, DetailLevel detailLevel)
     {
         static Vector3 On(float share, float outwards, float ahead, float lift) => new(
             -(2.48f + outwards) * Cos(share * PI),
@@ -141,7 +141,7 @@ static class StoneTrim
         trim.Gloss = 0.3f;
         for (int stone = 0; stone < StonesPerRib; stone++)
         {
-            trim.Tint = new Vector3(0.82f + 0.3f * Noise.Hash(stone, cell.column * 7 + cell.row, way.column + 2 * way.row + 9));
+            trim.Tint = new Vector3(0.82f + 0.3f * Noise.Hash(stone, cell.column * 7 + cell.row, direction.column + 2 * direction.row + 9));
             for (int edge = 0; edge + 1 < profile.Length; edge++)
             {
                 var (outer, inner) = (profile[edge], profile[edge + 1]);

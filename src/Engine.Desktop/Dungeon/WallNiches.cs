@@ -9,9 +9,9 @@ static class WallNiches
 
     /// <summary>Returns false if the wall stays flat.</summary>
     public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look,
-        Cell cell, Cell way, float along, Func<float, float> top, DetailLevel detailLevel)
+        Cell cell, Cell direction, float along, Func<float, float> top, DetailLevel detailLevel)
     {
-        float chance = Noise.Hash(cell.column * 5 + way.column, cell.row * 7 + way.row, 21);
+        float chance = Noise.Hash(cell.column * 5 + direction.column, cell.row * 7 + direction.row, 21);
         if (chance > look.NicheShare)
             return false;
         int kind = (int)(chance * 1000);

@@ -173,13 +173,13 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         float sum = 0;
         for (int rank = 0; rank < 4; rank++)
         {
-            int limb = 0;
+            int bone = 0;
             for (int i = 1; i < shares.Length; i++)
-                if (shares[i] > shares[limb])
-                    limb = i;
-            (best[rank], bestShares[rank]) = (limb, shares[limb] < 0.02f ? 0 : shares[limb]);
+                if (shares[i] > shares[bone])
+                    bone = i;
+            (best[rank], bestShares[rank]) = (bone, shares[bone] < 0.02f ? 0 : shares[bone]);
             sum += bestShares[rank];
-            shares[limb] = 0;
+            shares[bone] = 0;
         }
         (vertex.Limb0, vertex.Limb1, vertex.Limb2, vertex.Limb3) = ((byte)best[0], (byte)best[1], (byte)best[2], (byte)best[3]);
         int second = (int)(bestShares[1] / sum * 255), third = (int)(bestShares[2] / sum * 255), fourth = (int)(bestShares[3] / sum * 255);
@@ -210,7 +210,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         Raise(shares, stroke.Limb, share);
     }
 
-    static void Pull(int limb, float share, Span<float> shares)
+    static void Pull(int bone, float share, Span<float> shares)
     {
         float all = 0;
         foreach (ref float other in shares)
@@ -218,14 +218,14 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             all += other;
             other *= 1 - share;
         }
-        shares[limb] += all * share;
+        shares[bone] += all * share;
     }
 
-    float HeightOf(int limb) => sculpture.Skeleton.BindPose[limb].M42;
+    float HeightOf(int bone) => sculpture.Skeleton.BindPose[bone].M42;
 
-    static void Raise(Span<float> shares, int limb, float share)
+    static void Raise(Span<float> shares, int bone, float share)
     {
-        if (limb >= 0)
-            shares[limb] = Math.Max(shares[limb], share);
+        if (bone >= 0)
+            shares[bone] = Math.Max(shares[bone], share);
     }
 }

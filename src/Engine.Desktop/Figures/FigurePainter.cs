@@ -32,17 +32,17 @@ sealed class FigurePainter
     public void End() => ShaderProgram.Disable();
 
     /// <summary>Sets the lights for the figures drawn next. W of each position is the range of the light.</summary>
-    public void SetLamps(Vector4[] places, Vector3[] colours) => SetAll("lightCount", "lightPlaces", places, "lightColours", colours);
+    public void SetLamps(Vector4[] positions, Vector3[] colours) => SetAll("lightCount", "lightPlaces", positions, "lightColours", colours);
 
     /// <summary>Sets the lights that glow in the fog. W of each position is the strength of the glow.</summary>
-    public void SetHalos(Vector4[] places, Vector3[] colours) => SetAll("haloCount", "haloPlaces", places, "haloColours", colours);
+    public void SetHalos(Vector4[] positions, Vector3[] colours) => SetAll("haloCount", "haloPlaces", positions, "haloColours", colours);
 
-    /// <summary><paramref name="place"/> transforms from the figure's own space (metres, origin at its feet) to world space.</summary>
-    public void SetLimbs(FigureMesh mesh, Pose pose, Matrix4x4 place)
+    /// <summary><paramref name="transform"/> transforms from the figure's own space (metres, origin at its feet) to world space.</summary>
+    public void SetLimbs(FigureMesh mesh, Pose pose, Matrix4x4 transform)
     {
         Skeleton skeleton = mesh.Skeleton;
         skeleton.Take(pose, limbs);
-        Matrix4x4 toWorld = Matrix4x4.CreateScale(mesh.Height / 100) * place;
+        Matrix4x4 toWorld = Matrix4x4.CreateScale(mesh.Height / 100) * transform;
         for (int i = 0; i < skeleton.Bones.Count; i++)
         {
             Matrix4x4 limb = limbs[i] * toWorld;
@@ -82,10 +82,10 @@ sealed class FigurePainter
         mesh.Draw(isFar);
     }
 
-    void SetAll(string countName, string placesName, Vector4[] places, string coloursName, Vector3[] colours)
+    void SetAll(string countName, string placesName, Vector4[] positions, string coloursName, Vector3[] colours)
     {
-        shader.Set(countName, places.Length);
-        shader.Set(placesName, places);
+        shader.Set(countName, positions.Length);
+        shader.Set(placesName, positions);
         shader.Set(coloursName, colours);
     }
 }

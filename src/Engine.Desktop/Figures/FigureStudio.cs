@@ -56,14 +56,14 @@ sealed class FigureStudio
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {
         Skeleton skeleton = MeshOf(shot).Skeleton;
-        int limb = skeleton.Find(limbName);
-        if (limb < 0)
+        int bone = skeleton.Find(limbName);
+        if (bone < 0)
             throw new FormatException(
                 $"The body '{shot.Body.Name}' has no limb '{limbName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var places = new Matrix4x4[skeleton.Bones.Count];
         skeleton.Take(pose, places);
-        return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[limb]), places[limb] * Turned(shot));
+        return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[bone]), places[bone] * Turned(shot));
     }
 
     static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Body, shot.Weapon, FigureDetail.Portrait)

@@ -24,17 +24,17 @@ sealed class FigureView
         float height = figure.Body.Height;
         SetPose(figure);
         float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // the shadow of a lying figure is beside its feet, not around them
-        Vector3 way = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
-        Vector3 middle = figure.transform.position + way * (lying * height * 0.45f);
+        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
+        Vector3 middle = figure.transform.position + direction * (lying * height * 0.45f);
         GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
     public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view,
-        OutdoorOcclusion outdoorOcclusion, (Vector4[] places, Vector3[] colours) halos,
-        Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
+        OutdoorOcclusion outdoorOcclusion, (Vector4[] positions, Vector3[] colours) halos,
+        Func<Cell, (Vector4[] positions, Vector3[] colours)> lampsAt)
     {
         painter.Begin(eye, air, air.FigureAmbient);
-        painter.SetHalos(halos.places, halos.colours);
+        painter.SetHalos(halos.positions, halos.colours);
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !outdoorOcclusion.Hides(Cell.At(figure.transform.position)))
@@ -43,16 +43,16 @@ sealed class FigureView
         painter.End();
     }
 
-    void Draw(Figure figure, Vector3 eye, ViewFrustum view, Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
+    void Draw(Figure figure, Vector3 eye, ViewFrustum view, Func<Cell, (Vector4[] positions, Vector3[] colours)> lampsAt)
     {
-        Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
+        Matrix4x4 transform = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
         float height = figure.Body.Height;
-        bool isAtOurBack = new Vector2(place.M41 - eye.X, place.M43 - eye.Z).Length() < TooNear;
+        bool isAtOurBack = new Vector2(transform.M41 - eye.X, transform.M43 - eye.Z).Length() < TooNear;
         if (isAtOurBack || figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer)
-            || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
+            || !view.Shows(transform.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
-        float distance = Vector3.Distance(place.Translation, eye);
+        float distance = Vector3.Distance(transform.Translation, eye);
         FigureMesh? mesh = distance < height * NearWithinHeights ? FigureCache.FindFinest(figure.Body, figure.weapon)
             : FigureCache.Find(figure.Body, figure.weapon, FigureDetail.World);
         // A placeholder, so that no enemy is invisible.
@@ -60,11 +60,11 @@ sealed class FigureView
             return;
         bool isFar = distance > height * shown.FarFromHeights;
         SetPose(figure);
-        painter.SetLimbs(shown, pose, place);
+        painter.SetLimbs(shown, pose, transform);
         if (figure.outlineWidth > 0)
             painter.DrawOutline(shown, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
-        var (places, colours) = lampsAt(Cell.Under(place.Translation));
-        painter.SetLamps(places, colours);
+        var (positions, colours) = lampsAt(Cell.Under(transform.Translation));
+        painter.SetLamps(positions, colours);
         painter.Draw(shown, figure.tint, figure.dissolve, isFar);
     }
 

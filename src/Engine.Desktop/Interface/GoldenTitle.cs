@@ -47,7 +47,7 @@ sealed class GoldenTitle
         return mask;
     }
 
-    public void Draw(Vector2 place, float letterHeight, float alpha)
+    public void Draw(Vector2 position, float letterHeight, float alpha)
     {
         if (!painting.IsCompleted)
             return;
@@ -63,8 +63,8 @@ sealed class GoldenTitle
         foreach (char letter in text)
         {
             float width = WidthOf(letter), margin = (Mask.Size - width) / 2 * scale;
-            DrawTextureEx(pictures[letter], new(place.X - margin, place.Y - Top * scale), 0, scale, ink);
-            place.X += (width * 0.97f + 5.4f) * scale;
+            DrawTextureEx(pictures[letter], new(position.X - margin, position.Y - Top * scale), 0, scale, ink);
+            position.X += (width * 0.97f + 5.4f) * scale;
         }
     }
 }

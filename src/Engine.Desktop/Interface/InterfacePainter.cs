@@ -42,15 +42,15 @@ sealed class InterfacePainter
     static void Draw(in VisibleWidget shown)
     {
         Widget widget = shown.widget;
-        Matrix3x2 place = widget.toScreen;
-        float unit = new Vector2(place.M21, place.M22).Length(), wide = new Vector2(place.M11, place.M12).Length();
-        if (unit < 1e-3f || wide < 1e-3f)
+        Matrix3x2 transform = widget.toScreen;
+        float unit = new Vector2(transform.M21, transform.M22).Length(), width = new Vector2(transform.M11, transform.M12).Length();
+        if (unit < 1e-3f || width < 1e-3f)
             return;
 
-        Vector2 size = widget.laidOutSize * unit, pivot = new(place.M31, Screen.size.Y - place.M32);
+        Vector2 size = widget.laidOutSize * unit, pivot = new(transform.M31, Screen.size.Y - transform.M32);
         Vector2 corner = new(-widget.pivot.X * size.X, -(1 - widget.pivot.Y) * size.Y);
         var brush = new WidgetBrush(shown.alpha, unit);
-        if (place.M12 == 0 && place.M11 > 0 && Math.Abs(wide - unit) < 1e-3f * unit)
+        if (transform.M12 == 0 && transform.M11 > 0 && Math.Abs(width - unit) < 1e-3f * unit)
         {
             corner += pivot;
             if (corner.X < Screen.size.X && corner.Y < Screen.size.Y && corner.X + size.X > 0 && corner.Y + size.Y > 0)
@@ -60,8 +60,8 @@ sealed class InterfacePainter
 
         Rlgl.PushMatrix();
         Rlgl.Translatef(pivot.X, pivot.Y, 0);
-        Rlgl.Rotatef(-Atan2(place.M12, place.M11) * 180 / PI, 0, 0, 1);
-        Rlgl.Scalef(wide / unit, 1, 1);
+        Rlgl.Rotatef(-Atan2(transform.M12, transform.M11) * 180 / PI, 0, 0, 1);
+        Rlgl.Scalef(width / unit, 1, 1);
         DrawParts(shown, brush, new(corner, size));
         Rlgl.PopMatrix();
     }
@@ -200,8 +200,8 @@ sealed class InterfacePainter
         Colour plain = shown.isDim ? TextColours.Off : ColourOf(text);
         foreach (TextRun run in layout.Runs)
         {
-            Vector2 place = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;
-            brush.Words(run.letters, place, run.typeface, run.height, brush.Ink(shown.isDim ? plain : run.colour ?? plain), hasHalo: text.hasHalo);
+            Vector2 position = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;
+            brush.Words(run.letters, position, run.typeface, run.height, brush.Ink(shown.isDim ? plain : run.colour ?? plain), hasHalo: text.hasHalo);
         }
     }
 

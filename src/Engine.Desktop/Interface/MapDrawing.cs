@@ -36,29 +36,29 @@ sealed class MapDrawing
 
         // Larger squares below all cells leave one continuous line around connected cells.
         foreach (var (width, colour) in rock)
-            ForSquares((_, place, size) => DrawSquare(place, size, Round(width * scale), brush.Ink(colour)));
-        ForSquares((_, place, size) => DrawSquare(place, size, Math.Max(1, Round(WallWidth * scale)), brush.Ink(Wall)));
-        ForSquares((_, place, size) => DrawSquare(place, size, 0, brush.Ink(Seam)));
-        ForSquares((mark, place, size) => DrawSquare(place, size, 0, brush.Ink(Stone(mark)), seam: 1));
+            ForSquares((_, position, size) => DrawSquare(position, size, Round(width * scale), brush.Ink(colour)));
+        ForSquares((_, position, size) => DrawSquare(position, size, Math.Max(1, Round(WallWidth * scale)), brush.Ink(Wall)));
+        ForSquares((_, position, size) => DrawSquare(position, size, 0, brush.Ink(Seam)));
+        ForSquares((mark, position, size) => DrawSquare(position, size, 0, brush.Ink(Stone(mark)), seam: 1));
         if (map.yaw % 90 == 0)
             ForSquares(DrawShadow);
         foreach (MapMark mark in map.marks)
-            if (mark.sprite != "" && PlaceOf(mark.place) is var place && IsInside(place, mark.size * scale))
-                DrawSign(mark, place, mark.size * scale);
+            if (mark.sprite != "" && PlaceOf(mark.place) is var position && IsInside(position, mark.size * scale))
+                DrawSign(mark, position, mark.size * scale);
     }
 
     void ForSquares(Action<MapMark, Vector2, float> draw)
     {
         foreach (MapMark mark in map.marks)
-            if (mark.sprite == "" && PlaceOf(mark.place) is var place && IsInside(place, mark.size * scale))
-                draw(mark, place, mark.size * scale);
+            if (mark.sprite == "" && PlaceOf(mark.place) is var position && IsInside(position, mark.size * scale))
+                draw(mark, position, mark.size * scale);
     }
 
     Vector2 PlaceOf(Vector2 point) => area.Centre() + Turned(point - map.centre) * scale;
 
-    Vector2 Turned(Vector2 way) => new(way.X * cos - way.Y * sin, -way.Y * cos - way.X * sin);
+    Vector2 Turned(Vector2 direction) => new(direction.X * cos - direction.Y * sin, -direction.Y * cos - direction.X * sin);
 
-    bool IsInside(Vector2 place, float size) => CheckCollisionPointRec(place, area.Inside(-size / 2));
+    bool IsInside(Vector2 position, float size) => CheckCollisionPointRec(position, area.Inside(-size / 2));
 
     /// <summary>Each cell is slightly lighter or darker than its neighbours, like flagstones.</summary>
     static Colour Stone(MapMark mark)
@@ -68,48 +68,48 @@ sealed class MapDrawing
     }
 
     /// <summary>Walls above and to the left of a cell throw a shadow on its floor.</summary>
-    void DrawShadow(MapMark mark, Vector2 place, float size)
+    void DrawShadow(MapMark mark, Vector2 position, float size)
     {
         Color dark = brush.Ink(0x000000, 0.42f), clear = brush.Ink(0x000000, 0);
         foreach (Vector2 side in sides)
         {
-            Vector2 way = Turned(side);
-            if (way.X + way.Y > 0 || floor.Contains(mark.place + side * mark.size))
+            Vector2 direction = Turned(side);
+            if (direction.X + direction.Y > 0 || floor.Contains(mark.place + side * mark.size))
                 continue;
-            var (low, high) = Corners(place, size, 0);
+            var (low, high) = Corners(position, size, 0);
             Vector2 room = Vector2.Min(high - low, new(ShadowWidth * scale));
             if (high.X <= low.X || high.Y <= low.Y)
                 continue;
-            if (way.Y < -0.5f)
+            if (direction.Y < -0.5f)
                 DrawRectangleGradientV((int)low.X, (int)low.Y, (int)(high.X - low.X), (int)room.Y, dark, clear);
             else
                 DrawRectangleGradientH((int)low.X, (int)low.Y, (int)room.X, (int)(high.Y - low.Y), dark, clear);
         }
     }
 
-    void DrawSquare(Vector2 place, float size, float wider, Color colour, int seam = 0)
+    void DrawSquare(Vector2 position, float size, float wider, Color colour, int seam = 0)
     {
         if (map.yaw % 90 != 0)
         {
-            DrawRectanglePro(new(place, new(size + 2 * wider - seam)), new(size / 2 + wider), -map.yaw, colour);
+            DrawRectanglePro(new(position, new(size + 2 * wider - seam)), new(size / 2 + wider), -map.yaw, colour);
             return;
         }
-        var (low, high) = Corners(place, size, wider);
+        var (low, high) = Corners(position, size, wider);
         if (high.X - seam > low.X && high.Y - seam > low.Y)
             DrawRectangleV(low, high - low - new Vector2(seam), colour);
     }
 
     /// <summary>Whole pixels, so that all seams are equally wide.</summary>
-    (Vector2 low, Vector2 high) Corners(Vector2 place, float size, float wider) =>
-        (Vector2.Max(Rounded(place - new Vector2(size / 2)) - new Vector2(wider), area.Position),
-         Vector2.Min(Rounded(place + new Vector2(size / 2)) + new Vector2(wider), area.Position + area.Size));
+    (Vector2 low, Vector2 high) Corners(Vector2 position, float size, float wider) =>
+        (Vector2.Max(Rounded(position - new Vector2(size / 2)) - new Vector2(wider), area.Position),
+         Vector2.Min(Rounded(position + new Vector2(size / 2)) + new Vector2(wider), area.Position + area.Size));
 
     static Vector2 Rounded(Vector2 point) => new(Round(point.X), Round(point.Y));
 
-    void DrawSign(MapMark mark, Vector2 place, float size)
+    void DrawSign(MapMark mark, Vector2 position, float size)
     {
         if (SpriteCache.Find(mark.sprite, size) is { } sign)
-            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(place, size, size), new(size / 2),
+            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(position, size, size), new(size / 2),
                 mark.yaw - map.yaw, brush.Ink(mark.colour));
     }
 }

@@ -9,14 +9,14 @@ sealed class ParchmentMapDrawing
     static (ParchmentMap, int width, int version) drawnFor;
     static Texture2D drawn;
 
-    readonly Vector2[] places;
+    readonly Vector2[] positions;
     readonly Random random = new(11);   // fixed seed: the map always looks the same
     readonly InkSheet sheet;
     readonly Vector2 size;
 
     ParchmentMapDrawing(ParchmentMap parchmentMap, int width, int height, float unit)
     {
-        (places, size) = ([.. parchmentMap.places], new Vector2(width, height) / unit);
+        (positions, size) = ([.. parchmentMap.places], new Vector2(width, height) / unit);
         sheet = new(width, height, unit);
         DrawLand();
         foreach (ParchmentRoad road in parchmentMap.roads)
@@ -98,11 +98,11 @@ sealed class ParchmentMapDrawing
         DrawRiver(9, [new(880, 330), new(930, 390), new(1010, 500), new(1130, 560), new(1210, 580), new(1310, 560)]);
         DrawRiver(6, [new(560, 520), new(520, 620), new(560, 720), new(640, 960), new(700, 1040)]);
 
-        var things = new List<(Vector2 at, float high, float wide)>();
-        void Mountain(Vector2 at, float high, float wide)
+        var things = new List<(Vector2 at, float high, float width)>();
+        void Mountain(Vector2 at, float high, float width)
         {
-            if (IsFree(at - new Vector2(0, high * 0.4f), 96 + wide * 0.4f) && Math.Abs(at.X - 960) > 60)
-                things.Add((at, high, wide));
+            if (IsFree(at - new Vector2(0, high * 0.4f), 96 + width * 0.4f) && Math.Abs(at.X - 960) > 60)
+                things.Add((at, high, width));
         }
         for (int i = 0; i < 64; i++)
             Mountain(new(Roll(520, 1300), Roll(110, 360)), Roll(56, 104), Roll(42, 70));
@@ -116,19 +116,19 @@ sealed class ParchmentMapDrawing
             if (IsFree(at - new Vector2(0, 12), PlaceRoom) && Math.Abs(at.X - (540 + (at.Y - 520) * 0.2f)) > 26)
                 things.Add((at, Roll(30, 46), 0));
         }
-        foreach (var (at, high, wide) in things.OrderBy(thing => thing.at.Y))
-            if (wide > 0)
-                DrawMountain(at, high, wide);
+        foreach (var (at, high, width) in things.OrderBy(thing => thing.at.Y))
+            if (width > 0)
+                DrawMountain(at, high, width);
             else
                 DrawTree(at, high);
     }
 
     /// <summary>True if a drawing here covers neither a place nor its name, which is below it.</summary>
-    bool IsFree(Vector2 at, float room) => places.All(place => Vector2.Distance(at, place + new Vector2(0, 14)) > room
-        && !(Math.Abs(at.X - place.X) < 125 && at.Y - place.Y is > 0 and < 125));
+    bool IsFree(Vector2 at, float room) => positions.All(position => Vector2.Distance(at, position + new Vector2(0, 14)) > room
+        && !(Math.Abs(at.X - position.X) < 125 && at.Y - position.Y is > 0 and < 125));
 
     /// <summary>True if a road here would cross the name of a place.</summary>
-    bool IsUnderName(Vector2 at) => places.Any(place => Math.Abs(at.X - place.X) < 90 && at.Y - place.Y is > 70 and < 108);
+    bool IsUnderName(Vector2 at) => positions.Any(position => Math.Abs(at.X - position.X) < 90 && at.Y - position.Y is > 70 and < 108);
 
     void DrawRiver(float thick, Vector2[] points)
     {
@@ -137,17 +137,17 @@ sealed class ParchmentMapDrawing
         sheet.Line(line, thick / 2, 0xA8AC8C);
     }
 
-    void DrawMountain(Vector2 foot, float high, float wide)
+    void DrawMountain(Vector2 foot, float high, float width)
     {
-        Vector2 At(float x, float y) => foot + new Vector2(wide * x, -high * y);
+        Vector2 At(float x, float y) => foot + new Vector2(width * x, -high * y);
         List<Vector2> left = Curve([At(-1, 0), At(-0.45f, 0.55f), At(0, 1)], 6, 1.6f),
             right = Curve([At(0, 1), At(0.35f, 0.62f), At(0.6f, 0.35f), At(1, 0)], 6, 1.6f);
         sheet.Fill([.. left, .. right], 0xCDAE7C);
         sheet.Fill([At(0, 1), At(0.05f, 0.7f), At(-0.06f, 0.45f), At(0.1f, 0.2f), At(0.04f, 0), .. Enumerable.Reverse(right)], 0xA98A5C);
         sheet.Line([.. left, .. right.Skip(1)], 2.6f, Ink);
-        for (int stroke = 1; stroke <= wide / 7; stroke++)
+        for (int stroke = 1; stroke <= width / 7; stroke++)
         {
-            float share = stroke / (wide / 7 + 1);
+            float share = stroke / (width / 7 + 1);
             Vector2 top = At(share, (1 - share) * 0.92f) + new Vector2(0, 6);
             sheet.Line([top, top + new Vector2(-Roll(6, 12), Math.Min(high * (1 - share) * 0.6f, Roll(16, 34)))], 1.4f, Ink);
         }
@@ -169,7 +169,7 @@ sealed class ParchmentMapDrawing
     void DrawRoad(ParchmentRoad road)
     {
         var (dash, gap) = road.isKnown ? (20, 11) : (5, 13);
-        Vector2 way = road.to - road.from, middle = (road.from + road.to) / 2 + new Vector2(-way.Y, way.X) * road.bend;
+        Vector2 direction = road.to - road.from, middle = (road.from + road.to) / 2 + new Vector2(-direction.Y, direction.X) * road.bend;
         var stroke = new List<Vector2>();
         float length = 0;
         Vector2 last = road.from;

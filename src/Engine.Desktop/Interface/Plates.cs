@@ -74,11 +74,11 @@ static class Plates
 
     /// <summary>Fully optimized at its first call, because the first screen already has a million pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Color PixelAt(PlateStyle style, Vector2 place, Vector2 size, float fine)
+    static Color PixelAt(PlateStyle style, Vector2 position, Vector2 size, float fine)
     {
         if (style.Own is { } paint)
-            return paint(place, size);
-        Vector2 fromCentre = Vector2.Abs(place - size / 2);
+            return paint(position, size);
+        Vector2 fromCentre = Vector2.Abs(position - size / 2);
         float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style.CornerRadius, fromCentre, size / 2);
         float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
         float cover = Math.Clamp(toEdge * fine, 0, 1) * style.Opacity;
@@ -87,10 +87,10 @@ static class Plates
         if (cover <= 0)
             return Color.Black with { A = Colours.ToByte(shadow) };
 
-        Vector3? ruby = style.HasRubies ? RubyAt(style, size / 2 - fromCentre, place.Y < size.Y / 2) : null;
+        Vector3? ruby = style.HasRubies ? RubyAt(style, size / 2 - fromCentre, position.Y < size.Y / 2) : null;
         if (style.IsWindow && ruby == null && toEdge > style.EdgeWidth + 5)
             return Color.Black with { A = Colours.ToByte(0.75f * Pow(Math.Clamp(1 - toEdge / 46, 0, 1), 2)) };
-        Vector3 colour = ruby ?? ColourAt(style, place, size, toEdge);
+        Vector3 colour = ruby ?? ColourAt(style, position, size, toEdge);
         float both = cover + shadow * (1 - cover);   // its own shadow lies under its soft edge
         return Colours.Solid(colour * cover / both, both);
     }
@@ -103,29 +103,29 @@ static class Plates
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 ColourAt(PlateStyle style, Vector2 place, Vector2 size, float toEdge)
+    static Vector3 ColourAt(PlateStyle style, Vector2 position, Vector2 size, float toEdge)
     {
-        float clouds = (CloudAt(place) - 0.45f) * (style.IsPaper ? 0.22f : 1), down = place.Y / size.Y;
+        float clouds = (CloudAt(position) - 0.45f) * (style.IsPaper ? 0.22f : 1), down = position.Y / size.Y;
         Vector3 gold = Colours.Rgb(style.EdgeLight);
         if (toEdge < style.Outline)
             return Vector3.Zero;
         if (toEdge < style.EdgeWidth)
         {
-            float light = EdgeLight(place, size, (toEdge - style.Outline) / (style.EdgeWidth - style.Outline));
+            float light = EdgeLight(position, size, (toEdge - style.Outline) / (style.EdgeWidth - style.Outline));
             return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + clouds * 0.4f);
         }
 
         Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
-            * (1 + (style.Grain?.Invoke((int)(place.X * 2), (int)(place.Y * 2), 3)
-                ?? clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.16f));
+            * (1 + (style.Grain?.Invoke((int)(position.X * 2), (int)(position.Y * 2), 3)
+                ?? clouds * 0.55f + (Noise.Hash((int)(position.X * 1.5f), (int)(position.Y * 1.5f), 3) - 0.5f) * 0.16f));
         if (style.Glow is { } glow)
-            fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (place / size - new Vector2(0.5f, 0.45f)).Length()));
+            fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (position / size - new Vector2(0.5f, 0.45f)).Length()));
         if (style.FadeWidth > 0)
             fill *= 0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge);
         if (style.HasLightUpperHalf && down < 0.48f && toEdge > style.EdgeWidth + 1)
             fill *= 1.16f;
 
-        if (style.HasRivets && FromRivet(place, size) is < 5.5f and var fromRivet)
+        if (style.HasRivets && FromRivet(position, size) is < 5.5f and var fromRivet)
             return fromRivet > 4.3f ? Vector3.Zero : Vector3.Lerp(Colours.Rgb(0xA8A098), Colours.Rgb(0x3A3634), fromRivet / 6 + 0.1f);
 
         float inside = toEdge - style.EdgeWidth;
@@ -135,23 +135,23 @@ static class Plates
     }
 
     /// <summary>Distance to the nearest rivet. There is one near each end, and the others are evenly spaced between them.</summary>
-    static float FromRivet(Vector2 place, Vector2 size)
+    static float FromRivet(Vector2 position, Vector2 size)
     {
         const float ToEnd = 12, Apart = 60;
         if (size.Y > size.X)
-            (place, size) = (new(place.Y, place.X), new(size.Y, size.X));
+            (position, size) = (new(position.Y, position.X), new(size.Y, size.X));
         float length = size.X - 2 * ToEnd, step = length / Math.Max(1, Round(length / Apart));
-        float nearest = ToEnd + Round((place.X - ToEnd) / step) * step;
-        return (place - new Vector2(Math.Clamp(nearest, ToEnd, size.X - ToEnd), size.Y / 2)).Length();
+        float nearest = ToEnd + Round((position.X - ToEnd) / step) * step;
+        return (position - new Vector2(Math.Clamp(nearest, ToEnd, size.X - ToEnd), size.Y / 2)).Length();
     }
 
     /// <summary>Light falls from above: the upper edge shines, the lower one lies in shadow.</summary>
-    static float EdgeLight(Vector2 place, Vector2 size, float inwards)
+    static float EdgeLight(Vector2 position, Vector2 size, float inwards)
     {
-        Vector2 toSide = Vector2.Min(place, size - place);
+        Vector2 toSide = Vector2.Min(position, size - position);
         if (toSide.Y < toSide.X)
-            return place.Y < size.Y / 2 ? 1 - 0.45f * inwards : 0.10f + 0.35f * inwards;
-        return place.X < size.X / 2 ? 0.75f - 0.3f * inwards : 0.25f + 0.2f * inwards;
+            return position.Y < size.Y / 2 ? 1 - 0.45f * inwards : 0.10f + 0.35f * inwards;
+        return position.X < size.X / 2 ? 0.75f - 0.3f * inwards : 0.25f + 0.2f * inwards;
     }
 
     /// <summary>A ruby in a gold diamond at each corner.</summary>
@@ -181,5 +181,5 @@ static class Plates
         return made;
     });
 
-    static float CloudAt(Vector2 place) => clouds.Value[((int)place.Y & (CloudSize - 1)) * CloudSize + ((int)place.X & (CloudSize - 1))];
+    static float CloudAt(Vector2 position) => clouds.Value[((int)position.Y & (CloudSize - 1)) * CloudSize + ((int)position.X & (CloudSize - 1))];
 }

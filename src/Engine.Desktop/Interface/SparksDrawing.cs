@@ -29,13 +29,13 @@ static class SparksDrawing
         float left = 1 - age / life;
         if (left <= 0)
             return;
-        Vector2 way = new Vector2(Cos(angle), Sin(angle) * 0.9f - 0.15f) * speed;
+        Vector2 direction = new Vector2(Cos(angle), Sin(angle) * 0.9f - 0.15f) * speed;
         Vector2 head = Place(age), tail = Place(Math.Max(0, age - 0.035f));
         DrawLineEx(from + tail * brush.Unit, from + head * brush.Unit, Math.Max(1, thick * brush.Unit * (0.4f + 0.6f * left)),
             brush.Ink(Colour.Lerp(Colour.Parse("E8400C"), Colour.Parse("FFF0B8"), left * left).WithAlpha(Math.Min(1, left * 2))));
 
         // Position relative to the start, with air resistance and gravity.
-        Vector2 Place(float time) => way * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
+        Vector2 Place(float time) => direction * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
     }
 
     static void DrawPuff(RandomSequence numbers, float age, WidgetBrush brush, Rectangle area)

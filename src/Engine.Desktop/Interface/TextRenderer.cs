@@ -30,13 +30,13 @@ static unsafe class TextRenderer
     static int sheetSize = SmallestSheet, nextX, nextY, rowHeight;
     static bool isFull;
 
-    /// <summary><paramref name="place"/> is the upper left corner of the first letter's box, as in layout.</summary>
+    /// <summary><paramref name="position"/> is the upper left corner of the first letter's box, as in layout.</summary>
     /// <param name="blur">Blur radius in pixels, for a shadow behind the same text.</param>
-    public static void Draw(string text, Vector2 place, Typeface typeface, float height, Color colour, int blur = 0)
+    public static void Draw(string text, Vector2 position, Typeface typeface, float height, Color colour, int blur = 0)
     {
         FontMetrics metrics = FontMetrics.Of(typeface);
         int size = Math.Max(Steps * 6, (int)Round(height * Steps));   // in quarters of a pixel
-        float spacing = FontMetrics.Spacing(typeface, height), x = place.X, y = Round(place.Y + metrics.ShareAboveBaseline * height);
+        float spacing = FontMetrics.Spacing(typeface, height), x = position.X, y = Round(position.Y + metrics.ShareAboveBaseline * height);
         bool dotsCapitals = typeface == Typeface.Heading && Texts.code == "tr";
         foreach (char letter in text)
         {

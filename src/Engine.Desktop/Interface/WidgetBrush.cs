@@ -19,18 +19,18 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
     /// <summary>Sum of red, green and blue up to which text has no shadow. Dark text is on paper, where a shadow would look dirty.</summary>
     const int DarkInk = 300;
 
-    public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
+    public void Words(string text, Vector2 position, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
         bool hasShadow = true, bool hasHalo = false)
     {
         const float HaloWidth = 3.5f;
         float height = units * Unit;
         if (align != TextAlign.Left)
-            place.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
+            position.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
         if (hasHalo)
-            TextRenderer.Draw(text, place, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) }, blur: (int)Round(HaloWidth * Fine));
+            TextRenderer.Draw(text, position, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) }, blur: (int)Round(HaloWidth * Fine));
         if (hasShadow && colour.R + colour.G + colour.B > DarkInk)
-            TextRenderer.Draw(text, place + new Vector2(1, 1.5f) * Fine, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
-        TextRenderer.Draw(text, place, typeface, height, colour);
+            TextRenderer.Draw(text, position + new Vector2(1, 1.5f) * Fine, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
+        TextRenderer.Draw(text, position, typeface, height, colour);
     }
 
     public void Sprite(string name, Vector2 centre, float units)

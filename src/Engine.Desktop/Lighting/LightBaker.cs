@@ -107,9 +107,9 @@ sealed class LightBaker
 
         (int, int, int, int) KeyOf(int point)
         {
-            Vector3 place = points[point].Position * 33;
+            Vector3 position = points[point].Position * 33;
             PackedVector way = points[point].Normal;
-            return ((int)place.X, (int)place.Y, (int)place.Z,
+            return ((int)position.X, (int)position.Y, (int)position.Z,
                 (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12 ^ (int)(points[point].Clearance * 100) << 24);
         }
     }
@@ -177,13 +177,13 @@ sealed class LightBaker
             float distance = toLamp.Length();
             if (distance >= lamp.Reach)
                 continue;
-            Vector3 way = toLamp / distance;
-            float facing = Vector3.Dot(way, normal);
+            Vector3 direction = toLamp / distance;
+            float facing = Vector3.Dot(direction, normal);
             if (facing < -0.1f)
                 continue;
             float share = SeenOf(lamp, start, normal, point.Clearance);
             if (share > 0)
-                sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * share * Math.Max(0, facing * 0.93f + 0.07f)), way, lamp.IsFire);
+                sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * share * Math.Max(0, facing * 0.93f + 0.07f)), direction, lamp.IsFire);
         }
 
         float toSun = Vector3.Dot(air.SunDirection, normal);
@@ -206,10 +206,10 @@ sealed class LightBaker
         int free = 0;
         for (int i = 0; i < RaysToLamp; i++)
         {
-            Vector3 way = lamp.Position + InLamp[i] * LampSize - start;
-            float length = way.Length();
-            way /= length;
-            if (Vector3.Dot(way, normal) > 0 && !rayTracer.IsBlocked(start + way * clearance, way, length - clearance - LampSize))
+            Vector3 direction = lamp.Position + InLamp[i] * LampSize - start;
+            float length = direction.Length();
+            direction /= length;
+            if (Vector3.Dot(direction, normal) > 0 && !rayTracer.IsBlocked(start + direction * clearance, direction, length - clearance - LampSize))
                 free++;
             if (i == 1 && free != 1)
                 return free / 2f;
@@ -228,9 +228,9 @@ sealed class LightBaker
         int step = isLeaf ? 6 : 1;   // fewer rays for leaves, which are many and small
         for (int i = 0; i < RaysAround; i += step)
         {
-            Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
-            var (colour, isFire, isBehind) = ComingFrom(start + way * point.Clearance, way);
-            sum.Add(colour * step / RaysAround, way, isFire);
+            Vector3 ray = AroundNormal[i], direction = aside * ray.X + ahead * ray.Y + normal * ray.Z;
+            var (colour, isFire, isBehind) = ComingFrom(start + direction * point.Clearance, direction);
+            sum.Add(colour * step / RaysAround, direction, isFire);
             fromBehind += isBehind ? step : 0;
         }
         light = sum.Light;
@@ -241,18 +241,18 @@ sealed class LightBaker
     /// Light that arrives along a ray: from lit surfaces, from the sky, and in closed rooms some ambient light. If the ray hits the back of a
     /// triangle, it starts inside an object.
     /// </summary>
-    (Vector3 colour, bool isFire, bool isBehind) ComingFrom(Vector3 start, Vector3 way)
+    (Vector3 colour, bool isFire, bool isBehind) ComingFrom(Vector3 start, Vector3 direction)
     {
         const float Roomy = 4;
-        Vector3 everywhere = Vector3.Lerp(air.Ground, air.Sky, way.Y * 0.5f + 0.5f);
+        Vector3 everywhere = Vector3.Lerp(air.Ground, air.Sky, direction.Y * 0.5f + 0.5f);
         float length = 30;
-        int triangle = rayTracer.Find(start, way, ref length, out float right, out float up);
+        int triangle = rayTracer.Find(start, direction, ref length, out float right, out float up);
         if (triangle < 0)
             return (everywhere, false, false);
         ref LitVertex a = ref points[indices[triangle * 3]], b = ref points[indices[triangle * 3 + 1]], c = ref points[indices[triangle * 3 + 2]];
         Vector3 outside = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
         Vector3 bounced = a.Albedo * (1 - right - up) + b.Albedo * right + c.Albedo * up;
-        return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, way) > 0);
+        return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, direction) > 0);
     }
 
     /// <summary>Calculates a light probe: the light on the six sides of a small cube, in the order right, left, up, down, south, north.</summary>
@@ -268,15 +268,15 @@ sealed class LightBaker
         }
         if (air.SunColour != Vector3.Zero && !rayTracer.IsBlocked(point, air.SunDirection, 200))
             Add(sides, air.SunColour, air.SunDirection);
-        foreach (Vector3 way in AllAround)
-            Add(sides, ComingFrom(point, way).colour * (4f / RaysFromPoint), way);
+        foreach (Vector3 direction in AllAround)
+            Add(sides, ComingFrom(point, direction).colour * (4f / RaysFromPoint), direction);
         foreach (ref Vector3 side in sides)
             side = Softened(side);
 
-        static void Add(Span<Vector3> sides, Vector3 colour, Vector3 way)
+        static void Add(Span<Vector3> sides, Vector3 colour, Vector3 direction)
         {
             for (int axis = 0; axis < 3; axis++)
-                sides[axis * 2 + (way[axis] > 0 ? 0 : 1)] += colour * Math.Abs(way[axis]);
+                sides[axis * 2 + (direction[axis] > 0 ? 0 : 1)] += colour * Math.Abs(direction[axis]);
         }
     }
 
@@ -284,7 +284,7 @@ sealed class LightBaker
 
     /// <summary>Cosine-weighted directions around the z axis: most are close to it, because light from there counts most.</summary>
     static Vector3[] CosineSpread(int count) => [.. Enumerable.Range(0, count).Select(i =>
-        OnBall(Sqrt(1 - (i + 0.5f) / count), i) is var way ? new Vector3(way.X, way.Z, way.Y) : default)];
+        OnBall(Sqrt(1 - (i + 0.5f) / count), i) is var direction ? new Vector3(direction.X, direction.Z, direction.Y) : default)];
 
     static Vector3 OnBall(float y, int i)
     {

@@ -30,11 +30,11 @@ sealed class LightProbeGrid
 
     public void Fill(LightBaker baker, DungeonMap map) => DedicatedThreads.For(width * depth, column =>
     {
-        Vector3 place = PlaceOf(column % width, column / width);
-        if (!map.IsOpen(Cell.Under(place)))
+        Vector3 position = PlaceOf(column % width, column / width);
+        if (!map.IsOpen(Cell.Under(position)))
             return;
         for (int layer = 0; layer < Layers; layer++)
-            baker.Cube(place with { Y = Lowest + layer * Layer }, light.AsSpan((column * Layers + layer) * Sides, Sides));
+            baker.Cube(position with { Y = Lowest + layer * Layer }, light.AsSpan((column * Layers + layer) * Sides, Sides));
     });
 
     static Vector3 PlaceOf(int x, int z) => new((x + 0.5f) * Step - Cell.Size / 2, 0, (z + 0.5f) * Step - Cell.Size / 2);
@@ -44,16 +44,16 @@ sealed class LightProbeGrid
     {
         for (int side = 0; side < Sides; side++)
         {
-            var way = new Vector3 { [side / 2] = side % 2 == 0 ? halfSize : -halfSize };
-            sides[side] = At(middle + way, side);
+            var direction = new Vector3 { [side / 2] = side % 2 == 0 ? halfSize : -halfSize };
+            sides[side] = At(middle + direction, side);
         }
     }
 
     /// <summary>Interpolates between the eight probes around a point, except those inside walls.</summary>
-    Vector3 At(Vector3 place, int side)
+    Vector3 At(Vector3 position, int side)
     {
-        float x = (place.X + Cell.Size / 2) / Step - 0.5f, z = (place.Z + Cell.Size / 2) / Step - 0.5f;
-        float y = Math.Clamp((place.Y - Lowest) / Layer, 0, Layers - 1.001f);
+        float x = (position.X + Cell.Size / 2) / Step - 0.5f, z = (position.Z + Cell.Size / 2) / Step - 0.5f;
+        float y = Math.Clamp((position.Y - Lowest) / Layer, 0, Layers - 1.001f);
         int left = (int)Floor(x), back = (int)Floor(z), below = (int)y;
         (Vector3 sum, float shares) = (default, 0);
         if (light.Length == 0)

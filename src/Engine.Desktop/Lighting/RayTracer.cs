@@ -212,21 +212,21 @@ sealed class RayTracer
     }
 
     /// <summary>True if anything is in the way.</summary>
-    public bool IsBlocked(Vector3 from, Vector3 way, float length) => Find(from, way, ref length, any: true, out _, out _) >= 0;
+    public bool IsBlocked(Vector3 from, Vector3 direction, float length) => Find(from, direction, ref length, any: true, out _, out _) >= 0;
 
     /// <summary>
     /// Index of the nearest triangle in the new order, or -1. <paramref name="length"/> becomes its distance; <paramref name="right"/> and
     /// <paramref name="up"/> are the barycentric coordinates for its second and third corner.
     /// </summary>
-    public int Find(Vector3 from, Vector3 way, ref float length, out float right, out float up) =>
-        Find(from, way, ref length, any: false, out right, out up);
+    public int Find(Vector3 from, Vector3 direction, ref float length, out float right, out float up) =>
+        Find(from, direction, ref length, any: false, out right, out up);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]   // must be fast from the first call
-    int Find(Vector3 from, Vector3 way, ref float length, bool any, out float right, out float up)
+    int Find(Vector3 from, Vector3 direction, ref float length, bool any, out float right, out float up)
     {
         (right, up) = (0, 0);
         int found = -1, waiting = 1;
-        FourVectors start = new(from), ray = new(way), perUnit = new(Vector3.One / Slanting(way));
+        FourVectors start = new(from), ray = new(direction), perUnit = new(Vector3.One / Slanting(direction));
         Vector128<float> farthest = Vector128.Create(length);
         Span<(int inside, float distance)> open = stackalloc (int, float)[256];
         open[0] = (0, 0);
@@ -280,9 +280,9 @@ sealed class RayTracer
     }
 
     /// <summary>Replaces zeros by a tiny value, because they would cause a division by zero.</summary>
-    static Vector3 Slanting(Vector3 way)
+    static Vector3 Slanting(Vector3 direction)
     {
         const float Hardly = 1e-12f;
-        return new(way.X == 0 ? Hardly : way.X, way.Y == 0 ? Hardly : way.Y, way.Z == 0 ? Hardly : way.Z);
+        return new(direction.X == 0 ? Hardly : direction.X, direction.Y == 0 ? Hardly : direction.Y, direction.Z == 0 ? Hardly : direction.Z);
     }
 }

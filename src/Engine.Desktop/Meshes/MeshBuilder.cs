@@ -209,9 +209,9 @@ sealed class MeshBuilder
     }
 
     /// <summary>Offset in the wood texture, which shows five boards. Neighbouring parts use different ones.</summary>
-    static Vector2 BoardIn(Vector3 place)
+    static Vector2 BoardIn(Vector3 position)
     {
-        int across = (int)Round(place.X * 40), up = (int)Round(place.Y * 40 + place.Z * 1700);
+        int across = (int)Round(position.X * 40), up = (int)Round(position.Y * 40 + position.Z * 1700);
         return new(Floor(5 * Noise.Hash(across, up, 3)) / 5, Noise.Hash(across, up, 4));
     }
 
@@ -243,7 +243,7 @@ sealed class MeshBuilder
     public void Rock(Vector3 centre, Vector3 radius, int seed, int sides = 14)
     {
         const int Faces = 12;
-        var faces = new (Vector3 way, float distance)[Faces];
+        var faces = new (Vector3 direction, float distance)[Faces];
         for (int i = 0; i < Faces; i++)
         {
             float y = 1 - 2 * (i + 0.5f) / Faces, around = i * 2.4f + Noise.Hash(i, 1, seed), flat = Sqrt(1 - y * y);
@@ -255,11 +255,11 @@ sealed class MeshBuilder
         Vector3 Point(float u, float v)
         {
             float around = u * Tau, up = (v - 0.5f) * PI * 0.998f, reach = 1;
-            Vector3 way = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+            Vector3 direction = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
             foreach (var (face, distance) in faces)
-                if (Vector3.Dot(way, face) is > 0.2f and var towards)
+                if (Vector3.Dot(direction, face) is > 0.2f and var towards)
                     reach = Math.Min(reach, distance / towards);
-            return centre + radius * way * reach;
+            return centre + radius * direction * reach;
         }
     }
 
@@ -327,17 +327,17 @@ sealed class MeshBuilder
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // levels are built right after the start, so this must be fast from the first call
-    void AddVertex(Vector3 place, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
+    void AddVertex(Vector3 position, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
     {
         Matrix4x4 move = Transform * Place;
-        place = Vector3.Transform(place, move);
+        position = Vector3.Transform(position, move);
         vertices.Add(new()
         {
-            Position = place,
+            Position = position,
             Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), move)), Glow / Vertex.MostGlow),
-            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move)), Second?.Invoke(place) ?? 0),
+            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move)), Second?.Invoke(position) ?? 0),
             TexCoord = spot,
-            Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(place) ?? Vector3.One), Gloss),
+            Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(position) ?? Vector3.One), Gloss),
         });
     }
 

@@ -9,12 +9,12 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
     public (Vector3 middle, float radius) Bounds { get; } = Around(Vertices);
 
     /// <summary>Copy of the mesh that ends at a vertical plane. Everything behind it is flattened onto the plane, where a wall hides it.</summary>
-    /// <param name="way">Normal of the plane, towards the part that is flattened.</param>
-    public MeshData EndingAt(Vector3 plane, Vector3 way)
+    /// <param name="direction">Normal of the plane, towards the part that is flattened.</param>
+    public MeshData EndingAt(Vector3 plane, Vector3 direction)
     {
         var pressed = (Vertex[])Vertices.Clone();
         foreach (ref Vertex vertex in pressed.AsSpan())
-            vertex.Position -= way * Math.Max(0, Vector3.Dot(vertex.Position - plane, way));
+            vertex.Position -= direction * Math.Max(0, Vector3.Dot(vertex.Position - plane, direction));
         return new(pressed, Indices);
     }
 

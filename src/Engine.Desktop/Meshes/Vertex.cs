@@ -43,7 +43,7 @@ struct VertexLight
 /// <summary>A direction, or four numbers from -1 to 1, in four bytes.</summary>
 readonly record struct PackedVector(sbyte X, sbyte Y, sbyte Z, sbyte W)
 {
-    public PackedVector(Vector3 way, float fourth = 0) : this(Small(way.X), Small(way.Y), Small(way.Z), Small(fourth)) { }
+    public PackedVector(Vector3 direction, float fourth = 0) : this(Small(direction.X), Small(direction.Y), Small(direction.Z), Small(fourth)) { }
 
     static sbyte Small(float share) => (sbyte)Round(Math.Clamp(share, -1, 1) * sbyte.MaxValue);
 

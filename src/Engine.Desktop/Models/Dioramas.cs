@@ -56,13 +56,13 @@ static class Dioramas
             }, gloss: 0.2f);
         for (int stripe = 0; stripe < 14; stripe++)
         {
-            float left = -Half - 0.25f + stripe * (2 * Half + 0.5f) / 14, wide = (2 * Half + 0.5f) / 14;
+            float left = -Half - 0.25f + stripe * (2 * Half + 0.5f) / 14, width = (2 * Half + 0.5f) / 14;
             model.Add(Surfaces.Cloth, mesh =>
             {
                 mesh.Sheet(2, 6,
-                    (u, v) => new(left + u * wide, float.Lerp(eaves + 0.02f, ridge, v) - 0.10f * Sin(v * PI), float.Lerp(Front + 0.55f, -0.95f, v)),
+                    (u, v) => new(left + u * width, float.Lerp(eaves + 0.02f, ridge, v) - 0.10f * Sin(v * PI), float.Lerp(Front + 0.55f, -0.95f, v)),
                     (u, v) => new(u * 0.6f, v * 1.5f));
-                mesh.Sheet(6, 2, (u, v) => new(left + u * wide, eaves + 0.02f - (1 - v) * (0.16f + 0.12f * Sin(u * PI)), Front + 0.56f),
+                mesh.Sheet(6, 2, (u, v) => new(left + u * width, eaves + 0.02f - (1 - v) * (0.16f + 0.12f * Sin(u * PI)), Front + 0.56f),
                     (u, v) => new(u * 0.6f, v * 0.2f));
             }, stripe % 2 == 0 ? 0x8C2A2C : 0xC8B088, 0.08f, isTwoSided: true);
         }

@@ -35,8 +35,8 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public const float Wall = -0.5f;
 
     public readonly List<ModelPart> Parts = [];
-    public readonly List<(Vector3 place, Vector3 colour, float reach)> Lights = [];
-    public readonly List<(ParticleRecipe recipe, Vector3 place)> Emitters = [];
+    public readonly List<(Vector3 position, Vector3 colour, float reach)> Lights = [];
+    public readonly List<(ParticleRecipe recipe, Vector3 position)> Emitters = [];
     public readonly List<(float radius, float strength)> Shadows = [];
 
     /// <summary>The last level visit in which the model was used, see <see cref="CacheGeneration"/>.</summary>

@@ -24,7 +24,7 @@ sealed class OutdoorBuilder
     {
         (this.map, this.look) = (map, look);
         foreach (Cell gate in map.OpenCells().Where(map.IsGate))
-            if (Cell.Directions.FirstOrDefault(way => map.IsIndoors(gate + way)) is var inwards && inwards != default)
+            if (Cell.Directions.FirstOrDefault(direction => map.IsIndoors(gate + direction)) is var inwards && inwards != default)
                 map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
         underRoofs = [.. map.OpenCells().Where(map.HasRoof)];
         foreach (OutdoorLook one in map.Chambers.Select(chamber => LevelLooks.LandOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
@@ -62,10 +62,10 @@ sealed class OutdoorBuilder
         var dungeonBuilder = new DungeonBuilder(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
         scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
-            if (map.ExitDirection(part.Cell) is { } way)
-                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(way.column, 0, way.row)) });
-        foreach (var (house, place) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
-            scene.AddFixed(house, place, Vector3.One, isOutside: true);
+            if (map.ExitDirection(part.Cell) is { } direction)
+                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(direction.column, 0, direction.row)) });
+        foreach (var (house, transform) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
+            scene.AddFixed(house, transform, Vector3.One, isOutside: true);
         foreach (Cell gate in underRoofs.Where(map.IsGate))
             scene.AddDoorway(gate, LevelLooks.LookOf(map.ChamberOf(gate)!.look));
     }
@@ -84,10 +84,10 @@ sealed class OutdoorBuilder
         OutdoorLook look = LookOf(cell);
         Terrain terrain = terrains[look];
         IEnumerable<StaticPart> grounds = terrain.BuildGround(cell, isNear: steps == 0);
-        if (map.ExitDirection(cell) is { } way)
+        if (map.ExitDirection(cell) is { } direction)
         {
             foreach (StaticPart ground in grounds)
-                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Middle, new(-way.column, 0, -way.row)) };
+                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Middle, new(-direction.column, 0, -direction.row)) };
             yield break;
         }
         foreach (StaticPart ground in grounds)
@@ -152,12 +152,12 @@ sealed class OutdoorBuilder
         void AddRock(MeshBuilder mesh, int rock)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
-            float wide = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
-            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, wide / 1.45f, Cell.East),
-                z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, wide / 1.45f, Cell.South);
+            float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
+            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
+                z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
             mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0),
-                new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+                new(width, high, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
     }
 
@@ -166,9 +166,9 @@ sealed class OutdoorBuilder
     {
         const float High = 2.6f, Deep = 0.55f;
         var mesh = new MeshBuilder { Gloss = 0.1f };
-        foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
+        foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
         {
-            Vector3 along = new(way.row, 0, way.column), outwards = new(way.column, 0, way.row);
+            Vector3 along = new(direction.row, 0, direction.column), outwards = new(direction.column, 0, direction.row);
             Vector3 foot = cell.Middle + outwards * (Cell.Size / 2 - Deep);
             mesh.Tint = new(0.16f, 0.30f, 0.09f);
             mesh.Box(foot + new Vector3(0, High / 2, 0),
@@ -181,28 +181,28 @@ sealed class OutdoorBuilder
     void AddGlassHedge(Cell cell)
     {
         int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
-        foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
-            Add("glass hedge side", variant, (cell + way).Middle - new Vector3(way.column, 0, way.row) * 2.5f, Atan2(way.column, way.row));
+        foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
+            Add("glass hedge side", variant, (cell + direction).Middle - new Vector3(direction.column, 0, direction.row) * 2.5f, Atan2(direction.column, direction.row));
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             if (map.IsOpen(cell + new Cell(x, z)) && !map.IsOpen(cell + new Cell(x, 0)) && !map.IsOpen(cell + new Cell(0, z)))
                 Add("glass hedge corner", variant, (cell + new Cell(x, z)).Middle - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
         if (StepsToPath(cell) == 2 && variant < 3)
             Add("glass cypress", variant, cell.Middle, variant);
 
-        void Add(string model, int variant, Vector3 place, float yaw) => scene.AddFixed(ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
-            Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(place), Vector3.One);
+        void Add(string model, int variant, Vector3 position, float yaw) => scene.AddFixed(ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
+            Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position), Vector3.One);
     }
 
     /// <summary>True if a room is closer than this distance. Walls and eaves stick out of the cells of a room.</summary>
-    bool IsNearRoom(Vector3 place, float distance)
+    bool IsNearRoom(Vector3 position, float distance)
     {
         if (underRoofs.Count == 0)
             return false;
-        var cell = Cell.Under(place);
+        var cell = Cell.Under(position);
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
                 if (cell + new Cell(column, row) is var near && underRoofs.Contains(near)
-                    && Math.Max(Math.Abs(place.X - near.Middle.X), Math.Abs(place.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
+                    && Math.Max(Math.Abs(position.X - near.Middle.X), Math.Abs(position.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
                     return true;
         return false;
     }
@@ -211,16 +211,16 @@ sealed class OutdoorBuilder
     void AddHouse(Cell cell)
     {
         float chance = Noise.Hash(cell.column, cell.row, 33);
-        Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way) && !map.IsIndoors(cell + way), Cell.Directions[(int)(chance * 4)]);
+        Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction), Cell.Directions[(int)(chance * 4)]);
         bool isTight = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
         ModelBuilder house = ModelLibrary.Find(chance < look.LitShare ? "lit house" : "house",
             DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
-        Matrix4x4 place = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
+        Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
             * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
-        scene.AddFixed(house, place, Vector3.One);
+        scene.AddFixed(house, transform, Vector3.One);
     }
 
     int StepsToPath(Cell cell)
@@ -278,13 +278,13 @@ sealed class OutdoorBuilder
             return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
         if (!map.IsOpen(cell))
             return 0;
-        Vector2 place = new(x - cell.Middle.X, z - cell.Middle.Z);
+        Vector2 position = new(x - cell.Middle.X, z - cell.Middle.Z);
         float toPath = 9;
-        foreach (Cell way in Cell.Directions)
-            if (map.IsOpen(cell + way) && !IsOnGreen(cell, way))
+        foreach (Cell direction in Cell.Directions)
+            if (map.IsOpen(cell + direction) && !IsOnGreen(cell, direction))
             {
-                float along = Math.Clamp(place.X * way.column + place.Y * way.row, 0, Cell.Size / 2);
-                toPath = Math.Min(toPath, Vector2.Distance(place, new Vector2(way.column, way.row) * along));
+                float along = Math.Clamp(position.X * direction.column + position.Y * direction.row, 0, Cell.Size / 2);
+                toPath = Math.Min(toPath, Vector2.Distance(position, new Vector2(direction.column, direction.row) * along));
             }
         float ragged = (Noise.Clouds(x * 0.9f + 60, z * 0.9f + 60, 9) - 0.45f) * 1.6f;
         float patches = SmoothStep(0.52f, 0.68f, Noise.Clouds(x * 0.35f + 30, z * 0.35f + 30, 6)) * 0.8f;
@@ -292,21 +292,21 @@ sealed class OutdoorBuilder
     }
 
     /// <summary>True if both cells belong to an open square of 2 x 2 cells.</summary>
-    bool IsOnGreen(Cell cell, Cell way)
+    bool IsOnGreen(Cell cell, Cell direction)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (new Cell(-way.row * side, way.column * side) is var aside && map.IsOpen(cell + aside) && map.IsOpen(cell + aside + way))
+            if (new Cell(-direction.row * side, direction.column * side) is var aside && map.IsOpen(cell + aside) && map.IsOpen(cell + aside + direction))
                 return true;
         return false;
     }
 
     /// <summary>Moves a tree away from the path, so that its branches don't reach into it.</summary>
-    float Beside(Cell cell, float place, float size, Cell way)
+    float Beside(Cell cell, float place, float size, Cell direction)
     {
         float farthest = Cell.Size / 2 - 1.45f * size;
-        if (map.IsOpen(cell + way))
+        if (map.IsOpen(cell + direction))
             place = Math.Min(place, farthest);
-        if (map.IsOpen(new Cell(cell.column - way.column, cell.row - way.row)))
+        if (map.IsOpen(new Cell(cell.column - direction.column, cell.row - direction.row)))
             place = Math.Max(place, -farthest);
         return place;
     }

@@ -31,7 +31,7 @@ sealed class RoomExterior
     readonly List<Wall> walls = [];
 
     /// <summary>Cell of each outer door, and the direction to the outdoors. The house covers half of that cell.</summary>
-    readonly (Cell cell, Cell way)[] doors;
+    readonly (Cell cell, Cell direction)[] doors;
 
     readonly float halfEast, halfSouth, halfAcross, halfAlong, eaves, slope;
     readonly bool isRidgeEastwards;
@@ -41,57 +41,57 @@ sealed class RoomExterior
         (this.map, this.chamber, this.look) = (map, chamber, look);
         middle = (chamber.from.Middle + chamber.to.Middle) / 2;
         eaves = 5.35f + chamber.rise;   // above the highest point of a vault
-        doors = [.. from cell in Cells() from way in Cell.Directions where map.ExitDirection(cell + way) == way select (cell + way, way)];
+        doors = [.. from cell in Cells() from direction in Cell.Directions where map.ExitDirection(cell + direction) == direction select (cell + direction, direction)];
 
         Vector3 half = (chamber.to.Middle - chamber.from.Middle) / 2 + new Vector3(Outer);
         (halfEast, halfSouth) = (half.X, half.Z);
-        isRidgeEastwards = halfEast > halfSouth || halfEast == halfSouth && doors.Any(door => door.way.column != 0);
+        isRidgeEastwards = halfEast > halfSouth || halfEast == halfSouth && doors.Any(door => door.direction.column != 0);
         (halfAcross, halfAlong) = isRidgeEastwards ? (halfSouth, halfEast) : (halfEast, halfSouth);
         slope = Math.Min(look.RoofSlope, HighestRoof / halfAcross);
         foreach (Cell cell in Cells())
-            foreach (Cell way in Cell.Directions)
-                if (!map.IsOpen(cell + way))
-                    AddWall(cell, way);
-                else if (!map.IsGate(cell + way) && !map.IsIndoors(cell + way))
-                    AddWall(cell, way, OpenFront);
-        foreach (var (cell, way) in doors)
-            AddFront(cell, way);
+            foreach (Cell direction in Cell.Directions)
+                if (!map.IsOpen(cell + direction))
+                    AddWall(cell, direction);
+                else if (!map.IsGate(cell + direction) && !map.IsIndoors(cell + direction))
+                    AddWall(cell, direction, OpenFront);
+        foreach (var (cell, direction) in doors)
+            AddFront(cell, direction);
     }
 
     IEnumerable<Cell> Cells() => map.OpenCells().Where(cell => map.ChamberOf(cell) == chamber && !map.IsGate(cell));
 
-    static Vector3 Along(Cell way) => new(way.column, 0, way.row);
-    static Matrix4x4 Facing(Cell way) => Matrix4x4.CreateRotationY(Atan2(way.column, way.row));
-    bool IsAlongRidge(Cell way) => way.column != 0 == isRidgeEastwards;
+    static Vector3 Along(Cell direction) => new(direction.column, 0, direction.row);
+    static Matrix4x4 Facing(Cell direction) => Matrix4x4.CreateRotationY(Atan2(direction.column, direction.row));
+    bool IsAlongRidge(Cell direction) => direction.column != 0 == isRidgeEastwards;
 
-    void AddWall(Cell cell, Cell way, Archway? hole = null)
+    void AddWall(Cell cell, Cell direction, Archway? hole = null)
     {
-        Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(way));
+        Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(direction));
         var aside = new Cell((int)Round(right.X), (int)Round(right.Z));
         float offset = Vector3.Dot(cell.Middle - middle, right);
         float EndAt(int side)
         {
             Cell next = cell + new Cell(aside.column * side, aside.row * side);
-            return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + way) ? IntoRoom : Half);
+            return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? IntoRoom : Half);
         }
-        walls.Add(new(Facing(way) * Matrix4x4.CreateTranslation(cell.Middle - middle + Along(way) * Outer), EndAt(-1), EndAt(1),
-            x => eaves + (IsAlongRidge(way) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
+        walls.Add(new(Facing(direction) * Matrix4x4.CreateTranslation(cell.Middle - middle + Along(direction) * Outer), EndAt(-1), EndAt(1),
+            x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
     }
 
     /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
-    void AddFront(Cell door, Cell way)
+    void AddFront(Cell door, Cell direction)
     {
-        Matrix4x4 place = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
-        walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * place, -Outer, Outer,
+        Matrix4x4 transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - middle);
+        walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * transform, -Outer, Outer,
             x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
-            walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * place,
+            walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * transform,
                 side > 0 ? -Door.WallFace : -IntoRoom, side > 0 ? IntoRoom : Door.WallFace, _ => eaves));
     }
 
     // ---- Building ----
 
-    public static (ModelBuilder model, Matrix4x4 place) Build(DungeonMap map, Chamber chamber, bool hasLight)
+    public static (ModelBuilder model, Matrix4x4 transform) Build(DungeonMap map, Chamber chamber, bool hasLight)
     {
         DungeonLook look = LevelLooks.LookOf(chamber.look);
         var model = new ModelBuilder(look, chamber.from.column * 7 + chamber.from.row);
@@ -163,10 +163,10 @@ sealed class RoomExterior
         mesh.Transform = Matrix4x4.CreateRotationY(isRidgeEastwards ? PI / 2 : 0);
         GabledRoof.Build(mesh, halfAcross + Overhang, eaves - slope * Overhang,
             eaves + slope * halfAcross, -halfAlong - Overhang, halfAlong + Overhang);
-        foreach (var (door, way) in doors)
+        foreach (var (door, direction) in doors)
         {
-            float back = Half + (IsAlongRidge(way) ? 0 : Outer);   // reaches into the main roof
-            mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            float back = Half + (IsAlongRidge(direction) ? 0 : Outer);   // reaches into the main roof
+            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - middle);
             GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang,
                 eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
@@ -177,9 +177,9 @@ sealed class RoomExterior
     void BuildBattlements(MeshBuilder mesh)
     {
         mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
-        foreach (var (door, way) in doors)
+        foreach (var (door, direction) in doors)
         {
-            mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - middle);
             mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
         }
         ForEachWall(mesh, (mesh, wall) =>
@@ -211,8 +211,8 @@ sealed class RoomExterior
     void BuildTimber(MeshBuilder mesh, Wall wall)
     {
         const float Beam = 0.1f;
-        float wide = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
-        foreach (float x in (float[])[wall.From + Beam, -wide, wide, wall.To - Beam])
+        float width = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
+        foreach (float x in (float[])[wall.From + Beam, -width, width, wall.To - Beam])
             if (x > wall.From && x < wall.To)
                 mesh.Box(new(x, (Foot + eaves) / 2, 0.035f), new(Beam, (eaves - Foot) / 2, 0.035f), against: new(0, 0, -1));
         foreach (float height in wall.Hole != null ? [eaves - 0.05f] : (float[])[Foot + 0.08f, 1.9f, 3.5f, eaves - 0.05f])
@@ -220,7 +220,7 @@ sealed class RoomExterior
         foreach (int side in BothSides)
             if (wall.Hole != null)
             {
-                mesh.Beam(new(side * (wall.To - Beam), Foot, 0), new(side * (wide + Beam), 3.4f, 0), 0.06f, 0.08f);
+                mesh.Beam(new(side * (wall.To - Beam), Foot, 0), new(side * (width + Beam), 3.4f, 0), 0.06f, 0.08f);
                 mesh.Beam(new(side * wall.To, eaves + 0.1f, 0.06f), new(0, wall.Top(0) - 0.05f, 0.06f), 0.06f, 0.1f);
                 mesh.Beam(new(side * 2.2f, eaves, 0), new(side * 0.5f, wall.Top(0.5f) - 0.2f, 0), 0.06f, 0.07f);
                 mesh.Box(GableWindow + new Vector3(side * 0.36f, 0, 0.03f), new(0.06f, 0.48f, 0.05f));

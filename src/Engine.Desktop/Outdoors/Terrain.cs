@@ -27,8 +27,8 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
         var ground = new MeshBuilder
         {
             Gloss = 0.5f,
-            Second = place => 2 * pathAt(place.X, place.Z) - 1,
-            Shade = place => new(0.75f + 0.5f * Noise.Clouds(place.X * 0.17f + 70, place.Z * 0.17f + 70, 5)),
+            Second = position => 2 * pathAt(position.X, position.Z) - 1,
+            Shade = position => new(0.75f + 0.5f * Noise.Clouds(position.X * 0.17f + 70, position.Z * 0.17f + 70, 5)),
         };
         Vector3 middle = cell.Middle;
         ground.Sheet(squares, squares,
@@ -101,7 +101,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
     /// <summary>A fir. If it is near, a coarser mesh replaces it at a distance.</summary>
     public IEnumerable<StaticPart> BuildPine(float x, float z, float size, int seed, bool isNear)
     {
-        Matrix4x4 place = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
         var cell = Cell.Under(new(x, 0, z));
         yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineTo };
         if (isNear)
@@ -116,7 +116,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
         {
             var mesh = new MeshBuilder { Gloss = 0.15f };
             build(mesh);
-            return new(mesh.Build(), surface, place, cell);
+            return new(mesh.Build(), surface, transform, cell);
         }
     }
 }

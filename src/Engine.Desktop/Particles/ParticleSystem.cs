@@ -17,12 +17,12 @@ sealed class ParticleSystem
         const float EmitWithin = 34;
         foreach (Emitter emitter in Emitters)
         {
-            Vector3 place = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
-            bool isNear = Vector3.Distance(place, eye) < EmitWithin;
+            Vector3 position = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
+            bool isNear = Vector3.Distance(position, eye) < EmitWithin;
             if (isNear && !emitter.IsPrewarmed)
-                WarmUp(emitter, place);
+                WarmUp(emitter, position);
             else if (isNear)
-                Emit(emitter.Recipe, place, emitter.Count(seconds));
+                Emit(emitter.Recipe, position, emitter.Count(seconds));
             emitter.IsPrewarmed = isNear;
         }
 
@@ -42,12 +42,12 @@ sealed class ParticleSystem
     }
 
     /// <summary>Creates the particles of an emitter as if it had always been running, so that smoke has already risen.</summary>
-    void WarmUp(Emitter emitter, Vector3 place)
+    void WarmUp(Emitter emitter, Vector3 position)
     {
         const float Step = 0.1f;
         int first = particles.Count;
         emitter.Begin(random.NextSingle());
-        Emit(emitter.Recipe, place, (int)(emitter.Recipe.PerSecond * emitter.Recipe.Life));
+        Emit(emitter.Recipe, position, (int)(emitter.Recipe.PerSecond * emitter.Recipe.Life));
         for (int i = first; i < particles.Count; i++)
         {
             Particle particle = particles[i];

@@ -57,33 +57,33 @@ sealed class Drawing
         Add(line, line.Word(first), [.. materials], options, options.Place * around);
     }
 
-    void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 place)
+    void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 transform)
     {
         if (shape.Contains(','))
-            parts.Add(new(Polygons(shape, options, place), materials, options, IsIcon: false));
+            parts.Add(new(Polygons(shape, options, transform), materials, options, IsIcon: false));
         else if (ownShapes.Value.TryGetValue(shape, out ArtLine? drawing))
             foreach (ArtLine part in drawing.Below)
-                Add(part, 0, materials, place);
+                Add(part, 0, materials, transform);
         else
         {
             string icon = Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'.");
             Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Middle));
-            parts.Add(new(Polygons(icon, options, smaller * place), materials, options, IsIcon: true));
+            parts.Add(new(Polygons(icon, options, smaller * transform), materials, options, IsIcon: true));
         }
     }
 
-    static List<List<Vector2>> Polygons(string path, Options options, Matrix3x2 place)
+    static List<List<Vector2>> Polygons(string path, Options options, Matrix3x2 transform)
     {
         var polygons = PathReader.Read(path);
         if (options.LineWidth > 0)
             polygons = [.. polygons.SelectMany(polygon => Strokes(polygon, options.LineWidth / 2))];
         if (options.IsMirrored)
             polygons = [.. polygons, .. Moved(polygons, Matrix3x2.CreateScale(-1, 1, new(Middle)))];
-        return [.. Moved(polygons, place)];
+        return [.. Moved(polygons, transform)];
     }
 
-    static IEnumerable<List<Vector2>> Moved(List<List<Vector2>> polygons, Matrix3x2 place) =>
-        polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, place)).ToList());
+    static IEnumerable<List<Vector2>> Moved(List<List<Vector2>> polygons, Matrix3x2 transform) =>
+        polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, transform)).ToList());
 
     /// <summary>
     /// Polygons for a line with round ends and corners: a rectangle for each segment, a disc for each point. All have the same orientation, so
@@ -113,17 +113,17 @@ sealed class Drawing
             * Matrix3x2.CreateTranslation(Middle, Middle);
     }
 
-    List<Layer> Layers(Matrix3x2 place)
+    List<Layer> Layers(Matrix3x2 transform)
     {
-        Matrix3x2 toCanvas = place * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize);
+        Matrix3x2 toCanvas = transform * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize);
         return [.. parts.SelectMany(part => LayersOf(part, toCanvas))];
     }
 
     /// <summary>Splits an icon into its connected areas. The largest gets the first material, the next the second, all others the last.</summary>
-    static IEnumerable<Layer> LayersOf(Part part, Matrix3x2 place)
+    static IEnumerable<Layer> LayersOf(Part part, Matrix3x2 transform)
     {
         var (_, materials, options, isIcon) = part;
-        float[] whole = Mask.Fill(part.Polygons, place);
+        float[] whole = Mask.Fill(part.Polygons, transform);
         List<float[]> islands = isIcon ? Mask.Islands(whole) : [whole];
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
         {

@@ -15,8 +15,8 @@ static class SkillPicture
 
     static Vector3 Storm(int x, int y, Vector3 school, int seed)
     {
-        Vector2 place = new((x - Size / 2f) / Size, (y - Size / 2f) / Size);
-        float outwards = place.Length(), turn = Atan2(place.Y, place.X) + outwards * 7;
+        Vector2 position = new((x - Size / 2f) / Size, (y - Size / 2f) / Size);
+        float outwards = position.Length(), turn = Atan2(position.Y, position.X) + outwards * 7;
         float swirl = Noise.Clouds(6 + Cos(turn) * 2.6f, 6 + Sin(turn) * 2.6f + outwards * 5, seed);
         float light = Exp(-outwards * outwards * 9);
 

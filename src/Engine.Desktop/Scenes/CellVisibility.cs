@@ -49,18 +49,18 @@ sealed class CellVisibility
     void Visit(Cell cell, Cell cameBy, Vector2 left, Vector2 right)
     {
         seen.Add(cell);
-        foreach (Cell way in Cell.Directions)
+        foreach (Cell direction in Cell.Directions)
         {
-            Cell next = cell + way;
-            if (way == new Cell(-cameBy.column, -cameBy.row) || !Passes(cell, next))
+            Cell next = cell + direction;
+            if (direction == new Cell(-cameBy.column, -cameBy.row) || !Passes(cell, next))
                 continue;
-            Vector2 middle = new Vector2(cell.column + way.column / 2f, cell.row + way.row / 2f) * Cell.Size - eye;
-            Vector2 half = new Vector2(-way.row, way.column) * (Cell.Size / 2);
+            Vector2 middle = new Vector2(cell.column + direction.column / 2f, cell.row + direction.row / 2f) * Cell.Size - eye;
+            Vector2 half = new Vector2(-direction.row, direction.column) * (Cell.Size / 2);
             Vector2 a = middle - half, b = middle + half;
-            if (Math.Abs(middle.X * way.column + middle.Y * way.row) < 0.02f)
-                Visit(next, way, left, right);   // the camera is on the edge itself
+            if (Math.Abs(middle.X * direction.column + middle.Y * direction.row) < 0.02f)
+                Visit(next, direction, left, right);   // the camera is on the edge itself
             else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && middle.Length() < farthest)
-                Visit(next, way, a, b);
+                Visit(next, direction, a, b);
         }
     }
 

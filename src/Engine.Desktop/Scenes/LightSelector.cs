@@ -11,8 +11,8 @@ sealed class LightSelector
     const float CellRadius = 5.2f;   // from its middle to the farthest corner
     const float LanternReach = 15;
 
-    readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> byCell = [];
-    readonly List<(Vector4[] places, Vector3[] colours)>[] stock =
+    readonly Dictionary<Cell, (Vector4[] positions, Vector3[] colours)> byCell = [];
+    readonly List<(Vector4[] positions, Vector3[] colours)>[] stock =
         [.. Enumerable.Range(0, MostLamps + 1).Select(_ => new List<(Vector4[], Vector3[])>())];
     readonly int[] taken = new int[MostLamps + 1];
     readonly (Light lamp, float distance)[] nearest = new (Light, float)[MostLamps];
@@ -36,7 +36,7 @@ sealed class LightSelector
     /// <summary>Makes the arrays of the last frame available again.</summary>
     public void NextFrame() => Array.Clear(taken);
 
-    public (Vector4[] places, Vector3[] colours) At(Cell cell)
+    public (Vector4[] positions, Vector3[] colours) At(Cell cell)
     {
         if (!byCell.TryGetValue(cell, out var lamps))
             byCell[cell] = lamps = Collect(cell);
@@ -46,7 +46,7 @@ sealed class LightSelector
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
         Vector3 middle = cell.Middle + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
-        bool Reaches(Vector3 place, float reach) => scene.Walls == null || Vector3.Distance(place, middle) < reach + CellRadius;
+        bool Reaches(Vector3 position, float reach) => scene.Walls == null || Vector3.Distance(position, middle) < reach + CellRadius;
 
         found = 0;
         HashSet<Cell>? lit = scene.Walls?.CellsWithin(cell, 2);
@@ -55,19 +55,19 @@ sealed class LightSelector
                 Keep(lamp, Vector3.Distance(lamp.Position, middle) / lamp.Reach, LampsPerCell);
 
         bool hasLantern = Reaches(lanternPlace, LanternReach);
-        var (places, colours) = Take(found + (hasLantern ? 1 : 0));
+        var (positions, colours) = Take(found + (hasLantern ? 1 : 0));
         for (int i = 0; i < found; i++)
         {
             Light lamp = nearest[i].lamp;
-            (places[i], colours[i]) = (new(lamp.Position, lamp.Reach), lamp.Colour * lamp.Flicker(time));
+            (positions[i], colours[i]) = (new(lamp.Position, lamp.Reach), lamp.Colour * lamp.Flicker(time));
         }
         if (hasLantern)
-            (places[found], colours[found]) = (new(lanternPlace, LanternReach), lantern);
-        return (places, colours);
+            (positions[found], colours[found]) = (new(lanternPlace, LanternReach), lantern);
+        return (positions, colours);
     }
 
     /// <summary>The nearest lamps, which glow in the fog. W of each position is the strength of the glow.</summary>
-    public (Vector4[] places, Vector3[] colours) Halos(float strength)
+    public (Vector4[] positions, Vector3[] colours) Halos(float strength)
     {
         found = 0;
         HashSet<Cell>? lit = scene.Walls?.CellsWithin(Cell.Under(eye), 4);
@@ -75,15 +75,15 @@ sealed class LightSelector
             if (lit?.Contains(lamp.Cell) != false)
                 Keep(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);
 
-        var (places, colours) = Take(found);
+        var (positions, colours) = Take(found);
         for (int i = 0; i < found; i++)
         {
             Light lamp = nearest[i].lamp;
             // Lamps close to the camera have no glow, because it would fill the whole view.
             float share = Math.Clamp((nearest[i].distance - 0.8f) / 2, 0, 1);
-            (places[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time) * share), lamp.Colour);
+            (positions[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time) * share), lamp.Colour);
         }
-        return (places, colours);
+        return (positions, colours);
     }
 
     /// <summary>Inserts a lamp into the sorted list of the nearest ones, if it is one of them.</summary>
@@ -100,7 +100,7 @@ sealed class LightSelector
         nearest[place] = (lamp, distance);
     }
 
-    (Vector4[] places, Vector3[] colours) Take(int length)
+    (Vector4[] positions, Vector3[] colours) Take(int length)
     {
         var arrays = stock[length];
         if (taken[length] == arrays.Count)

@@ -46,20 +46,20 @@ sealed class OutdoorOcclusion
     /// <summary>True if the centre and both sides of the cell are hidden.</summary>
     bool IsBehindTrees(Cell cell)
     {
-        Vector2 middle = new(cell.Middle.X, cell.Middle.Z), way = middle - eye;
-        float distance = way.Length();
+        Vector2 middle = new(cell.Middle.X, cell.Middle.Z), direction = middle - eye;
+        float distance = direction.Length();
         if (distance < depth + Cell.Size)
             return false;
-        Vector2 aside = new Vector2(-way.Y, way.X) / distance * HalfACell;
+        Vector2 aside = new Vector2(-direction.Y, direction.X) / distance * HalfACell;
         return IsBehindTrees(middle) && IsBehindTrees(middle + aside) && IsBehindTrees(middle - aside);
     }
 
-    bool IsBehindTrees(Vector2 place)
+    bool IsBehindTrees(Vector2 position)
     {
-        float distance = Vector2.Distance(eye, place), trees = 0;
+        float distance = Vector2.Distance(eye, position), trees = 0;
         for (float at = Step / 2; at < distance - Cell.Size; at += Step)
         {
-            Vector2 point = Vector2.Lerp(eye, place, at / distance);
+            Vector2 point = Vector2.Lerp(eye, position, at / distance);
             var cell = Cell.Under(new(point.X, 0, point.Y));
             if (!woods!.IsOpen(cell) && !woods.IsClearing(cell) && (trees += Step) >= depth)
                 return true;

@@ -37,23 +37,23 @@ sealed class Scene
     public readonly ParticleSystem Particles = new();
 
     /// <summary>Raises an object by the height of the terrain below it.</summary>
-    public Matrix4x4 OnGround(Matrix4x4 place) =>
-        Terrain == null ? place : place * Matrix4x4.CreateTranslation(0, Terrain.HeightAt(place.M41, place.M43), 0);
+    public Matrix4x4 OnGround(Matrix4x4 transform) =>
+        Terrain == null ? transform : transform * Matrix4x4.CreateTranslation(0, Terrain.HeightAt(transform.M41, transform.M43), 0);
 
     /// <summary>Adds a static object with its lights and particles.</summary>
-    public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint, bool isOutside = false)
+    public void AddFixed(ModelBuilder model, Matrix4x4 transform, Vector3 tint, bool isOutside = false)
     {
-        var cell = Cell.Under(place.Translation);
+        var cell = Cell.Under(transform.Translation);
         foreach (ModelPart part in model.Parts)
         {
-            var still = new StaticPart(part.Mesh, part.Surface, place, cell)
+            var still = new StaticPart(part.Mesh, part.Surface, transform, cell)
                 { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
             StaticParts.AddRange(still.SeenAs(part.Shapes));
         }
         foreach (var (at, colour, reach) in model.Lights)
-            Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
+            Lights.Add(new(Vector3.Transform(at, transform), colour, reach) { IsFixed = true });
         foreach (var (recipe, at) in model.Emitters)
-            Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
+            Particles.Emitters.Add(new(recipe, Vector3.Transform(at, transform)));
     }
 
     /// <summary>Adds the stone frame of a door in the middle of its cell.</summary>

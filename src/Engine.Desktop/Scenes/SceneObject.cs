@@ -16,12 +16,12 @@ sealed class SceneObject(ModelPart part)
     /// <summary>Light on its six sides, see <see cref="LightProbeGrid"/>.</summary>
     public readonly Vector3[] Light = new Vector3[LightProbeGrid.Sides];
 
-    public void MoveTo(Matrix4x4 place, LightProbeGrid light, Vector3 tint)
+    public void MoveTo(Matrix4x4 transform, LightProbeGrid light, Vector3 tint)
     {
         const float LargestHalf = 0.9f;   // farther out, the light could be that of another room
-        Place = place;
-        Middle = Vector3.Transform(part.Mesh.Bounds.middle, place);
-        Cell = Cell.Under(place.Translation);
+        Place = transform;
+        Middle = Vector3.Transform(part.Mesh.Bounds.middle, transform);
+        Cell = Cell.Under(transform.Translation);
         Tint = tint * tint;
         light.At(Middle, Math.Min(Radius, LargestHalf), Light);
     }

@@ -35,7 +35,7 @@ sealed class SceneRenderer
     int layers;
     ViewFrustum view;
     Matrix4x4 toPicture;
-    (Vector4[] places, Vector3[] colours) halos, lampsInUse;
+    (Vector4[] positions, Vector3[] colours) halos, lampsInUse;
     ShaderProgram shader;   // one of the three above
     Surface? surfaceInUse;
 
@@ -204,8 +204,8 @@ sealed class SceneRenderer
         shader.Set("fog", scene.Atmosphere.Fog);
         shader.Set("fogAbove", scene.Atmosphere.FogAbove ?? scene.Atmosphere.Fog);
         shader.Set("fogDensity", fogDensity);
-        shader.Set("haloCount", RenderToggles.glow ? halos.places.Length : 0);
-        shader.Set("haloPlaces", halos.places);
+        shader.Set("haloCount", RenderToggles.glow ? halos.positions.Length : 0);
+        shader.Set("haloPlaces", halos.positions);
         shader.Set("haloColours", halos.colours);
     }
 
@@ -242,8 +242,8 @@ sealed class SceneRenderer
         if (here == lampsInUse)
             return;
         lampsInUse = here;
-        shader.Set("lightCount", RenderToggles.lamps ? here.places.Length : 0);
-        shader.Set("lightPlaces", here.places);
+        shader.Set("lightCount", RenderToggles.lamps ? here.positions.Length : 0);
+        shader.Set("lightPlaces", here.positions);
         shader.Set("lightColours", here.colours);
     }
 

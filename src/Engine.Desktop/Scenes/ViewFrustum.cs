@@ -23,11 +23,11 @@ readonly struct ViewFrustum
 
     public bool Shows(Vector3 centre, float radius)
     {
-        Vector3 way = centre - eye;
-        float ahead = Vector3.Dot(way, forward);
+        Vector3 direction = centre - eye;
+        float ahead = Vector3.Dot(direction, forward);
         return ahead > -radius
-            && IsWithin(Math.Abs(Vector3.Dot(way, right)), ahead, halfWidth, radius)
-            && IsWithin(Math.Abs(Vector3.Dot(way, up)), ahead, halfHeight, radius);
+            && IsWithin(Math.Abs(Vector3.Dot(direction, right)), ahead, halfWidth, radius)
+            && IsWithin(Math.Abs(Vector3.Dot(direction, up)), ahead, halfHeight, radius);
     }
 
     bool IsWithin(float aside, float ahead, float slope, float radius) =>

@@ -66,9 +66,9 @@ sealed class EffectView
         state.Due[index] -= count;
         if (count == 0)
             return;
-        Vector3 place = feet + new Vector3(0, stage.Height, 0), toEye = scene.Camera.Position - place;
-        place += toEye * Math.Min(stage.Nearer / Math.Max(toEye.Length(), 0.01f), 0.5f);
-        scene.Particles.Emit(RecipeFor(stage), place, count, ahead * stage.Ahead, new(tint.r, tint.g, tint.b));
+        Vector3 position = feet + new Vector3(0, stage.Height, 0), toEye = scene.Camera.Position - position;
+        position += toEye * Math.Min(stage.Nearer / Math.Max(toEye.Length(), 0.01f), 0.5f);
+        scene.Particles.Emit(RecipeFor(stage), position, count, ahead * stage.Ahead, new(tint.r, tint.g, tint.b));
     }
 
     static ParticleRecipe RecipeFor(EffectStage stage)
@@ -108,7 +108,7 @@ sealed class EffectView
         if (strength <= 0)
             return;
         Vector3 colour = new Vector3(look.LightColour.r * effect.tint.r, look.LightColour.g * effect.tint.g, look.LightColour.b * effect.tint.b);
-        Vector3 place = feet + new Vector3(0, 1.2f, 0.8f);
-        scene.Lights.Add(new(place, colour * colour * strength * Brightness, Reach) { Owner = effect });
+        Vector3 position = feet + new Vector3(0, 1.2f, 0.8f);
+        scene.Lights.Add(new(position, colour * colour * strength * Brightness, Reach) { Owner = effect });
     }
 }

@@ -85,8 +85,8 @@ sealed class LevelBuilder
         var inUse = new HashSet<(Cell, Cell)>();
         foreach (var (thing, model) in built)
         {
-            Vector3 place = thing.Place.Translation;
-            if (model.HangsOnWall && place.Y < HighestHook && cells.ReserveWall(place) is { } wall)
+            Vector3 position = thing.Place.Translation;
+            if (model.HangsOnWall && position.Y < HighestHook && cells.ReserveWall(position) is { } wall)
             {
                 if (inUse.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
                     name.Append(wall);
@@ -96,11 +96,11 @@ sealed class LevelBuilder
                     cells.AddSoot(Vector3.Transform(flame, thing.Place));
             }
             if (model.OpensRoof)
-                cells.OpenRoof(Cell.Under(place));
+                cells.OpenRoof(Cell.Under(position));
             if (model.HasRoof)
-                cells.KeepDry(Cell.Under(place));
+                cells.KeepDry(Cell.Under(position));
             if (model.FloorHole > 0)
-                cells.OpenFloor(Cell.Under(place), model.FloorHole);
+                cells.OpenFloor(Cell.Under(position), model.FloorHole);
         }
         return cells;
     }
@@ -118,10 +118,10 @@ sealed class LevelBuilder
 
     void Add(Thing thing, ModelBuilder model)
     {
-        Matrix4x4 place = Scene.OnGround(thing.Place);
+        Matrix4x4 transform = Scene.OnGround(thing.Place);
         Furniture.Add(thing.Model);
-        name.Append(thing.Name).Append(thing.Variant).Append(thing.Tint).Append(place);
-        Scene.AddFixed(model, place, new(thing.Tint.r, thing.Tint.g, thing.Tint.b));
+        name.Append(thing.Name).Append(thing.Variant).Append(thing.Tint).Append(transform);
+        Scene.AddFixed(model, transform, new(thing.Tint.r, thing.Tint.g, thing.Tint.b));
     }
 
     void Add(Light light)
@@ -136,8 +136,8 @@ sealed class LevelBuilder
         const float Half = Cell.Size / 2;
         var screen = new MeshBuilder();
         screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
-        Matrix4x4 place = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Middle);
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Middle);
         name.Append(cell);
-        Scene.StaticParts.Add(new(screen.Build(), Surfaces.Plain, place, cell) { IsShadowOnly = true });
+        Scene.StaticParts.Add(new(screen.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });
     }
 }

@@ -19,15 +19,15 @@ sealed class ObjectView
             if (now == standsFor)
                 return;
             standsFor = now;
-            Matrix4x4 place = scene.OnGround(WorldView.ToDrawing(model.transform.World));
+            Matrix4x4 transform = scene.OnGround(WorldView.ToDrawing(model.transform.World));
             foreach (SceneObject item in Objects)
-                item.MoveTo(place, light, new(model.tint.r, model.tint.g, model.tint.b));
+                item.MoveTo(transform, light, new(model.tint.r, model.tint.g, model.tint.b));
             for (int i = 0; i < Lights.Length; i++)
-                Lights[i].Position = Vector3.Transform(built.Lights[i].place, place);
+                Lights[i].Position = Vector3.Transform(built.Lights[i].position, transform);
             for (int i = 0; i < Emitters.Length; i++)
-                Emitters[i].Position = Vector3.Transform(built.Emitters[i].place, place);
+                Emitters[i].Position = Vector3.Transform(built.Emitters[i].position, transform);
             foreach (SoftShadow shadow in Shadows)
-                shadow.Position = place.Translation;
+                shadow.Position = transform.Translation;
         }
     }
 

@@ -39,11 +39,11 @@ sealed class WorldView
         stage.WaitForLight();
     }
 
-    public static Vector3 ToDrawing(Vector3 place) => place with { Z = -place.Z };
+    public static Vector3 ToDrawing(Vector3 position) => position with { Z = -position.Z };
 
     /// <summary>Models face +z with x to their left. Objects of the engine have x to their right.</summary>
-    public static Matrix4x4 ToDrawing(Matrix4x4 place) =>
-        Matrix4x4.CreateScale(-1, 1, 1) * place * Matrix4x4.CreateScale(1, 1, -1);
+    public static Matrix4x4 ToDrawing(Matrix4x4 transform) =>
+        Matrix4x4.CreateScale(-1, 1, 1) * transform * Matrix4x4.CreateScale(1, 1, -1);
 
     void FollowTree()
     {

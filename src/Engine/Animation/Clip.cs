@@ -92,9 +92,9 @@ sealed class Track
 
     public readonly int Limb, Axis;
 
-    public Track(int limb, int axis, float[] times, float[] values, bool loops)
+    public Track(int bone, int axis, float[] times, float[] values, bool loops)
     {
-        (Limb, Axis, this.times, this.values) = (limb, axis, times, values);
+        (Limb, Axis, this.times, this.values) = (bone, axis, times, values);
         slopes = new float[times.Length];
         for (int i = 0; i < times.Length; i++)
         {

@@ -6,24 +6,24 @@ namespace Engine;
 sealed class ObjectAnimator(GameObject gameObject)
 {
     readonly Pose pose = new();
-    readonly Dictionary<int, (Transform part, Vector3 place, Vector3 angles)> parts = [];
+    readonly Dictionary<int, (Transform part, Vector3 position, Vector3 angles)> parts = [];
 
     public void Show(Clip clip, float moment)
     {
         pose.Clear();
         clip.AddTo(pose, moment);
-        foreach (int limb in clip.Limbs)
+        foreach (int bone in clip.Limbs)
         {
-            if (!parts.TryGetValue(limb, out var rest))
+            if (!parts.TryGetValue(bone, out var rest))
             {
-                string name = Pose.LimbName(limb);
+                string name = Pose.LimbName(bone);
                 Transform part = (name == "self" ? gameObject : gameObject.FindBelow(name))?.transform
                     ?? throw new InvalidOperationException(
                         $"The clip '{clip.Name}' moves '{name}', but there is no such object below '{gameObject.name}'.");
-                parts[limb] = rest = (part, part.localPosition, part.localAngles);
+                parts[bone] = rest = (part, part.localPosition, part.localAngles);
             }
-            rest.part.localPosition = rest.place + pose.Shift(limb);
-            rest.part.localAngles = rest.angles + pose.Turn(limb);
+            rest.part.localPosition = rest.position + pose.Shift(bone);
+            rest.part.localAngles = rest.angles + pose.Turn(bone);
         }
     }
 }

@@ -32,10 +32,10 @@ public sealed class Pose
     }
 
     /// <summary>Rotation in degrees about the limb's own x, y and z.</summary>
-    public Vector3 Turn(int limb) => limb < turns.Length ? turns[limb] : default;
+    public Vector3 Turn(int bone) => bone < turns.Length ? turns[bone] : default;
 
     /// <summary>Offset to the right, up and ahead: as a share of the figure's height, or in metres for objects.</summary>
-    public Vector3 Shift(int limb) => limb < shifts.Length ? shifts[limb] : default;
+    public Vector3 Shift(int bone) => bone < shifts.Length ? shifts[bone] : default;
 
     public void Clear()
     {
@@ -44,16 +44,16 @@ public sealed class Pose
         LeansFrom = 0;
     }
 
-    internal void Add(int limb, int axis, float value)
+    internal void Add(int bone, int axis, float value)
     {
-        if (limb >= turns.Length)
+        if (bone >= turns.Length)
         {
-            Array.Resize(ref turns, limb + 32);
-            Array.Resize(ref shifts, limb + 32);
+            Array.Resize(ref turns, bone + 32);
+            Array.Resize(ref shifts, bone + 32);
         }
         if (axis < 3)
-            turns[limb][axis] += value;
+            turns[bone][axis] += value;
         else
-            shifts[limb][axis - 3] += value;
+            shifts[bone][axis - 3] += value;
     }
 }

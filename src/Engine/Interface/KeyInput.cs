@@ -100,12 +100,12 @@ sealed class KeyInput(InterfaceLayer layer)
 
     void MoveRing(string key)
     {
-        List<Component> things = Reachable(component => component is not Button { isPressable: false } && IsSeen(component)).ToList();
-        if (things.Count == 0)
+        List<Component> components = Reachable(component => component is not Button { isPressable: false } && IsSeen(component)).ToList();
+        if (components.Count == 0)
             return;
-        Component? next = Focus == null || !ShowsRing || !things.Contains(Focus) ? First(things)
-            : key == "Tab" ? NextGroup(things, Focus)
-            : Nearest(things, Focus.Get<Widget>()!.screenCentre, Way(key));
+        Component? next = Focus == null || !ShowsRing || !components.Contains(Focus) ? First(components)
+            : key == "Tab" ? NextGroup(components, Focus)
+            : Nearest(components, Focus.Get<Widget>()!.screenCentre, Way(key));
         ShowsRing = true;
         if (next == null)
             return;
@@ -125,25 +125,25 @@ sealed class KeyInput(InterfaceLayer layer)
     };
 
     /// <summary>The first widget of the topmost panel.</summary>
-    static Component First(List<Component> things)
+    static Component First(List<Component> components)
     {
-        Fader? panel = things[^1].gameObject.GetInParents<Fader>();
-        return things.Find(thing => thing.gameObject.GetInParents<Fader>() == panel)!;
+        Fader? panel = components[^1].gameObject.GetInParents<Fader>();
+        return components.Find(component => component.gameObject.GetInParents<Fader>() == panel)!;
     }
 
-    static Component NextGroup(List<Component> things, Component from)
+    static Component NextGroup(List<Component> components, Component from)
     {
         GameObject? group = from.gameObject.parent;
-        int next = things.FindIndex(things.IndexOf(from), thing => thing.gameObject.parent != group);
-        return next < 0 ? things[0] : things[next];
+        int next = components.FindIndex(components.IndexOf(from), component => component.gameObject.parent != group);
+        return next < 0 ? components[0] : components[next];
     }
 
     /// <summary>The nearest widget in this direction. Distance to the side counts more than distance ahead.</summary>
-    static Component? Nearest(List<Component> things, Vector2 from, Vector2 way) => things
-        .Select(thing => (thing, step: thing.Get<Widget>()!.screenCentre - from))
-        .Where(candidate => Vector2.Dot(candidate.step, way) > 1)
-        .OrderBy(candidate => Vector2.Dot(candidate.step, way) + 2.5f * Math.Abs(Vector2.Dot(candidate.step, new(way.Y, way.X))))
-        .Select(candidate => candidate.thing)
+    static Component? Nearest(List<Component> components, Vector2 from, Vector2 direction) => components
+        .Select(component => (component, step: component.Get<Widget>()!.screenCentre - from))
+        .Where(candidate => Vector2.Dot(candidate.step, direction) > 1)
+        .OrderBy(candidate => Vector2.Dot(candidate.step, direction) + 2.5f * Math.Abs(Vector2.Dot(candidate.step, new(direction.Y, direction.X))))
+        .Select(candidate => candidate.component)
         .FirstOrDefault();
 }
 

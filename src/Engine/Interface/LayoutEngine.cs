@@ -8,10 +8,10 @@ static class LayoutEngine
 
     public static void Arrange(Widget root, Canvas canvas)
     {
-        if (canvas.Place is { } place)
+        if (canvas.Place is { } transform)
         {
-            root.pixelsAUnit = place.M11;
-            Put(root, SizeIn(root, Vector2.Zero), place);
+            root.pixelsAUnit = transform.M11;
+            Put(root, SizeIn(root, Vector2.Zero), transform);
             return;
         }
         root.pixelsAUnit = canvas.scaleFactor;
@@ -38,13 +38,13 @@ static class LayoutEngine
             }
     }
 
-    static void Put(Widget widget, Vector2 size, Vector2 place, Widget parent)
+    static void Put(Widget widget, Vector2 size, Vector2 position, Widget parent)
     {
         widget.pixelsAUnit = parent.pixelsAUnit;
         Matrix3x2 toParent = widget.turn == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(widget.turn * MathF.PI / 180);
         if (widget.scale != Vector2.One)
             toParent = Matrix3x2.CreateScale(widget.scale) * toParent;
-        toParent.Translation = place + widget.position;
+        toParent.Translation = position + widget.position;
         Put(widget, size, toParent * parent.toScreen);
     }
 
@@ -108,14 +108,14 @@ static class LayoutEngine
     }
 
     /// <summary>Divides free or missing space among the members that grow.</summary>
-    static void Grow(LayoutGroup group, float rest, Vector2 way)
+    static void Grow(LayoutGroup group, float rest, Vector2 direction)
     {
         int growing = 0;
         foreach (Widget member in group.members)
             growing += member.grows ? 1 : 0;
         for (int i = 0; i < group.members.Count; i++)
             if (group.members[i].grows)
-                group.sizes[i] = Vector2.Max(group.sizes[i] + way * rest / growing, Vector2.Zero);
+                group.sizes[i] = Vector2.Max(group.sizes[i] + direction * rest / growing, Vector2.Zero);
     }
 
     static Vector2 Sum(LayoutGroup group)
@@ -150,23 +150,23 @@ static class LayoutEngine
         Vector2 start = new Vector2(group.padding.X, group.padding.Y) + (room - all) * share, at = start;
         for (int i = 0; i < group.members.Count; i++)
         {
-            Vector2 size = group.sizes[i], place = at;
+            Vector2 size = group.sizes[i], position = at;
             switch (group.way)
             {
                 case LayoutGroup.Way.Row:
-                    place.Y += (all.Y - size.Y) * share.Y;
+                    position.Y += (all.Y - size.Y) * share.Y;
                     at.X += size.X + group.spacing.X;
                     break;
                 case LayoutGroup.Way.Column:
-                    place.X += (all.X - size.X) * share.X;
+                    position.X += (all.X - size.X) * share.X;
                     at.Y += size.Y + group.spacing.Y;
                     break;
                 default:
-                    place += new Vector2(i % group.columns, i / group.columns) * (group.sizes[0] + group.spacing);
+                    position += new Vector2(i % group.columns, i / group.columns) * (group.sizes[0] + group.spacing);
                     break;
             }
             Vector2 pivot = group.members[i].pivot;
-            Vector2 pivotPlace = corner + new Vector2(place.X + size.X * pivot.X, parent.laidOutSize.Y - place.Y - size.Y * (1 - pivot.Y));
+            Vector2 pivotPlace = corner + new Vector2(position.X + size.X * pivot.X, parent.laidOutSize.Y - position.Y - size.Y * (1 - pivot.Y));
             Put(group.members[i], size, pivotPlace, parent);
         }
     }

@@ -34,8 +34,8 @@ public static class Pointer
     public static float wheel => Input.wheel;
 
     internal static void TellPressed(Vector2 point) => ErrorGuard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
-    internal static void TellSwiped(Vector2 way, bool startedOverInterface) =>
-        ErrorGuard.Run("Pointer.Swiped", () => Swiped?.Invoke(way, startedOverInterface));
+    internal static void TellSwiped(Vector2 direction, bool startedOverInterface) =>
+        ErrorGuard.Run("Pointer.Swiped", () => Swiped?.Invoke(direction, startedOverInterface));
 }
 
 /// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>

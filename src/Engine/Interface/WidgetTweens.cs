@@ -35,10 +35,10 @@ public static class WidgetTweens
     public static Tween MoveYTo(this Widget widget, float y, float seconds) =>
         Tween.Value(widget, () => widget.position.Y, value => widget.position = widget.position with { Y = value }, y, seconds);
 
-    public static Tween MoveBy(this Widget widget, Vector2 way, float seconds)
+    public static Tween MoveBy(this Widget widget, Vector2 direction, float seconds)
     {
         Vector2 from = default;
-        return Tween.Start(widget, seconds, () => from = widget.position, share => widget.position = from + way * share);
+        return Tween.Start(widget, seconds, () => from = widget.position, share => widget.position = from + direction * share);
     }
 
     /// <summary>Moves its pivot to a screen point, in pixels.</summary>

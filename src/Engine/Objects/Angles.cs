@@ -23,7 +23,7 @@ public static class Angles
         return difference > 180 ? difference - 360 : difference;
     }
 
-    public static float YawTowards(Vector3 way) => Normal(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+    public static float YawTowards(Vector3 direction) => Normal(MathF.Atan2(direction.X, direction.Z) * 180 / MathF.PI);
 
     /// <summary>Angle between two directions, from 0 to 180.</summary>
     public static float Between(Vector3 one, Vector3 other)

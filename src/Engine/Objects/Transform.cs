@@ -80,8 +80,8 @@ public sealed class Transform(GameObject gameObject)
 
     Vector3 Direction(Vector3 axis)
     {
-        Vector3 way = Vector3.TransformNormal(axis, World);
-        return way == Vector3.Zero ? axis : Vector3.Normalize(way);
+        Vector3 direction = Vector3.TransformNormal(axis, World);
+        return direction == Vector3.Zero ? axis : Vector3.Normalize(direction);
     }
 
     internal void Changed()

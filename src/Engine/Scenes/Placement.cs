@@ -30,12 +30,12 @@ static class Placement
 
         T Read<T>(string name, T otherwise) => written(name) is { } attribute && parse(attribute, typeof(T)) is T value ? value : otherwise;
 
-        Vector3 place = Vector3.Zero;
+        Vector3 position = Vector3.Zero;
         float yaw = 0;
         if (written("at") is { } at)
         {
             Cell cell = Read("at", default(Cell));
-            place = cell.Centre;
+            position = cell.Centre;
             if (map != null && !map.IsOpen(cell))
                 problem(at, $"at=\"{at.Value}\": this cell of the map is solid.");
             if (map != null && item.Components.Any(component => component.GetType().IsDefined(typeof(AlignsToCorridorAttribute))))
@@ -48,16 +48,16 @@ static class Placement
                 problem(wall, $"wall=\"{wall.Value}\": write N, E, S or W.");
                 return;
             }
-            Vector3 way = side.Centre / Cell.Size;
-            place += way * Read("away", AwayFromCentre);
-            yaw = Angles.YawTowards(-way);
+            Vector3 direction = side.Centre / Cell.Size;
+            position += direction * Read("away", AwayFromCentre);
+            yaw = Angles.YawTowards(-direction);
         }
 
-        place = Read("position", place);
-        place.Y = Read("height", place.Y);
+        position = Read("position", position);
+        position.Y = Read("height", position.Y);
         yaw = Read("yaw", yaw);
         item.transform.localAngles = Read("angles", new Vector3(0, yaw, 0));
-        item.transform.localPosition = place + Vector3.Transform(Read("shift", Vector3.Zero), Angles.Rotation(new(0, yaw, 0)));
+        item.transform.localPosition = position + Vector3.Transform(Read("shift", Vector3.Zero), Angles.Rotation(new(0, yaw, 0)));
         item.transform.localScale = new(Read("scale", 1f));
     }
 

@@ -96,9 +96,9 @@ public sealed class Agent : Component
 
     Vector3 NextWay()
     {
-        Vector3 way = path[nextCorner] - transform.position;
-        way.Y = 0;
-        return way == Vector3.Zero ? transform.forward : way;
+        Vector3 direction = path[nextCorner] - transform.position;
+        direction.Y = 0;
+        return direction == Vector3.Zero ? transform.forward : direction;
     }
 
     void Advance(float length)

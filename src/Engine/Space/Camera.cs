@@ -82,13 +82,13 @@ public sealed class Camera : Component
     /// <summary>As <see cref="WorldToScreen"/>, but from 0 to 1 across the screen.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        Vector3 way = point - transform.position;
-        float depth = Vector3.Dot(way, transform.forward);
+        Vector3 direction = point - transform.position;
+        float depth = Vector3.Dot(direction, transform.forward);
         float scale = isTopDown ? 1 : MathF.CopySign(MathF.Max(MathF.Abs(depth), 1e-5f), depth);
         Vector2 half = HalfView;
         return new(
-            0.5f + Vector3.Dot(way, transform.right) / (2 * half.X * scale),
-            0.5f + Vector3.Dot(way, transform.up) / (2 * half.Y * scale),
+            0.5f + Vector3.Dot(direction, transform.right) / (2 * half.X * scale),
+            0.5f + Vector3.Dot(direction, transform.up) / (2 * half.Y * scale),
             depth);
     }
 

@@ -66,7 +66,7 @@ public abstract class Collider : Component
     internal abstract Vector3 HalfSize { get; }
 
     /// <summary>Tests a ray, or a moving box if it has a thickness. The hit is at this share of the way. False if the start is inside.</summary>
-    internal abstract bool Meets(Vector3 from, Vector3 way, Vector3 thickness, out float share);
+    internal abstract bool Meets(Vector3 from, Vector3 direction, Vector3 thickness, out float share);
 
     internal abstract Vector3 NearestPoint(Vector3 point);
 
@@ -79,10 +79,10 @@ public sealed class BoxCollider : Collider
 
     internal override Vector3 HalfSize => size / 2;
 
-    internal override bool Meets(Vector3 from, Vector3 way, Vector3 thickness, out float share)
+    internal override bool Meets(Vector3 from, Vector3 direction, Vector3 thickness, out float share)
     {
         Matrix4x4 toLocal = ToLocal;
-        Vector3 start = Vector3.Transform(from, toLocal) - centre, step = Vector3.TransformNormal(way, toLocal), half = size / 2;
+        Vector3 start = Vector3.Transform(from, toLocal) - centre, step = Vector3.TransformNormal(direction, toLocal), half = size / 2;
         if (thickness != Vector3.Zero)
             half += Vector3.Abs(Vector3.TransformNormal(thickness with { Y = 0, Z = 0 }, toLocal))
                 + Vector3.Abs(Vector3.TransformNormal(thickness with { X = 0, Z = 0 }, toLocal))
@@ -112,11 +112,11 @@ public sealed class SphereCollider : Collider
 
     float WorldRadius => radius * Vector3.TransformNormal(Vector3.UnitX, transform.World).Length();
 
-    internal override bool Meets(Vector3 from, Vector3 way, Vector3 thickness, out float share)
+    internal override bool Meets(Vector3 from, Vector3 direction, Vector3 thickness, out float share)
     {
         float reach = WorldRadius + MathF.Max(thickness.X, MathF.Max(thickness.Y, thickness.Z));
         Vector3 toStart = from - WorldCentre;
-        float a = way.LengthSquared(), b = Vector3.Dot(toStart, way), c = toStart.LengthSquared() - reach * reach;
+        float a = direction.LengthSquared(), b = Vector3.Dot(toStart, direction), c = toStart.LengthSquared() - reach * reach;
         share = 0;
         float root = b * b - a * c;
         if (a == 0 || c < 0 || root < 0)
@@ -127,8 +127,8 @@ public sealed class SphereCollider : Collider
 
     internal override Vector3 NearestPoint(Vector3 point)
     {
-        Vector3 way = point - WorldCentre;
-        float distance = way.Length(), reach = WorldRadius;
-        return distance <= reach ? point : WorldCentre + way * (reach / distance);
+        Vector3 direction = point - WorldCentre;
+        float distance = direction.Length(), reach = WorldRadius;
+        return distance <= reach ? point : WorldCentre + direction * (reach / distance);
     }
 }

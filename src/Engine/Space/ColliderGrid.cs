@@ -78,29 +78,29 @@ sealed class ColliderGrid
     }
 
     /// <summary>The nearest collider that a ray hits. Of two at the same distance, the one that was created first.</summary>
-    public Collider? First(Vector3 from, Vector3 way, Vector3 thickness, int layers, out float best)
+    public Collider? First(Vector3 from, Vector3 direction, Vector3 thickness, int layers, out float best)
     {
         best = float.PositiveInfinity;
         Collider? nearest = null;
-        CrossSquares(from, way, thickness);
-        var line = new Line(from, way, thickness);
+        CrossSquares(from, direction, thickness);
+        var line = new Line(from, direction, thickness);
         foreach (var (list, entersAt) in crossed)
         {
             if (entersAt > best)
                 continue;   // a hit before this square is already known
             foreach (Collider collider in list)
                 if (IsNew(collider) && line.Crosses(collider, best) && Layers.Has(layers, collider.gameObject.layer)
-                    && collider.Meets(from, way, thickness, out float share) && (share < best || share == best && collider.serial < nearest!.serial))
+                    && collider.Meets(from, direction, thickness, out float share) && (share < best || share == best && collider.serial < nearest!.serial))
                     (nearest, best) = (collider, share);
         }
         return nearest;
     }
 
     /// <summary>All colliders whose bounding box is hit by a ray.</summary>
-    public void Along(Vector3 from, Vector3 way, Vector3 thickness, List<Collider> found)
+    public void Along(Vector3 from, Vector3 direction, Vector3 thickness, List<Collider> found)
     {
-        CrossSquares(from, way, thickness);
-        var line = new Line(from, way, thickness);
+        CrossSquares(from, direction, thickness);
+        var line = new Line(from, direction, thickness);
         foreach (var (list, _) in crossed)
             foreach (Collider collider in list)
                 if (IsNew(collider) && line.Crosses(collider, 1))
@@ -108,13 +108,13 @@ sealed class ColliderGrid
     }
 
     /// <summary>Finds the squares that a ray crosses, column by column, and the part of the way after which it enters each.</summary>
-    void CrossSquares(Vector3 from, Vector3 way, Vector3 thickness)
+    void CrossSquares(Vector3 from, Vector3 direction, Vector3 thickness)
     {
         queryNumber++;
         crossed.Clear();
         crossed.Add((large, 0));
-        Vector3 low = Vector3.Min(from, from + way) - thickness, high = Vector3.Max(from, from + way) + thickness;
-        float slope = MathF.Abs(way.X) < 1e-4f ? 0 : way.Z / way.X;
+        Vector3 low = Vector3.Min(from, from + direction) - thickness, high = Vector3.Max(from, from + direction) + thickness;
+        float slope = MathF.Abs(direction.X) < 1e-4f ? 0 : direction.Z / direction.X;
         for (int x = Square(low.X), toX = Square(high.X); x <= toX; x++)
         {
             (float nearZ, float farZ) = (low.Z, high.Z);
@@ -127,7 +127,7 @@ sealed class ColliderGrid
             }
             for (int z = Square(nearZ), toZ = Square(farZ); z <= toZ; z++)
                 if (squares.TryGetValue(Key(x, z), out var list) && list.Count > 0)
-                    crossed.Add((list, MathF.Max(EntersAt(x, from.X, way.X, thickness.X), EntersAt(z, from.Z, way.Z, thickness.Z))));
+                    crossed.Add((list, MathF.Max(EntersAt(x, from.X, direction.X, thickness.X), EntersAt(z, from.Z, direction.Z, thickness.Z))));
         }
     }
 
@@ -143,11 +143,11 @@ sealed class ColliderGrid
     }
 
     /// <summary>A ray, prepared for tests against many boxes.</summary>
-    readonly struct Line(Vector3 from, Vector3 way, Vector3 thickness)
+    readonly struct Line(Vector3 from, Vector3 direction, Vector3 thickness)
     {
         // Avoid a division by zero if the ray is parallel to an axis. The added value is too small to change the result.
         const float Tiny = 1e-9f;
-        readonly Vector3 inverse = Vector3.One / (way + new Vector3(way.X == 0 ? Tiny : 0, way.Y == 0 ? Tiny : 0, way.Z == 0 ? Tiny : 0));
+        readonly Vector3 inverse = Vector3.One / (direction + new Vector3(direction.X == 0 ? Tiny : 0, direction.Y == 0 ? Tiny : 0, direction.Z == 0 ? Tiny : 0));
 
         // Tolerance for rounding errors, so that boxes that are only just touched are found.
         readonly Vector3 reach = thickness + new Vector3(0.001f);

@@ -16,7 +16,7 @@ public sealed class LevelMap : TileMap
 
     protected internal override void OnCreated()
     {
-        foreach (Cell wall in OpenCells().SelectMany(cell => Cell.Directions.Select(way => cell + way)).Where(cell => !IsOpen(cell)).Distinct())
+        foreach (Cell wall in OpenCells().SelectMany(cell => Cell.Directions.Select(direction => cell + direction)).Where(cell => !IsOpen(cell)).Distinct())
             AddBox("Wall", "wall", Layers.Default, wall.Centre + new Vector3(0, Cell.Size / 2, 0), new(Cell.Size));
 
         const float Thickness = 1;

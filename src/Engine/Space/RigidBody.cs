@@ -43,13 +43,13 @@ public sealed class RigidBody : Component
 
     void Move(float seconds)
     {
-        Vector3 way = velocity * seconds;
-        float length = way.Length();
+        Vector3 direction = velocity * seconds;
+        float length = direction.Length();
         if (length < 1e-6f)
             return;   // no movement, for example at the top of a bounce
-        if (FirstSolid(transform.position, way / length, length + radius) is not { } hit)
+        if (FirstSolid(transform.position, direction / length, length + radius) is not { } hit)
         {
-            transform.position += way;
+            transform.position += direction;
             return;
         }
 
@@ -57,10 +57,10 @@ public sealed class RigidBody : Component
         Vector3 normal = NormalAt(hit);
         if (normal.Y > 0.5f && HangsOnWall(hit))
         {
-            transform.position += way;
+            transform.position += direction;
             return;
         }
-        transform.position += way / length * Math.Max(0, hit.distance - radius);
+        transform.position += direction / length * Math.Max(0, hit.distance - radius);
         if (normal.Y > 0.5f)
             transform.position = transform.position with { Y = hit.point.Y + radius };   // after a flat impact it would otherwise be partly inside
         velocity -= normal * ((1 + Bounce) * Vector3.Dot(velocity, normal));

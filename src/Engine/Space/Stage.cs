@@ -19,5 +19,5 @@ public sealed class Stage : TileMap
     }
 
     /// <summary>The stage to which a component belongs; null if it belongs to the level.</summary>
-    public static Stage? Of(Component thing) => thing.gameObject.GetInParents<Stage>();
+    public static Stage? Of(Component component) => component.gameObject.GetInParents<Stage>();
 }

@@ -9,10 +9,10 @@ public static class TransformTweens
     public static Tween MoveLocallyTo(this Transform item, Vector3 position, float seconds) =>
         Tween.Value(item, () => item.localPosition, value => item.localPosition = value, position, seconds);
 
-    public static Tween MoveBy(this Transform item, Vector3 way, float seconds)
+    public static Tween MoveBy(this Transform item, Vector3 direction, float seconds)
     {
         Vector3 from = default;
-        return Tween.Start(item, seconds, () => from = item.localPosition, share => item.localPosition = from + way * share);
+        return Tween.Start(item, seconds, () => from = item.localPosition, share => item.localPosition = from + direction * share);
     }
 
     public static Tween ScaleTo(this Transform item, float scale, float seconds) =>

@@ -27,14 +27,14 @@ public sealed class LevelCheck
         if (World.FindFirst<LevelMap>() is not { } map || GridMovement.instance is not { } party)
             return [];
 
-        List<Component> things = World.FindAll<Component>().FindAll(thing => !IsSurvivor(thing.gameObject));
+        List<Component> components = World.FindAll<Component>().FindAll(component => !IsSurvivor(component.gameObject));
         placesByLevel[World.sceneName] = [.. Runtime.Current.Tree.All().Select(item => item.name)];
-        exits.AddRange(things.OfType<ChangeLevelTrigger>());
-        progressionCheck.Note(things, map);
+        exits.AddRange(components.OfType<ChangeLevelTrigger>());
+        progressionCheck.Note(components, map);
         return
         [
-            .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things), .. TreasuresElsewhere(things),
-            .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, player),
+            .. MissingNames(), .. SameNames(components), .. StaleReferences(components), .. FightsWithoutStage(components), .. VoicesWithoutBody(components), .. TreasuresElsewhere(components),
+            .. QuestCheck.Mistakes(components, Walk()), .. OutOfReach(components, party, player),
         ];
     }
 
@@ -55,68 +55,68 @@ public sealed class LevelCheck
         return item.survivesSceneChange;
     }
 
-    static IEnumerable<string> SameNames(List<Component> things) =>
-        from thing in things
-        where thing.reactsToPointer
-        group thing by (thing.GetType(), thing.name) into named
+    static IEnumerable<string> SameNames(List<Component> components) =>
+        from component in components
+        where component.reactsToPointer
+        group component by (component.GetType(), component.name) into named
         where named.Count() > 1
         select $"{named.Last().gameObject.source}: a second {named.Key.Item1.Name} is called '{named.Key.name}'. Rename it: saves find objects by name.";
 
     /// <summary>References to objects that every level contains. Only the copy of the first level is kept, so they break in later levels.</summary>
-    static IEnumerable<string> StaleReferences(List<Component> things) =>
-        from thing in things
-        from field in thing.GetType().GetFields()
-        let target = field.GetValue(thing) switch { GameObject item => item, Component part => part.gameObject, _ => null }
+    static IEnumerable<string> StaleReferences(List<Component> components) =>
+        from component in components
+        from field in component.GetType().GetFields()
+        let target = field.GetValue(component) switch { GameObject item => item, Component part => part.gameObject, _ => null }
         where target.Exists() && IsSurvivor(target)
-        select $"{thing.gameObject.source}: {field.Name} refers to '{target.name}'. Later levels discard their copy of it: find it by name in code.";
+        select $"{component.gameObject.source}: {field.Name} refers to '{target.name}'. Later levels discard their copy of it: find it by name in code.";
 
-    static IEnumerable<string> FightsWithoutStage(List<Component> things) =>
-        from enemy in things.OfType<WalkingEnemy>()
+    static IEnumerable<string> FightsWithoutStage(List<Component> components) =>
+        from enemy in components.OfType<WalkingEnemy>()
         let stage = CombatArea.NameOf(enemy.combatDataSo)
         where World.Find(stage) == null
         select $"{enemy.gameObject.source}: '{enemy.name}' has no stage for its fight. Add a <CombatStage name=\"{stage}\"/> to the level.";
 
-    static IEnumerable<string> VoicesWithoutBody(List<Component> things) =>
-        from speaker in things.OfType<TalkingNpc>()
+    static IEnumerable<string> VoicesWithoutBody(List<Component> components) =>
+        from speaker in components.OfType<TalkingNpc>()
         where speaker.Get<Figure>() == null || speaker is ClickableNpc { npc: BaseNpc.Npc.None }
         select $"{speaker.gameObject.source}: '{speaker.name}' can talk, but has no figure or no npc. Make it a <Person> and set its npc.";
 
-    static IEnumerable<string> TreasuresElsewhere(List<Component> things) =>
-        from treasure in things.OfType<DigTreasure>()
+    static IEnumerable<string> TreasuresElsewhere(List<Component> components) =>
+        from treasure in components.OfType<DigTreasure>()
         let level = DigTreasuresManager.LevelOf(treasure.treasureId)
         where level != null && level != World.sceneName
         select $"{treasure.gameObject.source}: treasure {treasure.treasureId} belongs to {level}. Correct the treasureId, or the list in DigTreasuresManager.";
 
     // ---- Reach ----
 
-    static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, SimulatedPlayer player)
+    static IEnumerable<string> OutOfReach(List<Component> components, GridMovement party, SimulatedPlayer player)
     {
-        List<Component> waiting = things.FindAll(thing => thing.reactsToPointer && thing is not TreasureRabbit);   // rabbits run around
+        List<Component> waiting = components.FindAll(component => component.reactsToPointer && component is not TreasureRabbit);   // rabbits run around
         World.Find("Canvas")?.SetActive(false);
         foreach (Cell cell in Walk())
-            foreach (Cell way in Cell.Directions)
+            foreach (Cell direction in Cell.Directions)
                 foreach (float pitch in (float[])[GridMovement.LookUpPitch, GridMovement.LookDownPitch])
                 {
-                    party.Place(cell.Centre, Angles.YawTowards(way.Centre));
+                    party.Place(cell.Centre, Angles.YawTowards(direction.Centre));
                     Game.mainCamera.transform.localAngles = new(pitch, 0, 0);
-                    waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
-                        || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && player.CanTouch(thing.gameObject));
+                    waiting.RemoveAll(component => IsHitFrom(cell, direction, component)
+                        || WorldTap.DistanceToParty(component.transform.position) <= WorldTap.RangeOf(component) && player.CanTouch(component.gameObject));
                 }
-        return waiting.Select(thing => $"{thing.gameObject.source}: '{thing.name}' is out of reach. " + (thing.gameObject.GetAllBelow<Collider>().Any()
-            ? $"It is hidden, or farther than {WorldTap.RangeOf(thing)} from the nearest position of the party."
+        return waiting.Select(component => $"{component.gameObject.source}: '{component.name}' is out of reach. " + (component.gameObject.GetAllBelow<Collider>().Any()
+            ? $"It is hidden, or farther than {WorldTap.RangeOf(component)} from the nearest position of the party."
             : "It has no collider that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
     }
 
     /// <summary>True if the thing is a wall plate that a stone thrown from this cell hits.</summary>
-    static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
-        .RaycastAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
-        .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).collider?.gameObject == thing.gameObject;
+    static bool IsHitFrom(Cell cell, Cell direction, Component component) => component is WallPressurePlate && Runtime.Current.Space
+        .RaycastAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), direction.Centre, ItemProjectile.FarthestThrow)
+        .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).collider?.gameObject == component.gameObject;
 
     /// <summary>All cells that the party can reach when everything is open.</summary>
     static HashSet<Cell> Walk()
     {
-        ILookup<Cell, Cell> jumps = World.FindAll<Component>().Where(thing => LandingOf(thing) != null)
-            .ToLookup(thing => Cell.At(thing.transform.position), thing => Cell.At(LandingOf(thing)!.transform.position));
+        ILookup<Cell, Cell> jumps = World.FindAll<Component>().Where(component => LandingOf(component) != null)
+            .ToLookup(component => Cell.At(component.transform.position), component => Cell.At(LandingOf(component)!.transform.position));
         var reached = new HashSet<Cell>();
         var next = new Queue<Cell>();
         if (World.Find("LevelStartPoint") is { } start)
@@ -126,17 +126,17 @@ public sealed class LevelCheck
             {
                 foreach (Cell there in jumps[cell])
                     next.Enqueue(there);
-                foreach (Cell way in Cell.Directions.Where(way => GetObstacles(cell, way).All(thing => BarrierOf(thing) != null)))
-                    next.Enqueue(cell + way);
+                foreach (Cell direction in Cell.Directions.Where(direction => GetObstacles(cell, direction).All(thing => BarrierOf(thing) != null)))
+                    next.Enqueue(cell + direction);
             }
         return reached;
     }
 
     /// <summary>Destination of a teleport or of a hole in the floor; null for other things.</summary>
-    public static GameObject? LandingOf(Component thing) => (thing as LocalTeleport)?.destination ?? (thing as FallDownFloor)?.destinationTransform;
+    public static GameObject? LandingOf(Component component) => (component as LocalTeleport)?.destination ?? (component as FallDownFloor)?.destinationTransform;
 
     /// <summary>Obstacles between two cells, without those that can disappear: spikes, coloured hedges and fires.</summary>
-    public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell way) => GridMovement.GetObstacles(cell, way)
+    public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell direction) => GridMovement.GetObstacles(cell, direction)
         .Where(thing => thing.tag != "spikeTrap" && thing.GetInParents<ForestColorWall>() == null
             && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
 

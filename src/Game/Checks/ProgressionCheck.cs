@@ -50,7 +50,7 @@ sealed class ProgressionCheck
     // ---- Rules of a level ----
 
     /// <summary>Adds the rules of the currently loaded level.</summary>
-    public void Note(List<Component> things, LevelMap map)
+    public void Note(List<Component> components, LevelMap map)
     {
         string level = World.sceneName;
         pointsByLevel[level] = Runtime.Current.Tree.All().GroupBy(item => item.name)
@@ -58,36 +58,36 @@ sealed class ProgressionCheck
         foreach (Cell cell in map.OpenCells())
         {
             Add(new StoodAt(level, cell), new Touched(level, cell));
-            foreach (Cell way in Cell.Directions)
-                NoteWay(new(level, cell), way, map);
+            foreach (Cell direction in Cell.Directions)
+                NoteWay(new(level, cell), direction, map);
         }
-        foreach (Component thing in things)
-            if (thing is Door or SecretDoor)
+        foreach (Component component in components)
+            if (component is Door or SecretDoor)
             {
-                barriers.Add(thing.gameObject);
-                Add(thing.gameObject, new Opened(thing.name));
-                if (thing.Get<CrackingIce>() != null)   // one tool is enough, as more can be forged
-                    Add([new(new StoodBefore(thing.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))],
-                        [new(thing.gameObject)]);
+                barriers.Add(component.gameObject);
+                Add(component.gameObject, new Opened(component.name));
+                if (component.Get<CrackingIce>() != null)   // one tool is enough, as more can be forged
+                    Add([new(new StoodBefore(component.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))],
+                        [new(component.gameObject)]);
             }
             else
-                NoteThing(thing, new(level, PlaceOf(thing, map)));
+                NoteThing(component, new(level, PlaceOf(component, map)));
     }
 
     /// <summary>The cell of a thing. If it isn't open, as behind the counter of a trader, the nearest open cell beside it.</summary>
-    static Cell PlaceOf(Component thing, LevelMap map)
+    static Cell PlaceOf(Component component, LevelMap map)
     {
-        Vector3 place = thing.transform.position;
-        var cell = Cell.At(place);
-        return map.IsOpen(cell) ? cell : Cell.Directions.Select(way => cell + way).Where(map.IsOpen)
-            .OrderBy(next => Vector3.Distance(next.Centre, place)).FirstOrDefault(cell);
+        Vector3 position = component.transform.position;
+        var cell = Cell.At(position);
+        return map.IsOpen(cell) ? cell : Cell.Directions.Select(direction => cell + direction).Where(map.IsOpen)
+            .OrderBy(next => Vector3.Distance(next.Centre, position)).FirstOrDefault(cell);
     }
 
-    void NoteWay(StoodAt here, Cell way, LevelMap map)
+    void NoteWay(StoodAt here, Cell direction, LevelMap map)
     {
         List<Fact> needs = [new(here)];
         bool isSolid = false;
-        foreach (GameObject thing in LevelCheck.GetObstacles(here.Cell, way))
+        foreach (GameObject thing in LevelCheck.GetObstacles(here.Cell, direction))
         {
             if (thing.Get<ChangeLevelTrigger>() is { } exit)
                 Add(needs, [new(new ArrivedAt(exit.levelName, exit.startingPointName))]);
@@ -99,10 +99,10 @@ sealed class ProgressionCheck
             Add(needs, [new(new StoodBefore(barrier))]);
             if (barrier.Get<Door>() is { openType: Door.OpenType.CLICK or Door.OpenType.KEY } door)
                 Add(needs.Concat(AskedBy(door)), [new(barrier)]);
-            Add(needs, [new(new Touched(here.Level, here.Cell + way))]);
+            Add(needs, [new(new Touched(here.Level, here.Cell + direction))]);
             needs.Add(new(barrier));
         }
-        Cell next = here.Cell + way;
+        Cell next = here.Cell + direction;
         if (!isSolid)
             Add(needs, [new(new StoodAt(here.Level, next))]);
         else if (map.IsOpen(next))
@@ -110,48 +110,48 @@ sealed class ProgressionCheck
     }
 
     /// <summary>Items and quest goals that are required to use a thing.</summary>
-    static IEnumerable<Fact> AskedBy(Component thing)
+    static IEnumerable<Fact> AskedBy(Component component)
     {
         foreach (string field in (string[])["requiredItemId", "openingKeyId"])
-            if (thing.GetType().GetField(field)?.GetValue(thing) is int and > 0 and var item)
+            if (component.GetType().GetField(field)?.GetValue(component) is int and > 0 and var item)
                 yield return new(new Has(item));
-        if (thing.Get<QuestLock>() is { } lesson)
+        if (component.Get<QuestLock>() is { } lesson)
             yield return new(new Reached(lesson.sideQuestId, lesson.goalId));
-        if (thing is Chest { openType: Chest.OpenType.LOCKED })
-            yield return new(thing.gameObject);
-        if (thing is SecondCharacter)
+        if (component is Chest { openType: Chest.OpenType.LOCKED })
+            yield return new(component.gameObject);
+        if (component is SecondCharacter)
             yield return new(new Has(SecondCharacter.ReviveElixir));
     }
 
-    void NoteThing(Component thing, StoodAt here)
+    void NoteThing(Component component, StoodAt here)
     {
-        Fact[] needs = [new(thing is MoveCompletedTrigger or DialogTrigger ? here : new Touched(here.Level, here.Cell)), .. AskedBy(thing)];
-        Add(needs, QuestCheck.EventsOf(thing).Select(gameEvent => new Fact(gameEvent)));
-        Add(needs, GivenBy(thing));
-        foreach (GameObject other in MovedBy(thing))
+        Fact[] needs = [new(component is MoveCompletedTrigger or DialogTrigger ? here : new Touched(here.Level, here.Cell)), .. AskedBy(component)];
+        Add(needs, QuestCheck.EventsOf(component).Select(gameEvent => new Fact(gameEvent)));
+        Add(needs, GivenBy(component));
+        foreach (GameObject other in MovedBy(component))
         {
             Add(needs, [new(other)]);
-            Add(thing.gameObject, other);   // a puzzle is triggered by its parts and then moves its door
+            Add(component.gameObject, other);   // a puzzle is triggered by its parts and then moves its door
         }
-        if (QuestCheck.PlaceOf(thing) is (> 0, _) and var (quest, goal))
+        if (QuestCheck.PlaceOf(component) is (> 0, _) and var (quest, goal))
         {
             Add(needs, [new(new Reached(quest, goal))]);
-            if (goal == 0 || thing is MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter })
+            if (goal == 0 || component is MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter })
                 Add(needs, [new(new Started(quest))]);
         }
-        if (WayFrom(thing, here.Level) is { } way)
+        if (WayFrom(component, here.Level) is { } way)
             Add(needs, [new(way)]);
-        if (thing is ClickableNpc person)
+        if (component is ClickableNpc person)
             Add(needs, [new(new Met(person.npc))]);
-        if ((thing is ClickableNpc { npc: var npc } ? People.Find(npc) : (thing as CompanionInLevel)?.Words) is { } speaker)
+        if ((component is ClickableNpc { npc: var npc } ? People.Find(npc) : (component as CompanionInLevel)?.Words) is { } speaker)
             Add(needs, speaker.talkActions.Values.Select(action => new Fact(ComingOf(action))));
     }
 
-    static object? WayFrom(Component thing, string level) => thing switch
+    static object? WayFrom(Component component, string level) => component switch
     {
         MoveCompletedTrigger { levelName: not "" } exit     => new ArrivedAt(exit.levelName, exit.startingPointName),
         DecorationDroppable { levelName: not "" } slot      => new ArrivedAt(slot.levelName, slot.startingPointName),
-        _ when LevelCheck.LandingOf(thing) is { } there     => new StoodAt(level, Cell.At(there.transform.position)),
+        _ when LevelCheck.LandingOf(component) is { } there     => new StoodAt(level, Cell.At(there.transform.position)),
         _ => null,
     };
 
@@ -163,27 +163,27 @@ sealed class ProgressionCheck
         _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,
     };
 
-    static IEnumerable<Fact> GivenBy(Component thing) => thing switch
+    static IEnumerable<Fact> GivenBy(Component component) => component switch
     {
         CollectibleIngredient plant => plant.gifts.Select(gift => new Fact(new Has(gift.item), Endless)),
         ClickableNpc trader         => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Endless)),
         WalkingEnemy enemy          => enemy.combatDataSo.enemyGroups.Select(enemyGroup => EnemyTemplates.RaceOf(enemyGroup.kind))
             .SelectMany(race => (Fact[])[new(new Killed(race), Endless), new(new Has(FightLoot.MaterialOf(race)), Endless)])
             .Concat(In(enemy.combatDataSo.lootElements)),
-        _ when thing.GetType().GetField("lootElements")?.GetValue(thing) is List<LootElement> loot => In(loot),
+        _ when component.GetType().GetField("lootElements")?.GetValue(component) is List<LootElement> loot => In(loot),
         _ => [],
     };
 
     static IEnumerable<Fact> In(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
 
     /// <summary>Objects that a thing refers to, such as the doors of a lever. For parts of a puzzle also the puzzle itself.</summary>
-    static IEnumerable<GameObject> MovedBy(Component thing) =>
-        (from field in thing.GetType().GetFields()
-        let value = field.GetValue(thing)
+    static IEnumerable<GameObject> MovedBy(Component component) =>
+        (from field in component.GetType().GetFields()
+        let value = field.GetValue(component)
         from target in value is IList list ? list.Cast<object>() : [value]
         let moved = target switch { GameObject item => item, Component part => part.gameObject, _ => null }
-        where moved != null && moved != thing.gameObject
-        select moved).Concat(thing is SwitchPuzzleChild or SwitchPuzzleTimeBasedChild ? [thing.gameObject.parent!] : []);
+        where moved != null && moved != component.gameObject
+        select moved).Concat(component is SwitchPuzzleChild or SwitchPuzzleTimeBasedChild ? [component.gameObject.parent!] : []);
 
     // ---- Quests and the forge ----
 

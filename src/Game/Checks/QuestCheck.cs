@@ -5,26 +5,26 @@ namespace Pell2;
 /// </summary>
 static class QuestCheck
 {
-    /// <param name="things">All components of the level.</param>
+    /// <param name="components">All components of the level.</param>
     /// <param name="cells">Cells that the party can reach.</param>
-    public static IEnumerable<string> Mistakes(List<Component> things, HashSet<Cell> cells)
+    public static IEnumerable<string> Mistakes(List<Component> components, HashSet<Cell> cells)
     {
         string level = World.sceneName;
-        List<Component> offWay = things.FindAll(thing => thing is MoveCompletedTrigger or DialogTrigger
-            && !cells.Contains(Cell.At(thing.transform.position)));
-        List<Component> reached = [.. things.Except(offWay)];
+        List<Component> offWay = components.FindAll(component => component is MoveCompletedTrigger or DialogTrigger
+            && !cells.Contains(Cell.At(component.transform.position)));
+        List<Component> reached = [.. components.Except(offWay)];
         List<GameEvent> gameEvents = [new Arrived(level), .. reached.SelectMany(EventsOf)];
         return
         [
-            .. from thing in offWay select $"{thing.gameObject.source}: the party can't step on '{thing.name}'.",
+            .. from component in offWay select $"{component.gameObject.source}: the party can't step on '{component.name}'.",
 
             .. from quest in SideQuestTable.All()
-               where quest.startLevel == level && !reached.Exists(thing => PlaceOf(thing).quest == quest.id)
+               where quest.startLevel == level && !reached.Exists(component => PlaceOf(component).quest == quest.id)
                select $"{level}: nothing starts quest {quest.id}, \"{quest.name}\".",
 
             .. from quest in SideQuestTable.All()
                from goal in quest.goals
-               where goal.level == level && !gameEvents.Any(goal.isReachedBy) && !reached.Exists(thing => PlaceOf(thing) == (quest.id, goal.id))
+               where goal.level == level && !gameEvents.Any(goal.isReachedBy) && !reached.Exists(component => PlaceOf(component) == (quest.id, goal.id))
                select $"{level}: goal {goal.id} of quest {quest.id}, \"{quest.name}\", can't be reached.",
 
             .. from dialog in DialogsManager.dialogs
@@ -33,7 +33,7 @@ static class QuestCheck
         ];
     }
 
-    public static (int quest, int goal) PlaceOf(Component thing) => thing switch
+    public static (int quest, int goal) PlaceOf(Component component) => component switch
     {
         MoveCompletedTrigger trigger => (trigger.sideQuestId, trigger.goalId),
         ClickTrigger trigger         => (trigger.sideQuestId, trigger.goalId),
@@ -41,9 +41,9 @@ static class QuestCheck
     };
 
     /// <summary>Events that the party can cause with a thing.</summary>
-    public static IEnumerable<GameEvent> EventsOf(Component thing) => thing switch
+    public static IEnumerable<GameEvent> EventsOf(Component component) => component switch
     {
-        Door or SecretDoor           => [new Opened(thing.name)],
+        Door or SecretDoor           => [new Opened(component.name)],
         DialogTrigger talk           => [new DialogHeard(talk.dialogId)],
         ClickTrigger talk            => [new DialogHeard(talk.dialogId)],
         DecorationClick talk         => [new DialogHeard(talk.dialogId)],

@@ -47,9 +47,9 @@ public partial class GameManager
     }
 
     /// <summary>Shows sparks at the pointer, slightly in front of the tapped object.</summary>
-    public void ShowTap(Component thing)
+    public void ShowTap(Component component)
     {
-        float away = Vector3.Distance(mainCamera.transform.position, thing.transform.position);
+        float away = Vector3.Distance(mainCamera.transform.position, component.transform.position);
         Burst(tapParticleInScene, mainCamera.ScreenToWorld(Pointer.position, away - 1));
     }
 

@@ -23,14 +23,14 @@ public class Projectile : Component
         }
 
         Vector3 target = effects.CentreOf(skill.targetCharacter);
-        Vector3 way = target - transform.position;
+        Vector3 direction = target - transform.position;
         float step = speed * GameTime.delta;
         flownSeconds += GameTime.delta;
         if (flownSeconds > LongestFlightSeconds)
             Log.Warning($"The projectile of {skill.className} didn't reach its target within {LongestFlightSeconds} seconds. It hits now.");
-        else if (way.Length() > step)
+        else if (direction.Length() > step)
         {
-            transform.position += way / way.Length() * step;
+            transform.position += direction / direction.Length() * step;
             transform.LookAt(target);
             return;
         }

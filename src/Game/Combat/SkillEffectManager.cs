@@ -45,7 +45,7 @@ public class SkillEffectManager : Component
     }
 
     /// <summary>Each effect has one object, which is moved to its next position.</summary>
-    public void ShowEffect(string look, Vector3 place)
+    public void ShowEffect(string look, Vector3 position)
     {
         if (look == "")
             return;
@@ -55,7 +55,7 @@ public class SkillEffectManager : Component
             effects[look] = effect = holder.Add(new Effect { look = look, playsWhenShown = false });
             Runtime.Current.Tree.Add(holder, gameObject);
         }
-        effect.transform.position = place;
+        effect.transform.position = position;
         effect.Play();
     }
 

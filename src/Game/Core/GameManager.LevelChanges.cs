@@ -59,9 +59,9 @@ public partial class GameManager
     void UseUpRune()
     {
         isTeleportingWithRune = false;
-        Vector3 place = playerObject.transform.position;
+        Vector3 position = playerObject.transform.position;
         teleportRuneLevelName = World.sceneName;
-        (teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ) = (place.X, place.Y, place.Z);
+        (teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ) = (position.X, position.Y, position.Z);
         inventoryManager.RemoveItemById(TeleportRune, 1);
     }
 

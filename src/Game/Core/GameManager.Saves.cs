@@ -51,13 +51,13 @@ public partial class GameManager
     /// <summary>Places the party at its saved position, or at the start of the level if that cell no longer exists or is blocked.</summary>
     void PlaceParty(EliteModeData world)
     {
-        Vector3 place = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
-        bool isOpen = World.FindFirst<LevelMap>()?.IsOpen(Cell.At(place)) != false;
-        if (world.currentLevelName == World.sceneName && float.IsFinite(place.LengthSquared() + world.playerRotationY) && isOpen)
+        Vector3 position = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
+        bool isOpen = World.FindFirst<LevelMap>()?.IsOpen(Cell.At(position)) != false;
+        if (world.currentLevelName == World.sceneName && float.IsFinite(position.LengthSquared() + world.playerRotationY) && isOpen)
         {
-            playerObject.transform.position = place;
+            playerObject.transform.position = position;
             GridMovement.instance!.Facing = Math.Clamp(world.playerFacing, 0, 3);
-            GridMovement.instance.Place(place, world.playerRotationY);
+            GridMovement.instance.Place(position, world.playerRotationY);
         }
         else if (World.Find(StartPoint) is { } start)
             GridMovement.instance!.Place(start.transform.position, start.transform.yaw);

@@ -53,10 +53,10 @@ public class CameraShot : Component
     {
         float eased = share * share * (3 - 2 * share);
         camera.transform.position = Between(from, to, eased);
-        Vector3 way = Between(subject, gameObject.Child("lastSubject") ?? subject, eased) - camera.transform.position;
-        camera.transform.yaw = Angles.YawTowards(way);
-        float level = new Vector2(way.X, way.Z).Length();
-        camera.transform.localAngles = camera.transform.localAngles with { X = -MathF.Atan2(way.Y, level) * 180 / MathF.PI };
+        Vector3 direction = Between(subject, gameObject.Child("lastSubject") ?? subject, eased) - camera.transform.position;
+        camera.transform.yaw = Angles.YawTowards(direction);
+        float level = new Vector2(direction.X, direction.Z).Length();
+        camera.transform.localAngles = camera.transform.localAngles with { X = -MathF.Atan2(direction.Y, level) * 180 / MathF.PI };
     }
 
     static Vector3 Between(GameObject first, GameObject last, float share) => Vector3.Lerp(first.transform.position, last.transform.position, share);

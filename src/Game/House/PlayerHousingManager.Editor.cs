@@ -88,9 +88,9 @@ public partial class PlayerHousingManager
             return;
         int count = elementTemplatesFiltered.Count;
         currentSelectedModelIndex = ((currentSelectedModelIndex + step) % count + count) % count;
-        Vector3 place = before.position;
+        Vector3 position = before.position;
         TakeOutOfHand();
-        TakeIntoHand(Offered!, place);
+        TakeIntoHand(Offered!, position);
         ShowControls();
     }
 
@@ -100,18 +100,18 @@ public partial class PlayerHousingManager
         elementSpawnContainerTransform.transform.position = (party.position + party.forward * AheadOfParty) with { Y = 0 };
     }
 
-    void TakeIntoHand(HouseElement template, Vector3 place)
+    void TakeIntoHand(HouseElement template, Vector3 position)
     {
         currentElementInEditGo = template.Copy(elementSpawnContainerTransform, default);
         isElementNew = true;
-        PutAsTemplate(template, place);
+        PutAsTemplate(template, position);
     }
 
     /// <summary>Resets size and rotation to those of the template, and turns the piece to the party.</summary>
-    void PutAsTemplate(HouseElement template, Vector3 place)
+    void PutAsTemplate(HouseElement template, Vector3 position)
     {
         Transform shape = template.transform;
-        InHand!.position = place with { Y = shape.position.Y };
+        InHand!.position = position with { Y = shape.position.Y };
         InHand.localScale = shape.localScale;
         InHand.localAngles = shape.localAngles with { Y = InitialYaw(shape.yaw, Game.playerObject.transform.yaw) };
         currentSnappedRotation = InHand.yaw;

@@ -121,11 +121,11 @@ public class GuideLight : Component
         const float Near = 0.01f;
         if (!isStarted)
             return;
-        Vector3 place = particleGo.transform.position, way = transforms[currentPointIndex].transform.position - place;
-        float step = Math.Min(speed * GameTime.delta, way.Length());
+        Vector3 position = particleGo.transform.position, direction = transforms[currentPointIndex].transform.position - position;
+        float step = Math.Min(speed * GameTime.delta, direction.Length());
         if (step > 0)
-            particleGo.transform.position = place + Vector3.Normalize(way) * step;
-        if (way.Length() - step < Near && ++currentPointIndex == transforms.Count)
+            particleGo.transform.position = position + Vector3.Normalize(direction) * step;
+        if (direction.Length() - step < Near && ++currentPointIndex == transforms.Count)
             isStarted = false;
     }
 }

@@ -34,12 +34,12 @@ public class TrapProjectile : Component
             Hit(other.tag == "door" ? other.transform.position : transform.position + transform.forward);
     }
 
-    void Hit(Vector3 place)
+    void Hit(Vector3 position)
     {
         isMoving = false;
         if (projectileHit != null)
         {
-            projectileHit.transform.position = place with { Y = transform.position.Y };
+            projectileHit.transform.position = position with { Y = transform.position.Y };
             projectileHit.Play();
         }
         if (isDestroyedOnHit)

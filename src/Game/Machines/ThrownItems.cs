@@ -72,9 +72,9 @@ public class ItemProjectile : Component, ITapRange
 
     protected override void OnCreated() => Body.touched = Press;
 
-    public void StartMove(Vector3 way)
+    public void StartMove(Vector3 direction)
     {
-        (isMoving, startedAt, forward) = (true, transform.position, way);
+        (isMoving, startedAt, forward) = (true, transform.position, direction);
         Body.isKinematic = true;
         AudioManager2.PlayAt(this, "devices/throw");
     }

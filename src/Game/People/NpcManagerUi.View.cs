@@ -8,7 +8,7 @@ public partial class NpcManagerUi
     /// <summary>Relative to the speaker's height: height of the camera, height of its target, and visible range above and below the target.</summary>
     const float EyesAt = 0.84f, LooksAt = 0.66f, Sees = 0.53f;
 
-    (Vector3 place, Vector3 angles, float fieldOfView)? usualView;
+    (Vector3 position, Vector3 angles, float fieldOfView)? usualView;
 
     static Transform Eyes => Game.mainCamera.transform;
 
@@ -16,13 +16,13 @@ public partial class NpcManagerUi
     {
         usualView ??= (Eyes.localPosition, Eyes.localAngles, Game.mainCamera.fieldOfView);
         float height = figure.Body.Height;
-        Vector3 feet = figure.transform.position, way = (Eyes.position - feet) with { Y = 0 };
-        float distance = Math.Min(TalkDistance, way.Length());
-        Vector3 place = feet + Vector3.Normalize(way) * distance + new Vector3(0, EyesAt * height, 0);
+        Vector3 feet = figure.transform.position, direction = (Eyes.position - feet) with { Y = 0 };
+        float distance = Math.Min(TalkDistance, direction.Length());
+        Vector3 position = feet + Vector3.Normalize(direction) * distance + new Vector3(0, EyesAt * height, 0);
         var angles = new Vector3(Degrees(MathF.Atan((EyesAt - LooksAt) * height / distance)),
-            Angles.YawTowards(-way) - Game.playerObject.transform.yaw, 0);
+            Angles.YawTowards(-direction) - Game.playerObject.transform.yaw, 0);
         float fieldOfView = 2 * Degrees(MathF.Atan(Sees * height / distance));
-        LookFrom(Game.playerObject.transform.ToLocal(place), angles, Math.Min(fieldOfView, usualView.Value.fieldOfView));
+        LookFrom(Game.playerObject.transform.ToLocal(position), angles, Math.Min(fieldOfView, usualView.Value.fieldOfView));
     }
 
     static float Degrees(float radians) => radians * 180 / MathF.PI;
@@ -30,7 +30,7 @@ public partial class NpcManagerUi
     void StepBack()
     {
         if (usualView is { } view)
-            LookFrom(view.place, view.angles, view.fieldOfView).Then(() => usualView = null);
+            LookFrom(view.position, view.angles, view.fieldOfView).Then(() => usualView = null);
     }
 
     static Tween LookFrom(Vector3 localPlace, Vector3 localAngles, float fieldOfView)

@@ -11,9 +11,9 @@ public abstract class ConditionalLock : Component
     protected abstract bool isLearnt { get; }
     protected virtual string due => "";
 
-    public static bool Refuses(Component thing)
+    public static bool Refuses(Component component)
     {
-        if (thing.Get<ConditionalLock>() is not { } found || Game.currentEliteModeLevel > 0 || found.isLearnt)
+        if (component.Get<ConditionalLock>() is not { } found || Game.currentEliteModeLevel > 0 || found.isLearnt)
             return false;
         FloatingTextManager.SayText(found.due == "" ? Texts.Get(found.refusal) : $"{Texts.Get(found.refusal)}\n<i>{found.due}</i>", 4);
         return true;

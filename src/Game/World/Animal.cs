@@ -84,15 +84,15 @@ public class Animal : Component
     {
         float way = GameRandom.ForShow.Range(0, MathF.Tau);
         Vector3 aside = new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * walkRadius * GameRandom.ForShow.Range(0f, 1f);
-        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + aside, walkRadius, out Vector3 place);
-        return place;
+        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + aside, walkRadius, out Vector3 position);
+        return position;
     }
 
-    void WalkTo(Vector3 place, string gait, float speed)
+    void WalkTo(Vector3 position, string gait, float speed)
     {
         state = State.Walking;
         agent.speed = speed;
-        agent.SetDestination(place);
+        agent.SetDestination(position);
         Move(gait);
     }
 

@@ -12,17 +12,17 @@ public static class WorldTap
     /// <summary>Maximum distances in units, for objects in the party's cell or in the next one.</summary>
     public const float SameCellRange = 5, NextCellRange = 8;
 
-    public static float RangeOf(Component thing) => thing is ITapRange custom ? custom.TapRange : SameCellRange;
+    public static float RangeOf(Component component) => component is ITapRange custom ? custom.TapRange : SameCellRange;
 
     /// <summary>True if no part of the interface is under the pointer and the level isn't changing.</summary>
     static bool IsWorldAtHand => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
 
-    public static bool IsInRange(Component thing) => IsWorldAtHand && DistanceToParty(thing.transform.position) <= RangeOf(thing);
+    public static bool IsInRange(Component component) => IsWorldAtHand && DistanceToParty(component.transform.position) <= RangeOf(component);
 
     /// <summary>Also tells the player to come closer. Not for hidden objects, which the message would reveal.</summary>
-    public static bool IsInRangeOrNotify(Component thing)
+    public static bool IsInRangeOrNotify(Component component)
     {
-        bool isNear = IsInRange(thing);
+        bool isNear = IsInRange(component);
         if (!isNear && IsWorldAtHand)
             FloatingTextManager.Say("UI/TOO_FAR_AWAY");
         return isNear;
@@ -67,9 +67,9 @@ public static class WorldTap
         const float FarWallOfNextCell = 9, Elbow = 2;
         if (GridMovement.instance is not { } party)
             return false;
-        Vector3 way = thing.transform.position - party.transform.position;
-        return way.Length() <= FarWallOfNextCell
-            && Math.Abs(Vector3.Dot(way, Facings.Right(party.Facing))) <= Vector3.Dot(way, Facings.Forward(party.Facing)) + Elbow;
+        Vector3 direction = thing.transform.position - party.transform.position;
+        return direction.Length() <= FarWallOfNextCell
+            && Math.Abs(Vector3.Dot(direction, Facings.Right(party.Facing))) <= Vector3.Dot(direction, Facings.Forward(party.Facing)) + Elbow;
     }
 
     /// <summary>Points all over the screen, starting at the centre.</summary>

@@ -100,13 +100,13 @@ static class Bench
     {
         if (GridMovement.instance is not { } party || World.FindFirst<LevelMap>() is not { } map)
             return;
-        Look(map.OpenCells().SelectMany(_ => Cell.Directions, (cell, way) => (cell, way)).MaxBy(view =>
+        Look(map.OpenCells().SelectMany(_ => Cell.Directions, (cell, direction) => (cell, direction)).MaxBy(view =>
         {
             Look(view);
             return window.CountTriangles(Camera.Main!);
         }));
 
-        void Look((Cell cell, Cell way) view) => party.Place(view.cell.Centre, Angles.YawTowards(view.way.Centre));
+        void Look((Cell cell, Cell direction) view) => party.Place(view.cell.Centre, Angles.YawTowards(view.direction.Centre));
     }
 
     /// <summary>Measures a save from the end of a long game: four heroes, all levels visited, and a full bag.</summary>

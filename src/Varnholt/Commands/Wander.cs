@@ -79,13 +79,13 @@ sealed class Wander
         {
             StepInto(cell);
             cells++;
-            foreach (Cell way in Cell.Directions)
+            foreach (Cell direction in Cell.Directions)
                 foreach (bool isLookingDown in (bool[])[false, true])
-                    while (FindSomething(cell, way, isLookingDown, tapped) is { } thing)
+                    while (FindSomething(cell, direction, isLookingDown, tapped) is { } component)
                     {
-                        doing = $"tapping {thing.name} from {cell}";
-                        tapped.Add(thing.name);
-                        player.Tap(thing.name);
+                        doing = $"tapping {component.name} from {cell}";
+                        tapped.Add(component.name);
+                        player.Tap(component.name);
                         player.Wait(0.3f);
                         Calm();
                     }
@@ -99,7 +99,7 @@ sealed class Wander
     void StepInto(Cell cell)
     {
         LevelMap map = World.FindFirst<LevelMap>()!;
-        Cell from = Cell.Directions.Select(way => cell + way).FirstOrDefault(map.IsOpen, cell);
+        Cell from = Cell.Directions.Select(direction => cell + direction).FirstOrDefault(map.IsOpen, cell);
         doing = $"stepping into {cell}";
         Stand(from, new(cell.column - from.column, cell.row - from.row));
         player.Key("W");
@@ -116,12 +116,12 @@ sealed class Wander
     }
 
     /// <summary>The next object within reach that hasn't been tapped yet.</summary>
-    Component? FindSomething(Cell cell, Cell way, bool isLookingDown, HashSet<string> tapped)
+    Component? FindSomething(Cell cell, Cell direction, bool isLookingDown, HashSet<string> tapped)
     {
         Calm();
-        Stand(cell, way, isLookingDown);
-        return World.FindAll<Component>().Find(thing => thing.reactsToPointer && !tapped.Contains(thing.name)
-            && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && player.CanTouch(thing.gameObject));
+        Stand(cell, direction, isLookingDown);
+        return World.FindAll<Component>().Find(component => component.reactsToPointer && !tapped.Contains(component.name)
+            && WorldTap.DistanceToParty(component.transform.position) <= WorldTap.RangeOf(component) && player.CanTouch(component.gameObject));
     }
 
     // ---- Back to normal movement ----

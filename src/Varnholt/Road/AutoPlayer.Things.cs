@@ -26,18 +26,18 @@ sealed partial class AutoPlayer
         isLooking = false;
     }
 
-    bool IsWorthALook(Component thing)
+    bool IsWorthALook(Component component)
     {
         const int StepsAside = 6;
-        return HoldsSomething(thing) && !seen.Contains(thing.gameObject)
-            && Vector3.Distance(thing.transform.position, Feet.transform.position) < StepsAside * Cell.Size
-            && PlaceFor(thing.gameObject, StepsAside) != null;
+        return HoldsSomething(component) && !seen.Contains(component.gameObject)
+            && Vector3.Distance(component.transform.position, Feet.transform.position) < StepsAside * Cell.Size
+            && PlaceFor(component.gameObject, StepsAside) != null;
     }
 
     /// <summary>
     /// True for objects with useful loot. Books, keys and quest items stay there until the script needs them, because the bag is small.
     /// </summary>
-    static bool HoldsSomething(Component thing) => thing switch
+    static bool HoldsSomething(Component component) => component switch
     {
         Breakable jar    => !jar.breakableData.isOpened && (jar.lootElements.Count > 0 || jar.goldAmount > 0),
         Chest chest      => !chest.isOpened && chest.openType == Chest.OpenType.CLICK && chest.openingKeyId == 0,

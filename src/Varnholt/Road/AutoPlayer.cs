@@ -126,17 +126,17 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         Cell? found = null;
         if (!player.WaitUntil(() => (found = FirstStep(goal)) != null))   // a moving blade may block the way for a moment
             throw new PlayException($"There is no path from {Here} to {goal}.");
-        Cell way = found!.Value;
-        TurnTo(way);
-        if (GridMovement.GetObstacles(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
-            Open(shut, way);
+        Cell direction = found!.Value;
+        TurnTo(direction);
+        if (GridMovement.GetObstacles(Here, direction).Select(Door).FirstOrDefault(door => door != null) is { } shut)
+            Open(shut, direction);
         Cell before = Here;
         player.Key("W");
         player.Wait(0.1f);
         player.WaitUntil(() => !Feet.IsMoving);
         Attend();
         MakeRoom();
-        return Here == goal || Here != before && before + way == goal;
+        return Here == goal || Here != before && before + direction == goal;
     }
 
     /// <summary>Travels to another level with the teleport plate of this one.</summary>
@@ -157,9 +157,9 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         player.Settle();
     }
 
-    void TurnTo(Cell way)
+    void TurnTo(Cell direction)
     {
-        float yaw = Angles.YawTowards(way.Centre);
+        float yaw = Angles.YawTowards(direction.Centre);
         for (int turns = 0; MathF.Abs(MathF.IEEERemainder(Feet.transform.yaw - yaw, 360)) > 1 && turns < 4; turns++)
         {
             player.Key(MathF.IEEERemainder(yaw - Feet.transform.yaw, 360) < 0 ? "Q" : "E");
@@ -168,7 +168,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         }
     }
 
-    void Open(Door door, Cell way)
+    void Open(Door door, Cell direction)
     {
         const int MostTries = 3;
         Cell before = Here;
@@ -178,7 +178,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             if (!player.WaitUntil(() => player.CanTouch(door.gameObject)))
                 continue;
             player.Tap(door.name);
-            if (!player.WaitUntil(() => !GridMovement.GetObstacles(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
+            if (!player.WaitUntil(() => !GridMovement.GetObstacles(before, direction).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
                 continue;
             Attend();
             return;
@@ -202,21 +202,21 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null, int mostSteps = int.MaxValue)
     {
         HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap)
-            .Select(thing => Cell.At(thing.transform.position)).Where(cell => cell != goal)];
+            .Select(component => Cell.At(component.transform.position)).Where(cell => cell != goal)];
         var before = new Dictionary<Cell, Cell> { [Here] = Here };
         var next = new Queue<(Cell, int)>([(Here, 0)]);
         while (next.TryDequeue(out var reached) && reached is var (cell, steps) && steps < mostSteps)
-            foreach (Cell there in Cell.Directions.Where(way => IsWay(cell, way, goal)).Select(way => cell + way))
+            foreach (Cell there in Cell.Directions.Where(direction => IsWay(cell, direction, goal)).Select(direction => cell + direction))
                 if (!traps.Contains(there) && before.TryAdd(there, cell))
                     next.Enqueue((there, steps + 1));
         return before;
     }
 
-    static bool IsTrap(Component thing) => thing is LocalTeleport or FallDownFloor { fallDownFloorData.isLidClosed: false }
+    static bool IsTrap(Component component) => component is LocalTeleport or FallDownFloor { fallDownFloorData.isLidClosed: false }
         or MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel };
 
-    static bool IsWay(Cell cell, Cell way, Cell? goal) => GridMovement.GetObstacles(cell, way).All(thing => Door(thing) is { } door && CanOpen(door)
-        || thing.tag == "changeLevel" && cell + way == goal);
+    static bool IsWay(Cell cell, Cell direction, Cell? goal) => GridMovement.GetObstacles(cell, direction).All(thing => Door(thing) is { } door && CanOpen(door)
+        || thing.tag == "changeLevel" && cell + direction == goal);
 
     static Door? Door(GameObject thing) => thing.GetInParents<Door>();
 
@@ -262,7 +262,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in {World.sceneName}.");
         for (int tries = 0; tries == 0 || !player.CanTouch(thing); tries++)   // characters may walk on, be at home, or stand in the way
         {
-            if (PlaceFor(thing) is not var (cell, way, isBelow))
+            if (PlaceFor(thing) is not var (cell, direction, isBelow))
             {
                 if (tries == (thing.Get<TalkingNpc>() != null ? MostTries : FewTries))
                     throw new PlayException($"'{name}' can't be reached from {Here}.");
@@ -270,7 +270,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                 continue;
             }
             WalkTo(cell);
-            TurnTo(way);
+            TurnTo(direction);
             if (isBelow)
                 Feet.StartLookDown();
             else
@@ -291,29 +291,29 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>
     /// The nearest cell from which the pointer can reach the object, with the direction to look. Looking ahead is preferred to looking down.
     /// </summary>
-    (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
+    (Cell cell, Cell direction, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
     {
         Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(WorldTap.RangeOf);
         float reach = taken == null ? WorldTap.NextCellRange : WorldTap.RangeOf(taken);
         Vector3 there = (taken?.gameObject ?? thing).transform.position;
         Transform eyes = Game.mainCamera.transform;
-        (Vector3 place, float yaw, Vector3 angles) = (Feet.transform.position, Feet.transform.yaw, eyes.localAngles);
+        (Vector3 position, float yaw, Vector3 angles) = (Feet.transform.position, Feet.transform.yaw, eyes.localAngles);
         try
         {
             foreach (Cell cell in WaysFromHere(mostSteps: mostSteps).Keys)
                 foreach (bool isBelow in (bool[])[false, true])
-                    foreach (Cell way in Cell.Directions.OrderByDescending(way => Vector3.Dot(way.Centre, there - cell.Centre)))
+                    foreach (Cell direction in Cell.Directions.OrderByDescending(direction => Vector3.Dot(direction.Centre, there - cell.Centre)))
                     {
-                        Feet.Place(cell.Centre, Angles.YawTowards(way.Centre));
+                        Feet.Place(cell.Centre, Angles.YawTowards(direction.Centre));
                         eyes.localAngles = new(isBelow ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
                         if (WorldTap.DistanceToParty(there) <= reach && player.CanTouch(thing))
-                            return (cell, way, isBelow);
+                            return (cell, direction, isBelow);
                     }
             return null;
         }
         finally
         {
-            Feet.Place(place, yaw);
+            Feet.Place(position, yaw);
             eyes.localAngles = angles;
         }
     }

@@ -67,7 +67,7 @@ public class ExpeditionTests
         MinigameClicker.SaveManager.Save(
             new() { currentLevel = 9, maximumLevelReached = 8, goldAmount = 8000, companionLevels = { [0] = 20, [1] = 60 } });
         GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
-        Vector3 place = GridMovement.instance.transform.position;
+        Vector3 position = GridMovement.instance.transform.position;
         OpenExpeditions();
         game.Tap("Set out");
         game.Wait(1);
@@ -95,7 +95,7 @@ public class ExpeditionTests
         game.Settle();
         game.Tap("Back to your party");
         game.Wait(1);
-        Assert.That((World.sceneName, GridMovement.instance!.transform.position), Is.EqualTo(("level1", place)));
+        Assert.That((World.sceneName, GridMovement.instance!.transform.position), Is.EqualTo(("level1", position)));
 
         TakeAll();
         Assert.That(Chests, Is.EqualTo(2));

@@ -490,8 +490,8 @@ public class CombatScreenTests
         game.Tap("Victory");
         game.Settle();
         game.Tap("Continue");
-        Vector3 way = World.Find("GenerateDropAtWorld")!.transform.position - party.position;
-        Assert.That((Vector3.Dot(way, party.forward), Vector3.Dot(way, party.right)), Is.EqualTo((2.2f, aside)).Within(0.01f));
+        Vector3 direction = World.Find("GenerateDropAtWorld")!.transform.position - party.position;
+        Assert.That((Vector3.Dot(direction, party.forward), Vector3.Dot(direction, party.right)), Is.EqualTo((2.2f, aside)).Within(0.01f));
     }
 
     [Test]

@@ -77,15 +77,15 @@ public class HouseTests
         Hold("pieceLeft", 1);
         game.Tap("pieceQuarter");
         game.Settle();
-        Vector3 way = chair.transform.position - before;
-        Assert.That((way.X, way.Z, chair.transform.yaw), Is.EqualTo((-1f, 2f, 270f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.05f));
+        Vector3 direction = chair.transform.position - before;
+        Assert.That((direction.X, direction.Z, chair.transform.yaw), Is.EqualTo((-1f, 2f, 270f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.05f));
 
         game.Tap("Leave it here");
         Take("Table01");   // not placed yet
         QuitAndContinue();
 
         Assert.That(Placed.Children.Select(thing => thing.name), Is.EqualTo((string[])["Chair02"]));
-        Assert.That(Vector3.Distance(Placed.Children[0].transform.position, before + way), Is.LessThan(0.01f));
+        Assert.That(Vector3.Distance(Placed.Children[0].transform.position, before + direction), Is.LessThan(0.01f));
         Assert.That(House.playerHousingSaveData.unlockedElements, Has.Count.EqualTo(20));
     }
 
@@ -96,8 +96,8 @@ public class HouseTests
         GameObject chair = Take("Chair02");
         Vector3 before = chair.transform.position;
         game.Drag("Chair02", "200,540");
-        Vector3 way = chair.transform.position - before;
-        Assert.That((way.X < -1, MathF.Abs(way.Y) < 0.01f), Is.EqualTo((true, true)), $"The chair moved by {way}.");
+        Vector3 direction = chair.transform.position - before;
+        Assert.That((direction.X < -1, MathF.Abs(direction.Y) < 0.01f), Is.EqualTo((true, true)), $"The chair moved by {direction}.");
 
         game.Tap("Leave it here");
         game.Tap("Finish");

@@ -103,9 +103,9 @@ public class TownTests
         for (int frame = 0; frame < 60 * 60; frame++)
         {
             game.Frames(1);
-            Vector3 way = guard.position - door.transform.position;
-            float now = Vector3.Dot(way, door.transform.forward);
-            if (way.Length() < 1 && now * before < 0)
+            Vector3 direction = guard.position - door.transform.position;
+            float now = Vector3.Dot(direction, door.transform.forward);
+            if (direction.Length() < 1 && now * before < 0)
                 turns.Add(door.leaf!.transform.localAngles.Y);
             before = now;
         }

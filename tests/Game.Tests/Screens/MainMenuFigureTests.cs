@@ -27,11 +27,11 @@ public class MainMenuFigureTests
     [Test]
     public void WatchmanAttacksOnlyAfterHeHasStopped()
     {
-        Vector3 place = PlaceOf("Watchman");
+        Vector3 position = PlaceOf("Watchman");
         game.Tap("Watchman");
         Assert.That(Plays("Watchman"), Is.EqualTo("walk"));
         game.Wait(1.5f);
-        Assert.That(Vector3.Distance(PlaceOf("Watchman"), place), Is.EqualTo(2).Within(0.1));
+        Assert.That(Vector3.Distance(PlaceOf("Watchman"), position), Is.EqualTo(2).Within(0.1));
         Assert.That(Plays("Watchman"), Is.EqualTo("idle"));
 
         game.Tap("Watchman");
@@ -54,11 +54,11 @@ public class MainMenuFigureTests
     public void FiguresBehindAPanelDoNotReact()
     {
         World.Find("Spider")!.transform.localScale = new(20);   // covers the whole background
-        Vector3 place = PlaceOf("Spider");
+        Vector3 position = PlaceOf("Spider");
         game.Tap("helpButton");
         game.Settle();
         game.Tap("Help and credits");
         game.Wait(1);
-        Assert.That(PlaceOf("Spider"), Is.EqualTo(place));
+        Assert.That(PlaceOf("Spider"), Is.EqualTo(position));
     }
 }

@@ -27,9 +27,9 @@ public class RandomInputTests
 
         for (int act = 0; act < Acts && !CombatManagerUi.IsInCombat(); act++)
         {
-            Vector2[] places = [.. World.FindAll<Widget>().Where(CanBeTouched).Select(thing => thing.screenCentre)];
-            if (places.Length > 0)
-                Touch(places[random.Next(places.Length)], random.Next(5) == 0 ? places[random.Next(places.Length)] : null);
+            Vector2[] positions = [.. World.FindAll<Widget>().Where(CanBeTouched).Select(widget => widget.screenCentre)];
+            if (positions.Length > 0)
+                Touch(positions[random.Next(positions.Length)], random.Next(5) == 0 ? positions[random.Next(positions.Length)] : null);
             if (random.Next(10) == 0)
                 game.Key("Escape");
             Input.Send(InputEvent.Release(Pointer.position));
@@ -41,18 +41,18 @@ public class RandomInputTests
     }
 
     /// <summary>Excludes the buttons that leave the game.</summary>
-    static bool CanBeTouched(Widget thing) =>
-        thing.gameObject.Components.Any(part => part is IPressable) && !thing.gameObject.IsBelow(MenuManagerUi.instance!.saveButtonsGo)
-        && Runtime.Current.Interface.HitAt(thing.screenCentre)?.gameObject.IsBelow(thing.gameObject) == true;
+    static bool CanBeTouched(Widget widget) =>
+        widget.gameObject.Components.Any(part => part is IPressable) && !widget.gameObject.IsBelow(MenuManagerUi.instance!.saveButtonsGo)
+        && Runtime.Current.Interface.HitAt(widget.screenCentre)?.gameObject.IsBelow(widget.gameObject) == true;
 
-    void Touch(Vector2 place, Vector2? dragTo)
+    void Touch(Vector2 position, Vector2? dragTo)
     {
         const int Steps = 4;
-        Input.Send(InputEvent.Press(place));
+        Input.Send(InputEvent.Press(position));
         game.Frames(1);
         for (int step = 1; step <= Steps && dragTo is { } end; step++)
         {
-            Input.Send(InputEvent.Move(Vector2.Lerp(place, end, step / (float)Steps)));
+            Input.Send(InputEvent.Move(Vector2.Lerp(position, end, step / (float)Steps)));
             game.Frames(1);
         }
     }

@@ -23,10 +23,10 @@ public class WindowShapeTests
             bool wasShown = page.gameObject.activeSelf;
             page.gameObject.SetActive(true);
             Widget[] parts = [.. page.gameObject.GetAllBelow<Widget>().Where(part => part.gameObject.isActive && part.gameObject != page.gameObject)];
-            Vector2[] places = PlacesIn(usual, parts);
+            Vector2[] positions = PlacesIn(usual, parts);
             foreach (Vector2 window in others)
             {
-                Vector2[] moves = [.. PlacesIn(window, parts).Zip(places, (now, before) => now - before)];
+                Vector2[] moves = [.. PlacesIn(window, parts).Zip(positions, (now, before) => now - before)];
                 if (Array.FindIndex(moves, move => Vector2.Distance(move, moves[0]) > 1) is >= 0 and var first)
                     apart.Add($"{page.name} in {window}: {parts[first].name}");
             }
@@ -40,11 +40,11 @@ public class WindowShapeTests
     {
         TestGame.In("level1");
         Screen.size = usual;
-        Vector3 place = Camera.Main!.ScreenToWorld(new(0, usual.Y / 2), 6);
+        Vector3 position = Camera.Main!.ScreenToWorld(new(0, usual.Y / 2), 6);
         foreach (Vector2 window in others)
         {
             Screen.size = window;
-            Assert.That(Camera.Main!.WorldToScreen(place).X, Is.GreaterThan(-1), $"window of {window}");
+            Assert.That(Camera.Main!.WorldToScreen(position).X, Is.GreaterThan(-1), $"window of {window}");
         }
     }
 

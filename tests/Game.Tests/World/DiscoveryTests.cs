@@ -90,8 +90,8 @@ public class DiscoveryTests
                     game.Tap("Skip");
                 continue;
             }
-            Vector3 way = NextCellTowards(herd.ConvertAll(rabbit => Cell.At(rabbit.transform.position))).Centre - party.transform.position;
-            party.TurnTowards(party.transform.position + way);
+            Vector3 direction = NextCellTowards(herd.ConvertAll(rabbit => Cell.At(rabbit.transform.position))).Centre - party.transform.position;
+            party.TurnTowards(party.transform.position + direction);
             game.Wait(0.3f);
             game.Key("W");
             game.Wait(0.4f);
@@ -109,7 +109,7 @@ public class DiscoveryTests
         {
             if (goals.Contains(cell) && cell != start)
                 return firstSteps[cell];
-            foreach (Cell there in Cell.Directions.Select(way => cell + way).Where(there => map.IsOpen(there) && !map.IsGate(there)))
+            foreach (Cell there in Cell.Directions.Select(direction => cell + direction).Where(there => map.IsOpen(there) && !map.IsGate(there)))
                 if (firstSteps.TryAdd(there, cell == start ? there : firstSteps[cell]))
                     next.Enqueue(there);
         }

@@ -130,7 +130,7 @@ sealed class Sculpture
                     break;
                 case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) switch
                     {
-                        [var high, var wide] => (high, new Vector3(wide)),
+                        [var high, var width] => (high, new Vector3(width)),
                         [var high, var x, var y, var z] => (high, new Vector3(x, y, z)),
                         _ => throw line.Error("Write rough HEIGHT,SIZE or rough HEIGHT,X,Y,Z."),
                     }; break;

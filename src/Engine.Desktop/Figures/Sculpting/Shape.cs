@@ -41,19 +41,19 @@ sealed class BoxShape(Vector3 centre, Vector3 half, float rounding, float taper)
 /// <summary>A tube through a line of points, each with its own radius: limbs, horns, tails, strands of hair.</summary>
 sealed class TubeShape : Shape
 {
-    readonly (Vector3 from, Vector3 way, float radius, float thinning, float lengthSquared)[] parts;
+    readonly (Vector3 from, Vector3 direction, float radius, float thinning, float lengthSquared)[] parts;
 
-    public TubeShape((Vector3 place, float radius)[] points)
+    public TubeShape((Vector3 position, float radius)[] points)
     {
         parts = new (Vector3, Vector3, float, float, float)[points.Length - 1];
         for (int i = 0; i < parts.Length; i++)
         {
-            Vector3 way = points[i + 1].place - points[i].place;
-            parts[i] = (points[i].place, way, points[i].radius, points[i].radius - points[i + 1].radius, Math.Max(way.LengthSquared(), 1e-6f));
+            Vector3 direction = points[i + 1].position - points[i].position;
+            parts[i] = (points[i].position, direction, points[i].radius, points[i].radius - points[i + 1].radius, Math.Max(direction.LengthSquared(), 1e-6f));
         }
 
-        Vector3 middle = points.Aggregate(Vector3.Zero, (sum, point) => sum + point.place) / points.Length;
-        Bounds = (middle, points.Max(point => Vector3.Distance(point.place, middle) + point.radius));
+        Vector3 middle = points.Aggregate(Vector3.Zero, (sum, point) => sum + point.position) / points.Length;
+        Bounds = (middle, points.Max(point => Vector3.Distance(point.position, middle) + point.radius));
     }
 
     public override (Vector3, float) Bounds { get; }
@@ -61,11 +61,11 @@ sealed class TubeShape : Shape
     public override float Distance(Vector3 point)
     {
         float nearest = float.PositiveInfinity;
-        foreach (var (from, way, radius, thinning, lengthSquared) in parts)
+        foreach (var (from, direction, radius, thinning, lengthSquared) in parts)
         {
             Vector3 start = point - from;
-            float share = Math.Clamp(Vector3.Dot(start, way) / lengthSquared, 0, 1);
-            nearest = Math.Min(nearest, (start - way * share).Length() - radius + thinning * share);
+            float share = Math.Clamp(Vector3.Dot(start, direction) / lengthSquared, 0, 1);
+            nearest = Math.Min(nearest, (start - direction * share).Length() - radius + thinning * share);
         }
         return nearest;
     }

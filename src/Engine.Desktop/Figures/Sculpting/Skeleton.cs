@@ -35,7 +35,7 @@ sealed class Skeleton
         BindPose = new Matrix4x4[bones.Count];
         for (int i = 0; i < bones.Count; i++)
             Place(BindPose, i, bones[i].Apart, default);
-        InverseBindPose = [.. BindPose.Select(place => Matrix4x4.Invert(place, out var back) ? back : Matrix4x4.Identity)];
+        InverseBindPose = [.. BindPose.Select(transform => Matrix4x4.Invert(transform, out var back) ? back : Matrix4x4.Identity)];
     }
 
     void Add(ArtLine line, Numbers numbers, bool? isLeft)
@@ -70,7 +70,7 @@ sealed class Skeleton
         int exact = Find(name);
         if (exact >= 0)
             return [exact];
-        return new[] { Find(name + "R"), Find(name + "L") }.Where(limb => limb >= 0);
+        return new[] { Find(name + "R"), Find(name + "L") }.Where(bone => bone >= 0);
     }
 
     /// <summary>Calculates the skinning matrix of each limb. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
@@ -90,8 +90,8 @@ sealed class Skeleton
     void Place(Matrix4x4[] places, int i, Vector3 turn, Vector3 shift)
     {
         Bone bone = bones[i];
-        Matrix4x4 place = Rotation(turn) * Matrix4x4.CreateTranslation(bone.Joint + shift);
-        places[i] = bone.Parent < 0 ? place : place * places[bone.Parent];
+        Matrix4x4 transform = Rotation(turn) * Matrix4x4.CreateTranslation(bone.Joint + shift);
+        places[i] = bone.Parent < 0 ? transform : transform * places[bone.Parent];
     }
 
     /// <summary>Like <see cref="Angles.Rotation"/>, but not exact for multiples of 90 degrees.</summary>

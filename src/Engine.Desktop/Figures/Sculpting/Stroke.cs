@@ -27,15 +27,15 @@ sealed class Stroke
     public readonly Vector3 Centre;
     public readonly float Reach;
 
-    public Stroke(Shape shape, Matrix4x4 place, StrokeKind kind, int limb, float softness, Vector3 colour, bool hangs, int[] along)
+    public Stroke(Shape shape, Matrix4x4 transform, StrokeKind kind, int bone, float softness, Vector3 colour, bool hangs, int[] along)
     {
-        (this.shape, Kind, Limb, Softness, Colour, Hangs, Along) = (shape, kind, limb, softness, colour, hangs, along);
-        Matrix4x4.Invert(place, out toShape);
-        float x = new Vector3(place.M11, place.M12, place.M13).Length();
-        float y = new Vector3(place.M21, place.M22, place.M23).Length();
-        float z = new Vector3(place.M31, place.M32, place.M33).Length();
+        (this.shape, Kind, Limb, Softness, Colour, Hangs, Along) = (shape, kind, bone, softness, colour, hangs, along);
+        Matrix4x4.Invert(transform, out toShape);
+        float x = new Vector3(transform.M11, transform.M12, transform.M13).Length();
+        float y = new Vector3(transform.M21, transform.M22, transform.M23).Length();
+        float z = new Vector3(transform.M31, transform.M32, transform.M33).Length();
         scale = Math.Min(x, Math.Min(y, z));
-        Centre = Vector3.Transform(shape.Bounds.centre, place);
+        Centre = Vector3.Transform(shape.Bounds.centre, transform);
         Reach = shape.Bounds.radius * Math.Max(x, Math.Max(y, z));
     }
 

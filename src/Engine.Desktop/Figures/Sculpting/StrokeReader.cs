@@ -64,19 +64,19 @@ sealed class StrokeReader
         var limbs = skeleton.Meant(line.Key).ToList();
         if (limbs.Count == 0)
             throw UnknownLimb(line.Key);
-        foreach (int limb in limbs)
+        foreach (int bone in limbs)
             for (int copy = 0; copy < times; copy++)
             {
-                Matrix4x4 place = turned * Matrix4x4.CreateScale(Pow(growth, copy)) * Turn(stepTurn * copy)
-                    * Matrix4x4.CreateTranslation(step * copy) * Matrix4x4.CreateScale(skeleton.Bones[limb].Girth);
+                Matrix4x4 transform = turned * Matrix4x4.CreateScale(Pow(growth, copy)) * Turn(stepTurn * copy)
+                    * Matrix4x4.CreateTranslation(step * copy) * Matrix4x4.CreateScale(skeleton.Bones[bone].Girth);
                 foreach (bool flipped in isMirrored ? (bool[])[false, true] : [false])
                     piece.Strokes.Add(new(shape,
-                        place * Matrix4x4.CreateScale(flipped != skeleton.Bones[limb].IsLeft ? -1 : 1, 1, 1) * skeleton.BindPose[limb],
-                        kind, limb, softness ?? usualSoftness, colour, hangs, along == null ? [limb] : [limb, .. along]));
+                        transform * Matrix4x4.CreateScale(flipped != skeleton.Bones[bone].IsLeft ? -1 : 1, 1, 1) * skeleton.BindPose[bone],
+                        kind, bone, softness ?? usualSoftness, colour, hangs, along == null ? [bone] : [bone, .. along]));
             }
     }
 
-    int FindLimb(string name) => skeleton.Find(name) is >= 0 and var limb ? limb : throw UnknownLimb(name);
+    int FindLimb(string name) => skeleton.Find(name) is >= 0 and var bone ? bone : throw UnknownLimb(name);
 
     FormatException UnknownLimb(string name) =>
         line.Error($"This rig has no limb '{name}'. Limbs: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");

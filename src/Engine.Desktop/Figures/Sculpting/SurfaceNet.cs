@@ -128,13 +128,13 @@ sealed class SurfaceNet
             at[first] += edge & 1;
             at[second] += edge >> 1 & 1;
             float from = distances[Within(at[0], at[1], at[2])];
-            var place = new Vector3(at[0], at[1], at[2]);
+            var position = new Vector3(at[0], at[1], at[2]);
             at[axis]++;
             float to = distances[Within(at[0], at[1], at[2])];
             if (from < 0 == to < 0)
                 continue;
-            place[axis] += from / (from - to);
-            sum += place;
+            position[axis] += from / (from - to);
+            sum += position;
             cuts++;
         }
         return cuts == 0 ? null : sum / cuts;

@@ -25,10 +25,10 @@ static class ArenaFloor
         {
             for (int stone = 0; stone < Stones; stone++)
             {
-                Vector3 place = OnOval(stone / (float)Stones, 1, 0.11f - 0.05f * model.Chance(stone)),
-                    next = OnOval((stone + 0.1f) / Stones, 1, place.Y);
-                mesh.Transform = Matrix4x4.CreateRotationY(MathF.Atan2(place.Z - next.Z, next.X - place.X)) * Matrix4x4.CreateTranslation(place);
-                mesh.Box(Vector3.Zero, new(Vector3.Distance(place, next) * 5 - 0.03f * model.Chance(stone, 1), 0.11f, 0.17f), 0.5f);
+                Vector3 position = OnOval(stone / (float)Stones, 1, 0.11f - 0.05f * model.Chance(stone)),
+                    next = OnOval((stone + 0.1f) / Stones, 1, position.Y);
+                mesh.Transform = Matrix4x4.CreateRotationY(MathF.Atan2(position.Z - next.Z, next.X - position.X)) * Matrix4x4.CreateTranslation(position);
+                mesh.Box(Vector3.Zero, new(Vector3.Distance(position, next) * 5 - 0.03f * model.Chance(stone, 1), 0.11f, 0.17f), 0.5f);
             }
         }, 0xE0DAD0, 0.3f);
 

@@ -90,9 +90,9 @@ static class Buildings
             {
                 for (int house = 0; house < Houses; house++)
                 {
-                    float around = house * 2.4f, far = 1.6f * Sqrt(house + 0.5f), high = 0.7f + 0.5f * model.Chance(house);
+                    float around = house * 2.4f, distance = 1.6f * Sqrt(house + 0.5f), high = 0.7f + 0.5f * model.Chance(house);
                     mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(house, 1) * 3)
-                        * Matrix4x4.CreateTranslation(Sin(around) * far, 0, Cos(around) * far);
+                        * Matrix4x4.CreateTranslation(Sin(around) * distance, 0, Cos(around) * distance);
                     if (isRoof)
                         mesh.Box(new(0, high + 0.35f, 0), new(0.66f, 0.4f, 0.9f), 0.5f, 0.12f);
                     else

@@ -86,7 +86,7 @@ static class Stairs
                 float from = step * Tau / Steps * 0.9f + PI * 0.15f, to = from + Tau / Steps * 0.86f, outer = 2.25f - step * 0.07f;
                 mesh.Tint = own * (1 - step / (float)Steps * 0.9f);
                 mesh.Quad(Spot(from, 0.35f), Spot(from, outer), Spot(to, outer), Spot(to, 0.35f), Vector2.Zero, Vector2.One, 2, 2);
-                Vector3 Spot(float around, float far) => new(Sin(around) * far, 0.06f - step * 0.002f, Cos(around) * far);
+                Vector3 Spot(float around, float distance) => new(Sin(around) * distance, 0.06f - step * 0.002f, Cos(around) * distance);
             }
             mesh.Tint = own;
             for (int stone = 0; stone < 16; stone++)

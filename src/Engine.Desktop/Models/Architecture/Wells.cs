@@ -71,9 +71,9 @@ static class Wells
             {
                 for (int stream = 0; stream < 9; stream++)   // water that flows over the edge
                 {
-                    float wide = 0.05f + 0.07f * model.Chance(stream);
+                    float width = 0.05f + 0.07f * model.Chance(stream);
                     mesh.Transform = Matrix4x4.CreateRotationY((stream - 4) * 0.27f + 0.2f * model.Chance(stream, 1));
-                    mesh.Sheet(2, 8, (u, v) => new((u - 0.5f) * wide * (1.6f - v) + 0.02f * Sin(v * 8 + stream), 1.03f - v * v, 1.4f + 0.12f * v),
+                    mesh.Sheet(2, 8, (u, v) => new((u - 0.5f) * width * (1.6f - v) + 0.02f * Sin(v * 8 + stream), 1.03f - v * v, 1.4f + 0.12f * v),
                         (u, v) => new(u * 0.3f, v), flipped: true);
                 }
             }, 0xA8CCE8, 1, glow: 0.25f, isTwoSided: true)
@@ -109,9 +109,9 @@ static class Wells
             {
                 for (int coin = 0; coin < 60; coin++)
                 {
-                    float way = coin * 2.4f, far = 0.7f + 1.35f * model.Chance(coin);
+                    float way = coin * 2.4f, distance = 0.7f + 1.35f * model.Chance(coin);
                     mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.6f)
-                        * Matrix4x4.CreateTranslation(Cos(way) * far, 0.13f, Sin(way) * far);
+                        * Matrix4x4.CreateTranslation(Cos(way) * distance, 0.13f, Sin(way) * distance);
                     mesh.Loft(8, 1, Round(-0.008f, 0.05f), Round(0.008f, 0.05f), Round(0.009f, 0.01f));
                 }
             }, 0xD8A850, 0.9f, glow: 0.12f)
@@ -121,12 +121,12 @@ static class Wells
     }
 
     /// <param name="drop">Height of the fish above the water that it spits into, in metres. 0 for the basin of the fountain.</param>
-    static void AddFish(ModelBuilder model, Vector3 at, Matrix4x4 place, float size, float drop = 0)
+    static void AddFish(ModelBuilder model, Vector3 at, Matrix4x4 transform, float size, float drop = 0)
     {
-        Matrix4x4 fish = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(-0.18f) * Matrix4x4.CreateTranslation(0, 0.42f * size, 0) * place;
+        Matrix4x4 fish = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(-0.18f) * Matrix4x4.CreateTranslation(0, 0.42f * size, 0) * transform;
         model.Add(Surfaces.Rock, mesh =>
             {
-                mesh.Transform = place;
+                mesh.Transform = transform;
                 mesh.Loft(10, 0.5f,
                     Round(-0.02f, 0.2f * size), Round(0.1f * size, 0.13f * size), Round(0.3f * size, 0.11f * size), Round(0.4f * size, 0.02f));
                 mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * fish;
@@ -143,11 +143,11 @@ static class Wells
             }, 0xC8C6BE, 0.55f, at: at)
             .Add(Surfaces.Glass, mesh =>
             {
-                mesh.Transform = place;
+                mesh.Transform = transform;
                 const int Pieces = 9;
-                float far = drop > 0 ? 0.22f + Sqrt(0.05f + (0.47f * size + drop) / 1.25f) : 1, ahead = drop > 0 ? 0.55f : 1.05f;
+                float distance = drop > 0 ? 0.22f + Sqrt(0.05f + (0.47f * size + drop) / 1.25f) : 1, ahead = drop > 0 ? 0.55f : 1.05f;
                 Vector3 On(float share) =>
-                    new(0, 0.47f * size + 0.55f * share * far - 1.25f * share * share * far * far, (0.42f + ahead * share * far) * size);
+                    new(0, 0.47f * size + 0.55f * share * distance - 1.25f * share * share * distance * distance, (0.42f + ahead * share * distance) * size);
                 for (int piece = 0; piece < Pieces; piece++)
                     mesh.Beam(On(piece / (float)Pieces), On((piece + 1.15f) / Pieces), 0.028f + 0.004f * piece, 0.022f);
             }, 0xA8CCE8, 1, glow: 0.25f, at: at);
@@ -157,8 +157,8 @@ static class Wells
     public static void FountainWater(ModelBuilder model) => model
         .Add(Surfaces.Water, mesh => mesh.Sheet(24, 8, (u, v) =>
         {
-            float way = u * Tau, far = 0.2f + 1.98f * v;
-            return new(Cos(way) * far, 0.012f * Sin(way * 6 + v * 20), Sin(way) * far);
+            float way = u * Tau, distance = 0.2f + 1.98f * v;
+            return new(Cos(way) * distance, 0.012f * Sin(way * 6 + v * 20), Sin(way) * distance);
         }, (u, v) => new(u * 4, v * 1.5f)), 0xFFFFFF, 1, isTwoSided: true)
         .Emit(ParticleRecipes.Glitter with { StartSpread = 1.5f }, new(0, 0.06f, 0));
 

@@ -58,17 +58,17 @@ static class BarrelStack
         model.Shadow(2.9f);
     }
 
-    static Matrix4x4 Along(Vector3 place) => Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(place);
+    static Matrix4x4 Along(Vector3 position) => Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(position);
 
-    static void LyingCask(MeshBuilder mesh, Vector3 place)
+    static void LyingCask(MeshBuilder mesh, Vector3 position)
     {
         const float Half = CaskLength / 2, R = CaskRadius;
-        mesh.Transform = Along(place);
+        mesh.Transform = Along(position);
         mesh.Loft(20, 0.9f, Round(-Half + 0.06f, 0.02f), Round(-Half + 0.06f, R * 0.76f), Round(-Half, R * 0.8f), Round(-Half, R * 0.84f),
             Round(0, R), Round(Half, R * 0.84f), Round(Half, R * 0.8f), Round(Half - 0.06f, R * 0.76f), Round(Half - 0.06f, 0.02f));
     }
 
-    static void Cat(ModelBuilder model, Vector3 place) => model.Add(Surfaces.Cloth, mesh =>
+    static void Cat(ModelBuilder model, Vector3 position) => model.Add(Surfaces.Cloth, mesh =>
     {
         mesh.Ball(new(0, 0.13f, 0), new(0.24f, 0.15f, 0.34f), 14);
         mesh.Ball(new(0.08f, 0.16f, 0.34f), new(0.12f, 0.11f, 0.11f), 12);
@@ -76,7 +76,7 @@ static class BarrelStack
             mesh.Beam(new(0.08f + side * 0.07f, 0.24f, 0.33f), new(0.08f + side * 0.09f, 0.33f, 0.32f), 0.03f, 0.015f);
         for (int joint = 0; joint < 9; joint++)
             mesh.Ball(new(-0.2f - 0.1f * Sin(joint * 0.42f), 0.05f, -0.28f + joint * 0.06f), new(0.035f), 7);
-    }, 0xC8783C, 0.1f, at: place, yaw: 0.5f);
+    }, 0xC8783C, 0.1f, at: position, yaw: 0.5f);
 
     /// <summary>Chalk writing on both ends of the barrels.</summary>
     static void Names(ModelBuilder model, Vector3[] casks) => model.Add(Surfaces.Plain, mesh =>

@@ -66,20 +66,20 @@ static class GiantSkull
     /// <summary>Brightness of the bone: black in the holes, darker along the seams.</summary>
     static float SkullTone(float around, float y)
     {
-        Vector3 place = OnSkull(around, y);
-        float seam = Math.Abs(place.Z + 2 + 0.5f * Sin(place.X * 4) + 0.2f * Sin(place.X * 11)) < 0.14f
-            || Math.Abs(place.X + 0.3f * Sin(place.Z * 5)) < 0.1f && place.Z < -2 ? 0.6f : 1;
-        float hole = Cos(around) > 0.2f ? Math.Max(SmoothStep(1.05f, 0.75f, EyeAt(place.X, y)), SmoothStep(1.1f, 0.7f, NoseAt(place.X, y))) : 0;
-        return seam * (1 - 0.94f * hole) * (0.75f + 0.35f * Noise.Clouds(place.X * 0.5f + 40, y * 0.5f + place.Z * 0.4f + 40, 3));
+        Vector3 position = OnSkull(around, y);
+        float seam = Math.Abs(position.Z + 2 + 0.5f * Sin(position.X * 4) + 0.2f * Sin(position.X * 11)) < 0.14f
+            || Math.Abs(position.X + 0.3f * Sin(position.Z * 5)) < 0.1f && position.Z < -2 ? 0.6f : 1;
+        float hole = Cos(around) > 0.2f ? Math.Max(SmoothStep(1.05f, 0.75f, EyeAt(position.X, y)), SmoothStep(1.1f, 0.7f, NoseAt(position.X, y))) : 0;
+        return seam * (1 - 0.94f * hole) * (0.75f + 0.35f * Noise.Clouds(position.X * 0.5f + 40, y * 0.5f + position.Z * 0.4f + 40, 3));
     }
 
     /// <summary>As tall as a man. The teeth form an arc.</summary>
     static void AddTooth(MeshBuilder mesh, int tooth, float root, int way, float back = 0)
     {
-        float x = (tooth - 3.5f) * 0.74f, z = 8.35f - x * x * 0.09f, high = tooth is 0 or 7 ? 1.2f : tooth is 2 or 5 ? 1.75f : 1.45f, wide = 0.35f;
+        float x = (tooth - 3.5f) * 0.74f, z = 8.35f - x * x * 0.09f, high = tooth is 0 or 7 ? 1.2f : tooth is 2 or 5 ? 1.75f : 1.45f, width = 0.35f;
         mesh.Transform = Matrix4x4.CreateRotationY(x * 0.1f) * Matrix4x4.CreateTranslation(x, root, z - back);
-        mesh.Loft(10, 0.5f, Oval(0, wide * 0.8f, 0.26f), Oval(way * high * 0.5f, wide, 0.26f), Oval(way * high * 0.88f, wide * 0.86f, 0.2f),
-            Oval(way * high, wide * 0.4f, 0.08f), Oval(way * (high + 0.01f), 0.01f, 0.01f));
+        mesh.Loft(10, 0.5f, Oval(0, width * 0.8f, 0.26f), Oval(way * high * 0.5f, width, 0.26f), Oval(way * high * 0.88f, width * 0.86f, 0.2f),
+            Oval(way * high, width * 0.4f, 0.08f), Oval(way * (high + 0.01f), 0.01f, 0.01f));
     }
 
     /// <summary>Closes the mouth. It is placed in the cell in front of the throat.</summary>

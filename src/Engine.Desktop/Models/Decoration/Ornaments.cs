@@ -63,8 +63,8 @@ static class Ornaments
         {
             for (int straw = 0; straw < 70; straw++)
             {
-                float way = straw * 2.4f, far = 0.24f + 0.08f * model.Chance(straw), high = 0.03f + 0.12f * model.Chance(straw, 1);
-                mesh.Beam(new(Cos(way) * far, high, Sin(way) * far), new(Cos(way + 1.1f) * far, high + 0.04f, Sin(way + 1.1f) * far), 0.012f, 0.008f);
+                float way = straw * 2.4f, distance = 0.24f + 0.08f * model.Chance(straw), high = 0.03f + 0.12f * model.Chance(straw, 1);
+                mesh.Beam(new(Cos(way) * distance, high, Sin(way) * distance), new(Cos(way + 1.1f) * distance, high + 0.04f, Sin(way + 1.1f) * distance), 0.012f, 0.008f);
             }
         }, 0xC8A860, 0.1f)
         .Add(Surfaces.Skin, mesh =>

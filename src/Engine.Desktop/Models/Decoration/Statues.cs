@@ -68,10 +68,10 @@ static class Statues
     static void Sleeve(MeshBuilder mesh, Vector3 from, Vector3 to, float thickness)
     {
         Matrix4x4 outer = mesh.Transform;
-        Vector3 way = to - from, along = Vector3.Normalize(way);
+        Vector3 direction = to - from, along = Vector3.Normalize(direction);
         mesh.Transform = Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)), Acos(along.Y))
             * Matrix4x4.CreateTranslation((from + to) / 2) * outer;
-        mesh.Ball(Vector3.Zero, new(thickness, way.Length() * 0.56f, thickness), 8, 0.1f);
+        mesh.Ball(Vector3.Zero, new(thickness, direction.Length() * 0.56f, thickness), 8, 0.1f);
         mesh.Transform = outer;
     }
 

@@ -28,7 +28,7 @@ static class Fabrics
             float outer = 1.75f - ring * 0.42f, inner = ring == colours.Length - 1 ? 0.01f : outer - 0.42f;
             model.Add(Surfaces.Cloth, mesh => mesh.Sheet(40, 4, (u, v) =>
             {
-                float far = float.Lerp(outer, inner, v), x = Sin(u * Tau) * far, z = Cos(u * Tau) * far;
+                float distance = float.Lerp(outer, inner, v), x = Sin(u * Tau) * distance, z = Cos(u * Tau) * distance;
                 float fold = hides ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // folded back beyond this line
                 return new(x - fold * 1.25f, 0.13f + fold * 0.12f - (hides ? 0 : 0.1f), z - fold * 1.25f);
             }, (u, v) => new(u * 8, v * 0.6f)), colours[ring], 0.05f, isTwoSided: true);
@@ -57,9 +57,9 @@ static class Fabrics
                             next++;
                         if (CarpetColour(first, row) != index)
                             continue;
-                        float left = (first - 0.5f) * Knot, right = (next - 0.5f) * Knot, near = (row - 0.5f) * Knot, far = near + Knot;
-                        mesh.Quad(new(left, High, near), new(left, High, far), new(right, High, far),
-                            new(right, High, near), new(near, left), new(far, right));
+                        float left = (first - 0.5f) * Knot, right = (next - 0.5f) * Knot, near = (row - 0.5f) * Knot, distance = near + Knot;
+                        mesh.Quad(new(left, High, near), new(left, High, distance), new(right, High, distance),
+                            new(right, High, near), new(near, left), new(distance, right));
                     }
                 if (index == 1)
                     for (int thread = -2 * Right; thread <= 2 * Right; thread++)

@@ -28,16 +28,16 @@ static class MarketStall
             }, 0xA4866A, 0.2f);
         for (int stripe = 0; stripe < 8; stripe++)
         {
-            float left = -Half - 0.2f + stripe * (2 * Half + 0.4f) / 8, wide = (2 * Half + 0.4f) / 8;
+            float left = -Half - 0.2f + stripe * (2 * Half + 0.4f) / 8, width = (2 * Half + 0.4f) / 8;
             model.Add(Surfaces.Cloth, mesh =>
             {
                 mesh.Sheet(2, 5,
                     (u, v) => new(
-                        left + u * wide,
+                        left + u * width,
                         float.Lerp(FrontEdge, BackEdge, v) + 0.03f - 0.07f * Sin(v * PI),
                         float.Lerp(Front + 0.4f, Back, v)),
                     (u, v) => new(u * 0.6f, v));
-                mesh.Sheet(5, 2, (u, v) => new(left + u * wide, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
+                mesh.Sheet(5, 2, (u, v) => new(left + u * width, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
                     (u, v) => new(u * 0.6f, v * 0.2f));
             }, stripe % 2 == 0 ? cloth : 0xB8AC94, 0.08f, isTwoSided: true);
         }

@@ -21,10 +21,10 @@ static class Mirrors
             {
                 for (int step = 1; step < 5; step++)   // reflections of the mirror in itself
                 {
-                    float far = Pow(0.66f, step);
-                    mesh.Tint = Colours.Rgb(Ice) * (0.9f * far + 0.1f);
-                    mesh.Transform = Matrix4x4.CreateTranslation(0, High / 2 * (1 - far), 0);
-                    AddFrame(mesh, Half * far, High * far, 0.1f * far, Pane + 0.012f);
+                    float distance = Pow(0.66f, step);
+                    mesh.Tint = Colours.Rgb(Ice) * (0.9f * distance + 0.1f);
+                    mesh.Transform = Matrix4x4.CreateTranslation(0, High / 2 * (1 - distance), 0);
+                    AddFrame(mesh, Half * distance, High * distance, 0.1f * distance, Pane + 0.012f);
                 }
             }, ModelColours.Silver, 0.9f, glow: 0.3f)
             .Add(Surfaces.Metal, mesh =>
@@ -61,20 +61,20 @@ static class Mirrors
                 Vector3 hit = new(0.25f, 2, Pane + 0.03f);
                 for (int crack = 0; crack < 9; crack++)
                 {
-                    float way = crack * Tau / 9 + model.Chance(crack), far = 0.5f + 0.9f * model.Chance(crack, 1);
-                    Vector3 bend = hit + new Vector3(Cos(way), Sin(way), 0) * far * 0.5f,
-                        end = hit + new Vector3(Cos(way + 0.25f), Sin(way + 0.25f), 0) * far;
+                    float way = crack * Tau / 9 + model.Chance(crack), distance = 0.5f + 0.9f * model.Chance(crack, 1);
+                    Vector3 bend = hit + new Vector3(Cos(way), Sin(way), 0) * distance * 0.5f,
+                        end = hit + new Vector3(Cos(way + 0.25f), Sin(way + 0.25f), 0) * distance;
                     mesh.Beam(hit, bend, 0.012f, 0.004f);
                     mesh.Beam(bend, new(Math.Clamp(end.X, -Half, Half), Math.Clamp(end.Y, 0, High), end.Z), 0.008f, 0.004f);
                 }
             }, 0x0A2026, 0.1f);
     }
 
-    static void AddFrame(MeshBuilder mesh, float half, float high, float wide, float z)
+    static void AddFrame(MeshBuilder mesh, float half, float high, float width, float z)
     {
         foreach (int side in BothSides)
-            mesh.Box(new(side * (half + wide / 2), high / 2, z), new(wide / 2, high / 2, wide * 0.4f));
-        mesh.Box(new(0, high + wide / 2, z), new(half + wide, wide / 2, wide * 0.5f));
+            mesh.Box(new(side * (half + width / 2), high / 2, z), new(width / 2, high / 2, width * 0.4f));
+        mesh.Box(new(0, high + width / 2, z), new(half + width, width / 2, width * 0.5f));
     }
 
     /// <summary>Hangs above a chest and shows it. Some chests have a plain ice mirror in its place, which only shows the wall.</summary>

@@ -53,11 +53,11 @@ static class Racks
         model.Light(new(0, 1.7f, 0.5f), ModelColours.Candlelight * 1.6f, 4);
     }
 
-    static void Bottle(ModelBuilder model, Vector3 place, int glass) => model
+    static void Bottle(ModelBuilder model, Vector3 position, int glass) => model
         .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1,
             Round(0, 0.02f), Round(0, 0.11f), Round(0.4f, 0.115f), Round(0.54f, 0.045f), Round(0.74f, 0.04f), Round(0.75f, 0.01f)),
-            glass, 1, glow: 0.2f, at: place)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, at: place);
+            glass, 1, glow: 0.2f, at: position)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, at: position);
 
     /// <summary>Twelve pairs of shoes, from small to large.</summary>
     public static void ShoeRack(ModelBuilder model)

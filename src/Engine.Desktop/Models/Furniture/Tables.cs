@@ -186,8 +186,8 @@ static class Tables
             {
                 for (int stool = 0; stool < 5; stool++)
                 {
-                    float around = stool * Tau / 5, far = stool == 3 ? 2.35f : 2.05f;
-                    mesh.Transform = Matrix4x4.CreateTranslation(Sin(around) * far, 0, Cos(around) * far);
+                    float around = stool * Tau / 5, distance = stool == 3 ? 2.35f : 2.05f;
+                    mesh.Transform = Matrix4x4.CreateTranslation(Sin(around) * distance, 0, Cos(around) * distance);
                     mesh.Loft(12, 0.9f, Round(0.5f, 0.01f), Round(0.5f, 0.26f), Round(0.57f, 0.26f), Round(0.57f, 0.01f));
                     for (int leg = 0; leg < 3; leg++)
                         mesh.Beam(new(0, 0.52f, 0), new(Sin(leg * 2.1f) * 0.24f, 0, Cos(leg * 2.1f) * 0.24f), 0.028f, 0.028f);

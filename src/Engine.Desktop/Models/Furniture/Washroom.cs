@@ -52,9 +52,9 @@ static class Washroom
             {
                 for (int bubble = 0; bubble < 46; bubble++)
                 {
-                    float around = bubble * 2.4f, far = Sqrt(model.Chance(bubble)) * 1.1f;
-                    mesh.Ball(new(Sin(around) * 1.1f * far, 0.82f + 0.1f * model.Chance(bubble, 1) * (far > 0.9f ? 0.2f : 1),
-                        Cos(around) * 0.64f * far), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
+                    float around = bubble * 2.4f, distance = Sqrt(model.Chance(bubble)) * 1.1f;
+                    mesh.Ball(new(Sin(around) * 1.1f * distance, 0.82f + 0.1f * model.Chance(bubble, 1) * (distance > 0.9f ? 0.2f : 1),
+                        Cos(around) * 0.64f * distance), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
                 }
             }, 0xF4F8F8, 0.9f, glow: 0.08f)
             .Emit(ParticleRecipes.Steam, new(0.5f, 0.9f, 0))
@@ -72,10 +72,10 @@ static class Washroom
             {
                 for (int towel = mine; towel < 18; towel += colours.Length)
                 {
-                    float around = towel * 2.4f, far = 0.24f * Sqrt(towel);
+                    float around = towel * 2.4f, distance = 0.24f * Sqrt(towel);
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
                         towel * 1.3f, 0.25f * (model.Chance(towel) - 0.5f), 0.2f * (model.Chance(towel, 1) - 0.5f))
-                        * Matrix4x4.CreateTranslation(Sin(around) * far, 0.34f - 0.25f * far, Cos(around) * far);
+                        * Matrix4x4.CreateTranslation(Sin(around) * distance, 0.34f - 0.25f * distance, Cos(around) * distance);
                     for (int fold = 0; fold < 3; fold++)
                         mesh.Box(new(0, fold * 0.055f, 0), new(0.37f - fold * 0.01f, 0.024f, 0.25f), 0.7f, 0.97f);
                 }

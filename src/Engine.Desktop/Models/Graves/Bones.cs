@@ -16,10 +16,10 @@ static class Bones
         .Shadow(0.9f, 0.6f);
 
     /// <summary>The origin is the middle of the skull, which looks along z.</summary>
-    public static void AddSkull(MeshBuilder mesh, Matrix4x4 place)
+    public static void AddSkull(MeshBuilder mesh, Matrix4x4 transform)
     {
         Vector3 bone = mesh.Tint;
-        mesh.Transform = place;
+        mesh.Transform = transform;
         mesh.Ball(new(0, 0.02f, -0.02f), new(0.105f, 0.11f, 0.13f), 12);
         mesh.Box(new(0, -0.055f, 0.065f), new(0.062f, 0.05f, 0.045f), 1, 1.15f);
         mesh.Box(new(0, -0.125f, 0.055f), new(0.055f, 0.022f, 0.045f), 1, 1.1f);
@@ -47,9 +47,9 @@ static class Bones
             mesh.Sheet(14, 4, (u, v) =>
             {
                 float around = (u * 1.72f + 0.14f) * PI, tube = v * Tau;
-                Vector3 way = new(Sin(around), -0.18f * (1 - Cos(around)), Cos(around));
-                return middle + way * new Vector3(width, width, width * 0.85f)
-                    + new Vector3(0, 0, width * 0.55f) + (way * Cos(tube) + new Vector3(0, Sin(tube), 0)) * 0.014f;
+                Vector3 direction = new(Sin(around), -0.18f * (1 - Cos(around)), Cos(around));
+                return middle + direction * new Vector3(width, width, width * 0.85f)
+                    + new Vector3(0, 0, width * 0.55f) + (direction * Cos(tube) + new Vector3(0, Sin(tube), 0)) * 0.014f;
             }, (u, v) => new(u, v), flipped: true);
         }
         mesh.Beam(new(0.03f, 0.62f, 0.03f), new(0.04f, 0.86f, -0.07f), 0.025f, 0.012f);

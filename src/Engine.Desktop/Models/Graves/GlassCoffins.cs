@@ -23,7 +23,7 @@ static class GlassCoffins
                 mesh.Loft(12, 1, Sliver(0.22f, 0.17f), Sliver(0.35f, 0.2f), Sliver(1.1f, 0.24f), Sliver(1.4f, 0.2f), Sliver(1.7f, 0.33f),
                     Sliver(1.8f, 0.3f), Sliver(1.87f, 0.08f), Sliver(1.96f, 0.07f));
 
-                Ring Sliver(float height, float wide) => Oval(height, wide, 0.025f, front);
+                Ring Sliver(float height, float width) => Oval(height, width, 0.025f, front);
             }
         }, Inside, 0.6f);
         if (model.Variant == 1)
@@ -39,7 +39,7 @@ static class GlassCoffins
 
     static void Case(ModelBuilder model, float size, bool isOpen, float foot = 0)
     {
-        (float y, float wide)[] outline = [(0.12f, 0.42f), (1.75f, 0.68f), (2.6f, 0.4f)];
+        (float y, float width)[] outline = [(0.12f, 0.42f), (1.75f, 0.68f), (2.6f, 0.4f)];
         Vector3 at = new(0, foot, 0);
         model.Add(Surfaces.Glass, mesh =>
             {
@@ -50,15 +50,15 @@ static class GlassCoffins
                         {
                             var (low, high) = (outline[part], outline[part + 1]);
                             float z = side * 0.58f;
-                            mesh.Quad(new(-low.wide * side, low.y, z), new(low.wide * side, low.y, z),
-                                new(high.wide * side, high.y, z), new(-high.wide * side, high.y, z), new(0, 0), new(1, 1), 4, 5);
+                            mesh.Quad(new(-low.width * side, low.y, z), new(low.width * side, low.y, z),
+                                new(high.width * side, high.y, z), new(-high.width * side, high.y, z), new(0, 0), new(1, 1), 4, 5);
                         }
                 foreach (int side in BothSides)
                     for (int part = 0; part < 2; part++)
                     {
                         var (low, high) = (outline[part], outline[part + 1]);
-                        mesh.Quad(new(side * low.wide, low.y, side * 0.58f), new(side * low.wide, low.y, -side * 0.58f),
-                            new(side * high.wide, high.y, -side * 0.58f), new(side * high.wide, high.y, side * 0.58f), new(0, 0), new(1, 1), 4, 5);
+                        mesh.Quad(new(side * low.width, low.y, side * 0.58f), new(side * low.width, low.y, -side * 0.58f),
+                            new(side * high.width, high.y, -side * 0.58f), new(side * high.width, high.y, side * 0.58f), new(0, 0), new(1, 1), 4, 5);
                     }
             }, Pane, 1, glow: size > 1 ? 0.9f : 0.4f, at: at, isTwoSided: true)
             .Add(Surfaces.Metal, mesh =>
@@ -69,8 +69,8 @@ static class GlassCoffins
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
                         for (int part = 0; part < 2; part++)
-                            mesh.Beam(new(x * outline[part].wide, outline[part].y, z * 0.58f),
-                                new(x * outline[part + 1].wide, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
+                            mesh.Beam(new(x * outline[part].width, outline[part].y, z * 0.58f),
+                                new(x * outline[part + 1].width, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
                 if (isOpen)   // the lid leans beside it
                     mesh.Beam(new(1.1f, 0, 0.3f), new(0.75f, 2.5f, 0.2f), 0.36f, 0.04f);
             }, Bronze, 0.85f, at: at)

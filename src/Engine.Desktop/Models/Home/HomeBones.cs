@@ -47,8 +47,8 @@ static class HomeBones
         Rest rest = Friends[model.Variant];
         Matrix4x4 back = Matrix4x4.CreateRotationX(rest.Lean.Y) * Matrix4x4.CreateRotationZ(-rest.Lean.X) * Matrix4x4.CreateTranslation(rest.Hips);
         Vector3 OnBack(float x, float y, float z) => Vector3.Transform(new(x, y, z), back);
-        Vector3 Hand(int side, Vector3 way) => OnBack(side * 0.19f, Back - 0.05f, 0)
-            + Vector3.TransformNormal(new Vector3(side * way.X, way.Y, way.Z), rest.Lean.Y < -1 ? back : Matrix4x4.Identity) * Arm * 2 * 0.98f;
+        Vector3 Hand(int side, Vector3 direction) => OnBack(side * 0.19f, Back - 0.05f, 0)
+            + Vector3.TransformNormal(new Vector3(side * direction.X, direction.Y, direction.Z), rest.Lean.Y < -1 ? back : Matrix4x4.Identity) * Arm * 2 * 0.98f;
         Vector3 left = Hand(1, rest.LeftHand), right = Hand(-1, rest.RightHand);
 
         model.Add(Surfaces.Skin, mesh =>
@@ -84,10 +84,10 @@ static class HomeBones
     /// <summary>Two bones with a joint between them, which bends in this direction.</summary>
     static void Bone(MeshBuilder mesh, Vector3 from, Vector3 to, float length, Vector3 towards, float thick)
     {
-        Vector3 way = to - from;
-        float reach = Math.Min(way.Length(), length * 1.99f);
-        to = from + Vector3.Normalize(way) * reach;
-        Vector3 aside = towards - way * (Vector3.Dot(towards, way) / way.LengthSquared());
+        Vector3 direction = to - from;
+        float reach = Math.Min(direction.Length(), length * 1.99f);
+        to = from + Vector3.Normalize(direction) * reach;
+        Vector3 aside = towards - direction * (Vector3.Dot(towards, direction) / direction.LengthSquared());
         Vector3 joint = (from + to) / 2 + Vector3.Normalize(aside) * Sqrt(length * length - reach * reach / 4);
         mesh.Beam(from, joint, thick, thick);
         mesh.Beam(joint, to, thick * 0.8f, thick * 0.8f);

@@ -67,7 +67,7 @@ static class HomeCloth
     static int ColourAt(CarpetStyle style, float x, float z)
     {
         float edge = Math.Max(Abs(x), Abs(z) * style.HalfLength / style.HalfWidth - (style.HalfLength / style.HalfWidth - 1)),
-            across = Abs(x * 3), far = Sqrt(x * x + z * z);
+            across = Abs(x * 3), distance = Sqrt(x * x + z * z);
         return style.Pattern switch
         {
             Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Ground },
@@ -75,8 +75,8 @@ static class HomeCloth
             Pattern.Diamonds => Abs(Abs(z * style.HalfLength * 2.2f % 2) - 1) + across * 0.33f is < 0.55f ? style.Second : style.Ground,
             Pattern.Chessboard when edge > 0.86f => style.Third,
             Pattern.Chessboard => ((int)((x + 1) * 4) + (int)((z + 1) * 5.6f)) % 2 == 0 ? style.Ground : style.Second,
-            Pattern.Sun when far > 0.88f || far < 0.2f => style.Second,
-            Pattern.Sun => far < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? far < 0.42f ? style.Third : style.Second : style.Ground,
+            Pattern.Sun when distance > 0.88f || distance < 0.2f => style.Second,
+            Pattern.Sun => distance < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? distance < 0.42f ? style.Third : style.Second : style.Ground,
             _ => edge is > 0.9f or > 0.66f and < 0.76f ? style.Second : edge > 0.76f ? style.Third
                 : x * x * 4 + z * z * 5 is < 0.5f and > 0.24f ? style.Second : x * x * 4 + z * z * 5 < 0.24f ? style.Third : style.Ground,
         };
@@ -130,8 +130,8 @@ static class HomeCloth
             float x = 2 * u - 1, z = 2 * v - 1, thick = Sqrt(Math.Max(0, (1 - x * x) * (1 - z * z)));
             if (isRound)
             {
-                float far = Math.Max(Abs(x), Abs(z)), length = Sqrt(x * x + z * z);
-                (x, z, thick) = length < 0.001f ? (0, 0, 1) : (x / length * far, z / length * far, Sqrt(Math.Max(0, 1 - far * far)));
+                float distance = Math.Max(Abs(x), Abs(z)), length = Sqrt(x * x + z * z);
+                (x, z, thick) = length < 0.001f ? (0, 0, 1) : (x / length * distance, z / length * distance, Sqrt(Math.Max(0, 1 - distance * distance)));
             }
             else
                 (x, z) = (x * (1 - 0.1f * (1 - z * z)), z * (1 - 0.1f * (1 - x * x)));   // corners stick out

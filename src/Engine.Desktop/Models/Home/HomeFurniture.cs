@@ -223,8 +223,8 @@ static class HomeFurniture
             for (int land = 0; land < 9; land++)
             {
                 float around = land * 2.4f, up = (model.Chance(land) - 0.5f) * 1.9f;
-                Vector3 way = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
-                mesh.Ball(way * 0.26f, new(0.085f + 0.04f * model.Chance(land, 1)), 9);
+                Vector3 direction = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+                mesh.Ball(direction * 0.26f, new(0.085f + 0.04f * model.Chance(land, 1)), 9);
             }
         }, 0x4A7A98, 0.7f).Shadow(0.4f);
 }

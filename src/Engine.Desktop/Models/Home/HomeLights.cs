@@ -81,9 +81,9 @@ static class HomeLights
             for (int ray = 0; ray < 14; ray++)
             {
                 float y = 1 - 2 * (ray + 0.5f) / 14, around = ray * 2.4f, flat = Sqrt(1 - y * y);
-                Vector3 way = new(flat * Sin(around), y, flat * Cos(around));
+                Vector3 direction = new(flat * Sin(around), y, flat * Cos(around));
                 mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1)
-                    * Turn(way) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
+                    * Turn(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
                 mesh.Loft(4, 1, Round(0.06f, 0.09f), Round(0.36f, 0.003f));
             }
         }, 0xF0A850, 0.2f, glow: 0.9f)
@@ -91,10 +91,10 @@ static class HomeLights
         .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
 
     /// <summary>Rotation that turns the y axis into this direction.</summary>
-    static Matrix4x4 Turn(Vector3 way)
+    static Matrix4x4 Turn(Vector3 direction)
     {
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, way)), ahead = Vector3.Cross(right, way);
-        return new(right.X, right.Y, right.Z, 0, way.X, way.Y, way.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Abs(direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, direction)), ahead = Vector3.Cross(right, direction);
+        return new(right.X, right.Y, right.Z, 0, direction.X, direction.Y, direction.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1);
     }
 
     // ---- Particle effects ----

@@ -54,8 +54,8 @@ static class HomePlace
             for (int reed = 0; reed < 50; reed++)
             {
                 float around = 2.2f + model.Chance(reed) * 1.7f,
-                    far = 1.7f + 0.55f * model.Chance(reed, 1), height = 0.6f + 0.8f * model.Chance(reed, 2);
-                Vector3 foot = new(Sin(around) * far, 0, Cos(around) * far);
+                    distance = 1.7f + 0.55f * model.Chance(reed, 1), height = 0.6f + 0.8f * model.Chance(reed, 2);
+                Vector3 foot = new(Sin(around) * distance, 0, Cos(around) * distance);
                 mesh.Beam(foot,
                     foot + new Vector3(0.25f * (model.Chance(reed, 3) - 0.5f), height, 0.25f * (model.Chance(reed, 4) - 0.5f)), 0.013f, 0.018f);
             }

@@ -11,12 +11,12 @@ static class HomeWood
     public static void Barrel(ModelBuilder model)
     {
         bool lies = model.Variant == 1;
-        Matrix4x4 place = lies
+        Matrix4x4 transform = lies
             ? Matrix4x4.CreateTranslation(0, -0.55f, 0) * Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.62f, 0)
             : Matrix4x4.Identity;
         model.Add(Surfaces.Wood, mesh =>
         {
-            mesh.Transform = place;
+            mesh.Transform = transform;
             mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f),
                 Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
@@ -27,7 +27,7 @@ static class HomeWood
         }, Oak, 0.3f);
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Transform = place;
+            mesh.Transform = transform;
             foreach (var (height, radius) in ((float, float)[])[(0.1f, 0.362f), (0.3f, 0.418f), (0.76f, 0.421f), (0.96f, 0.37f)])
                 mesh.Loft(18, 1, Round(height, radius - 0.02f), Round(height + 0.005f, radius + 0.012f),
                     Round(height + 0.05f, radius + 0.012f), Round(height + 0.055f, radius - 0.02f));
@@ -123,13 +123,13 @@ static class HomeWood
         if (model.Variant == 0)
             return;
         int[] colours = [0xC83028, 0xE0B040, 0x2858A8, 0xD8D8E0];
-        model.Add(Surfaces.Glass, mesh => OnBranches(30, (place, seed) =>
+        model.Add(Surfaces.Glass, mesh => OnBranches(30, (position, seed) =>
         {
             mesh.Tint = Colours.Rgb(colours[seed % 4]);
-            mesh.Ball(place - new Vector3(0, 0.05f, 0), new(0.045f), 8);
+            mesh.Ball(position - new Vector3(0, 0.05f, 0), new(0.045f), 8);
         }), 0xFFFFFF, 1, glow: 0.25f);
-        model.Add(Surfaces.Plain, mesh => OnBranches(24, (place, seed) =>
-            mesh.Ball(place * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
+        model.Add(Surfaces.Plain, mesh => OnBranches(24, (position, seed) =>
+            mesh.Ball(position * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
         model.Add(Surfaces.Metal, mesh =>
         {
             for (int ray = 0; ray < 5; ray++)

@@ -55,8 +55,8 @@ static class Books
             (mesh.Tint, mesh.Gloss) = (Colours.Rgb(Gold), 0.7f);
             for (int band = 0; band < bands; band++)
             {
-                float from = height * (band == 0 ? 0.8f : band == 1 ? 0.16f : 0.62f), wide = band == 2 ? 0.045f : 0.009f;
-                mesh.Sheet(3, 1, (u, v) => Cover(0.2f + u * 0.6f, from + v * wide) + new Vector3(0, 0, 0.0015f), (_, _) => new(0.3f));
+                float from = height * (band == 0 ? 0.8f : band == 1 ? 0.16f : 0.62f), width = band == 2 ? 0.045f : 0.009f;
+                mesh.Sheet(3, 1, (u, v) => Cover(0.2f + u * 0.6f, from + v * width) + new Vector3(0, 0, 0.0015f), (_, _) => new(0.3f));
             }
         }
         (mesh.Tint, mesh.Gloss) = (tint, gloss);
@@ -129,16 +129,16 @@ static class Books
     {
         for (int slab = 0; slab < 4; slab++)
         {
-            Matrix4x4 place = Matrix4x4.CreateRotationY(model.Chance(slab) * 3)
+            Matrix4x4 transform = Matrix4x4.CreateRotationY(model.Chance(slab) * 3)
                 * Matrix4x4.CreateTranslation((slab - 1.5f) * 0.27f, 0.04f, model.Chance(slab, 1) * 0.4f);
             model.Add(Surfaces.Rock, mesh =>
             {
-                mesh.Transform = place;
+                mesh.Transform = transform;
                 mesh.Box(Vector3.Zero, new(0.13f, 0.04f, 0.17f), 1, 0.85f);
             }, 0xA8A4A0);
             model.Add(Surfaces.Plain, mesh =>
             {
-                mesh.Transform = place;
+                mesh.Transform = transform;
                 mesh.Box(new(0, 0.042f, 0), new(0.012f, 0.003f, 0.1f));
                 mesh.Box(new(0.035f, 0.042f, 0.03f), new(0.035f, 0.003f, 0.012f));
             }, 0x60D8FF, 0.2f, glow: 2.2f);

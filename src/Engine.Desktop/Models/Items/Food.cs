@@ -98,11 +98,11 @@ static class Food
         int[] colours = [0x3A6A4A, 0x6A8AA0, 0x8A6A3A];
         for (int bottle = 0; bottle < 5; bottle++)
         {
-            Vector3 place = new((model.Chance(bottle) - 0.5f) * 0.9f, 0, (model.Chance(bottle, 1) - 0.5f) * 0.5f);
+            Vector3 position = new((model.Chance(bottle) - 0.5f) * 0.9f, 0, (model.Chance(bottle, 1) - 0.5f) * 0.5f);
             float height = 0.3f + 0.2f * model.Chance(bottle, 2);
             model.Add(Surfaces.Skin, mesh => mesh.Loft(9, 1, Round(0, 0.07f), Round(0.02f, 0.09f), Round(height * 0.6f, 0.09f),
                 Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f)),
-                colours[bottle % 3], 0.9f, glow: 0.12f, at: place);
+                colours[bottle % 3], 0.9f, glow: 0.12f, at: position);
         }
         model.Beckon(0.6f).Shadow(0.6f);
     }

@@ -70,10 +70,10 @@ static class Valuables
                 mesh.Loft(20, 1, Oval(0, 1.1f, 0.85f), Oval(0.16f, 0.85f, 0.62f), Oval(0.42f, 0.4f, 0.3f), Oval(0.5f, 0.01f, 0.01f));
                 for (int coin = 0; coin < 90; coin++)
                 {
-                    float far = 0.2f + 1.15f * Sqrt(model.Chance(coin)), around = coin * 2.4f;
+                    float distance = 0.2f + 1.15f * Sqrt(model.Chance(coin)), around = coin * 2.4f;
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
                         coin, 0.5f * (model.Chance(coin, 1) - 0.5f), 0.5f * (model.Chance(coin, 2) - 0.5f))
-                        * Matrix4x4.CreateTranslation(Sin(around) * far, Max(0.012f, 0.5f - 0.46f * far), Cos(around) * far * 0.78f);
+                        * Matrix4x4.CreateTranslation(Sin(around) * distance, Max(0.012f, 0.5f - 0.46f * distance), Cos(around) * distance * 0.78f);
                     mesh.Loft(8, 1, Round(-0.01f, 0.01f), Round(-0.01f, 0.065f), Round(0.01f, 0.065f), Round(0.01f, 0.01f));
                 }
                 mesh.Transform = Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateTranslation(-0.5f, 0.32f, 0.25f);
@@ -103,9 +103,9 @@ static class Valuables
     {
         for (int coin = 0; coin < 70; coin++)
         {
-            float way = coin * 2.4f, far = 0.5f * Sqrt(coin / 70f);
+            float way = coin * 2.4f, distance = 0.5f * Sqrt(coin / 70f);
             mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin) - 0.5f) * 0.9f)
-                * Matrix4x4.CreateTranslation(Cos(way) * far, 0.02f + 0.16f * (1 - coin / 70f), Sin(way) * far);
+                * Matrix4x4.CreateTranslation(Cos(way) * distance, 0.02f + 0.16f * (1 - coin / 70f), Sin(way) * distance);
             mesh.Loft(8, 1, Round(-0.008f, 0.055f), Round(0.008f, 0.055f), Round(0.009f, 0.01f));
         }
     }, 0xD8A850, 0.9f, glow: 0.15f).Shadow(0.5f);

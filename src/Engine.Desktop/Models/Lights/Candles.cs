@@ -126,7 +126,7 @@ static class Candles
         Paint(mesh, 14, u => Vector2.Lerp(from, to, u), width, height, thinEnd: 0.35f);
 
     /// <summary>One of five signs between the two rings.</summary>
-    static void PaintSign(MeshBuilder mesh, Matrix3x2 place, int sign)
+    static void PaintSign(MeshBuilder mesh, Matrix3x2 transform, int sign)
     {
         const float Half = 0.11f;
         (float x, float y, float toX, float toY)[] strokes = sign switch
@@ -138,7 +138,7 @@ static class Candles
             _ => [(0, -1, 0, 0.9f), (0, 0, -0.7f, 0.8f), (0, 0, 0.7f, 0.8f)],
         };
         foreach (var (x, y, toX, toY) in strokes)
-            Paint(mesh, 2, u => Vector2.Transform(Vector2.Lerp(new(x, y), new(toX, toY), u) * Half, place), 0.032f, 0.013f, thinEnd: 0.5f);
+            Paint(mesh, 2, u => Vector2.Transform(Vector2.Lerp(new(x, y), new(toX, toY), u) * Half, transform), 0.032f, 0.013f, thinEnd: 0.5f);
     }
 
     /// <summary>Three candle stubs in a dish, for a table that is seen from above, where a tall candle would seem to lie.</summary>
@@ -191,8 +191,8 @@ static class Candles
     public static void CoveredCandle(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(18, 6, (u, v) =>
         {
-            float way = u * Tau, far = 0.06f + 0.36f * v + 0.05f * v * Sin(way * 5);
-            return new(Cos(way) * far, 0.55f - 0.43f * v * v, Sin(way) * far);
+            float way = u * Tau, distance = 0.06f + 0.36f * v + 0.05f * v * Sin(way * 5);
+            return new(Cos(way) * distance, 0.55f - 0.43f * v * v, Sin(way) * distance);
         }, (u, v) => new(u * 2, v)), 0x34465A, 0.1f, glow: 0.08f, isTwoSided: true)
         .Add(Surfaces.Plain, mesh => mesh.Loft(12, 1, Round(0.01f, 0.3f), Round(0.08f, 0.28f), Round(0.1f, 0.01f)), 0xFFB050, 0.1f, glow: 1.4f)
         .Emit(ParticleRecipes.LampGlow with { Size = (1.1f, 1.2f) }, new(0, 0.3f, 0))

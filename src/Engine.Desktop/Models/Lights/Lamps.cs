@@ -71,9 +71,9 @@ static class Lamps
         {
             for (int icicle = 0; icicle < 40; icicle++)
             {
-                float way = icicle * Tau / 40, far = icicle % 2 == 0 ? 1.35f : 0.8f,
+                float way = icicle * Tau / 40, distance = icicle % 2 == 0 ? 1.35f : 0.8f,
                     length = (icicle % 2 == 0 ? 0.5f : 0.9f) * (0.6f + 0.7f * model.Chance(icicle));
-                mesh.Transform = Matrix4x4.CreateTranslation(Sin(way) * far, icicle % 2 == 0 ? 0 : 0.3f, Cos(way) * far);
+                mesh.Transform = Matrix4x4.CreateTranslation(Sin(way) * distance, icicle % 2 == 0 ? 0 : 0.3f, Cos(way) * distance);
                 mesh.Loft(5, 1, Round(-length, 0.004f), Round(-length * 0.5f, 0.035f), Round(0, 0.06f), Round(0.02f, 0.01f));
             }
         }, 0xB8ECF4, 1, glow: 0.4f)

@@ -29,8 +29,8 @@ static class Torch
         for (int bar = 0; bar < 5; bar++)
         {
             float around = bar * Tau / 5;
-            Vector3 way = new(Sin(around), 0, Cos(around));
-            mesh.Beam(way * 0.06f - new Vector3(0, 0.06f, 0), way * 0.125f + new Vector3(0, 0.20f, 0), 0.010f, 0.010f);
+            Vector3 direction = new(Sin(around), 0, Cos(around));
+            mesh.Beam(direction * 0.06f - new Vector3(0, 0.06f, 0), direction * 0.125f + new Vector3(0, 0.20f, 0), 0.010f, 0.010f);
         }
     }
 }

@@ -86,9 +86,9 @@ static class FloorPlates
     {
         for (int ray = 0; ray < 8; ray++)
         {
-            float way = ray * Tau / 8, far = ray % 2 == 0 ? 2.05f : 1.2f;
+            float way = ray * Tau / 8, distance = ray % 2 == 0 ? 2.05f : 1.2f;
             Vector3 ahead = new(Sin(way), 0, Cos(way)), aside = new(Cos(way), 0, -Sin(way)), up = new(0, 0.085f, 0);
-            mesh.Quad(up, up + ahead * 0.45f - aside * 0.2f, up + ahead * far, up + ahead * 0.45f + aside * 0.2f, Vector2.Zero, Vector2.One);
+            mesh.Quad(up, up + ahead * 0.45f - aside * 0.2f, up + ahead * distance, up + ahead * 0.45f + aside * 0.2f, Vector2.Zero, Vector2.One);
         }
     }, 0xD8E4F0, 0.9f, glow: 0.3f);
 }

@@ -36,19 +36,19 @@ static class GlassHedges
                 .Light(new(0, 1.5f, side * 3.2f), Colours.Linear(colour) * 1.2f, 5);
     }
 
-    static void AddStems(ModelBuilder model, Matrix4x4 place, float wide, int seed) => model.Add(Surfaces.Metal, mesh =>
+    static void AddStems(ModelBuilder model, Matrix4x4 transform, float width, int seed) => model.Add(Surfaces.Metal, mesh =>
     {
-        mesh.Transform = place;
+        mesh.Transform = transform;
         for (int stem = 0; stem < 9; stem++)
         {
-            float x = ((stem + 0.5f) / 9 - 0.5f) * wide, lean = Noise.Hash(stem, seed, 3) - 0.5f;
+            float x = ((stem + 0.5f) / 9 - 0.5f) * width, lean = Noise.Hash(stem, seed, 3) - 0.5f;
             mesh.Beam(new(x, 0, -0.25f), new(x + lean, HedgeHigh * 0.55f, -0.2f), 0.035f, 0.035f);
             mesh.Beam(new(x + lean, HedgeHigh * 0.55f, -0.2f), new(x - lean * 0.6f, HedgeHigh * 0.95f, -0.25f), 0.025f, 0.025f);
         }
     }, ModelColours.Bronze, 0.8f);
 
     /// <summary>Two layers of leaves. The inner one is brighter, because the light comes from inside.</summary>
-    static void AddLeaves(ModelBuilder model, Matrix4x4 place, float wide, int count, int colour, int seed, bool hasGap, float glow = 1)
+    static void AddLeaves(ModelBuilder model, Matrix4x4 transform, float width, int count, int colour, int seed, bool hasGap, float glow = 1)
     {
         foreach (bool isDeep in (bool[])[true, false])
             model.Add(Surfaces.Glass, mesh =>
@@ -57,7 +57,7 @@ static class GlassHedges
                 for (int leaf = 0; leaf < count; leaf++)
                 {
                     float Roll(int roll) => Noise.Hash(leaf * 9 + roll, seed + (isDeep ? 50 : 0), 6);
-                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh,
+                    float x = (Roll(0) - 0.5f) * width, y = 0.1f + Roll(1) * HedgeHigh,
                         size = 0.09f + 0.11f * Roll(2), old = Noise.Hash(leaf, seed, 7);
                     if (hasGap && Math.Abs(x) < 1.1f && Math.Abs(y - 2.1f) < 0.55f && Roll(3) < 0.9f)
                         continue;
@@ -65,7 +65,7 @@ static class GlassHedges
                     float high = y / HedgeHigh, bright = isDeep ? 0.5f + 0.5f * Roll(4) : 0.25f + 0.4f * Roll(4) * Roll(4) + 0.35f * high * high;
                     mesh.Tint = Vector3.Lerp(own, OldLeaf, 0.75f * old * old) * bright;
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll((Roll(5) - 0.5f) * 1.5f, (Roll(6) - 0.3f) * 0.9f, Roll(7) * 5)
-                        * Matrix4x4.CreateTranslation(x, y, isDeep ? -0.35f : 0.08f * Roll(8)) * place;
+                        * Matrix4x4.CreateTranslation(x, y, isDeep ? -0.35f : 0.08f * Roll(8)) * transform;
                     AddLeaf(mesh, size, isFine: !isDeep);
                 }
             }, colour, 1, glow * (isDeep ? 0.75f : 0.1f), isTwoSided: true);
@@ -90,11 +90,11 @@ static class GlassHedges
     }
 
     /// <summary>Symbol for a hedge colour, for players who can't tell colours apart: 0 a leaf, 1 a sun, 2 a rose. Its radius is 1.</summary>
-    public static void AddSign(MeshBuilder mesh, int colour, Matrix4x4 place)
+    public static void AddSign(MeshBuilder mesh, int colour, Matrix4x4 transform)
     {
         void Petal(float turn, float from, float to, float half)
         {
-            mesh.Transform = Matrix4x4.CreateRotationZ(turn) * place;
+            mesh.Transform = Matrix4x4.CreateRotationZ(turn) * transform;
             mesh.Quad(new(0, from, 0), new(half, (from + to) / 2, 0), new(0, to, 0), new(-half, (from + to) / 2, 0), Vector2.Zero, Vector2.One);
         }
         switch (colour)
@@ -156,14 +156,14 @@ static class GlassHedges
     /// <summary>Trimmed to a point, and taller than all hedges.</summary>
     public static void Cypress(ModelBuilder model)
     {
-        float high = 6 + 2.5f * model.Chance(1), wide = 1.3f + 0.5f * model.Chance(2);
+        float high = 6 + 2.5f * model.Chance(1), width = 1.3f + 0.5f * model.Chance(2);
         model.Add(Surfaces.Glass, mesh =>
         {
             for (int leaf = 0; leaf < 240; leaf++)
             {
                 float up = 1 - Sqrt(1 - leaf / 240f), around = leaf * 2.4f;
                 mesh.Transform = Matrix4x4.CreateRotationX(-0.25f)
-                    * Matrix4x4.CreateTranslation(0, 0.3f + high * up, wide * (1 - up) * (0.9f + 0.2f * model.Chance(leaf)))
+                    * Matrix4x4.CreateTranslation(0, 0.3f + high * up, width * (1 - up) * (0.9f + 0.2f * model.Chance(leaf)))
                     * Matrix4x4.CreateRotationY(around);
                 mesh.Tint = Colours.Rgb(0x2FB888) * (0.2f + 0.5f * model.Chance(leaf, 3));
                 AddLeaf(mesh, 0.42f * (1.15f - up));
@@ -177,10 +177,10 @@ static class GlassHedges
         {
             for (int leaf = 0; leaf < 150; leaf++)
             {
-                float far = 1.2f * Sqrt(model.Chance(leaf, 1)), high = 0.75f * (1 - far / 1.25f);
+                float distance = 1.2f * Sqrt(model.Chance(leaf, 1)), high = 0.75f * (1 - distance / 1.25f);
                 mesh.Tint = Colours.Rgb(HedgeColours[leaf % 7 == 0 ? 1 : leaf % 11 == 0 ? 2 : 0]) * (0.5f + 0.6f * model.Chance(leaf, 2));
                 mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.9f * model.Chance(leaf, 3) - 1.4f, leaf * 2)
-                    * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * far, 0.05f + high * model.Chance(leaf, 4), Cos(leaf * 2.4f) * far);
+                    * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * distance, 0.05f + high * model.Chance(leaf, 4), Cos(leaf * 2.4f) * distance);
                 mesh.Quad(new(0, -0.14f, 0), new(0.08f, 0, 0), new(0, 0.18f, 0), new(-0.08f, 0, 0), Vector2.Zero, Vector2.One);
             }
         }, 0xFFFFFF, 1, 0.7f, isTwoSided: true)

@@ -49,9 +49,9 @@ static class Ice
         {
             for (int stream = 0; stream < 11; stream++)
             {
-                float x = (stream - 5) * 0.29f, top = Door.Opening.TopAt(x), wide = 0.2f + 0.07f * model.Chance(stream);
-                mesh.Loft(10, 0.6f, Round(0, wide * 1.3f, 0, x), Round(top * 0.35f, wide, 0.05f, x),
-                    Round(top * 0.75f, wide * 0.85f, 0, x), Round(top, wide, -0.04f, x));
+                float x = (stream - 5) * 0.29f, top = Door.Opening.TopAt(x), width = 0.2f + 0.07f * model.Chance(stream);
+                mesh.Loft(10, 0.6f, Round(0, width * 1.3f, 0, x), Round(top * 0.35f, width, 0.05f, x),
+                    Round(top * 0.75f, width * 0.85f, 0, x), Round(top, width, -0.04f, x));
             }
         }, 0x9CD8FF, 1, glow: 0.55f);
 

@@ -46,11 +46,11 @@ static class Oak
         mesh.Loft(10, 0.5f,
             Round(-0.2f, 0.62f * size), Round(0.12f, 0.40f * size), Round(0.6f * size, 0.28f * size), Round(1.7f * size, 0.23f * size, x: 0.08f),
             Round(3.0f * size, 0.19f * size, x: 0.2f), Round(3.1f * size, 0.01f, x: 0.2f));
-        for (int limb = 0; limb < 5; limb++)
+        for (int bone = 0; bone < 5; bone++)
         {
-            float around = limb * 2.4f + seed, lean = 0.65f + 0.4f * Noise.Hash(limb, 4, seed);
+            float around = bone * 2.4f + seed, lean = 0.65f + 0.4f * Noise.Hash(bone, 4, seed);
             mesh.Transform = Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateRotationY(around)
-                * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * limb) * size, 0);
+                * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * bone) * size, 0);
             mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size),
                 Round(1.72f * size, 0.005f));
         }
@@ -79,23 +79,23 @@ static class Oak
             mesh.Sheet(9, 6, (u, v) =>
             {
                 float up = (v - 0.5f) * PI * 0.998f;
-                Vector3 way = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
-                return middle + way * radius * (0.66f + 0.3f * Noise.Solid(way * 2.4f + middle + new Vector3(20)));
+                Vector3 direction = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
+                return middle + direction * radius * (0.66f + 0.3f * Noise.Solid(direction * 2.4f + middle + new Vector3(20)));
             }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
             for (int leaf = 0; leaf < leaves; leaf++)
             {
-                Vector3 way = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
-                Vector3 foot = middle + way * radius * (0.8f + 0.13f * random.NextSingle());
+                Vector3 direction = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
+                Vector3 foot = middle + direction * radius * (0.8f + 0.13f * random.NextSingle());
                 // Leaves lie flat on the crown, because those that stick out look like thorns.
                 Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());
-                float light = 0.7f + 0.25f * way.Y + 0.35f * random.NextSingle();
+                float light = 0.7f + 0.25f * direction.Y + 0.35f * random.NextSingle();
                 if (crown.Any(other => ((foot - other.middle) / other.radius).LengthSquared() < 0.55f))
                     continue;
-                Vector3 along = Vector3.Normalize(hanging - way * Vector3.Dot(hanging, way)) * size;
-                Vector3 aside = Vector3.Cross(way, along) * 0.06f, broadest = foot + along * 0.07f + way * 0.03f * size;
+                Vector3 along = Vector3.Normalize(hanging - direction * Vector3.Dot(hanging, direction)) * size;
+                Vector3 aside = Vector3.Cross(direction, along) * 0.06f, broadest = foot + along * 0.07f + direction * 0.03f * size;
                 mesh.Tint = colour * light;
-                mesh.Blade(broadest - aside, broadest + aside, foot + along * 0.19f, way);
-                mesh.Blade(broadest + aside, broadest - aside, foot, way);
+                mesh.Blade(broadest - aside, broadest + aside, foot + along * 0.19f, direction);
+                mesh.Blade(broadest + aside, broadest - aside, foot, direction);
             }
         }
     }

@@ -17,11 +17,11 @@ static class Pine
         const float Height = 8.2f, Widest = 1.95f;
         float lowest = tiers < 6 ? 0.2f : 1.0f;   // the trunk of a distant tree isn't drawn
         float Roll(int roll) => Noise.Hash(roll, 3, seed);
-        float wide = 0.82f + 0.3f * Roll(3), lean = (Roll(4) - 0.5f) * 0.012f, dark = 0.72f + 0.42f * Roll(5), blue = Roll(6);
+        float width = 0.82f + 0.3f * Roll(3), lean = (Roll(4) - 0.5f) * 0.012f, dark = 0.72f + 0.42f * Roll(5), blue = Roll(6);
         for (int tier = 0; tier < tiers; tier++)
         {
             float up = (tier + 0.35f) / tiers, bottom = (lowest + (Height - lowest) * up * 0.93f) * size;
-            float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * wide * (0.8f + 0.34f * Noise.Hash(tier, 1, seed));
+            float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * width * (0.8f + 0.34f * Noise.Hash(tier, 1, seed));
             float rise = (Height / tiers * 1.1f + radius * 0.32f) * size;
             float turn = Noise.Hash(tier, 2, seed) * Tau;
             int mine = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - up))));

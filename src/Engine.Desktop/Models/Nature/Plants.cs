@@ -48,14 +48,14 @@ static class Plants
 
     public static void Mushrooms(ModelBuilder model)
     {
-        model.Add(Surfaces.Skin, mesh => ForEach((place, size) =>
+        model.Add(Surfaces.Skin, mesh => ForEach((transform, size) =>
         {
-            mesh.Transform = place;
+            mesh.Transform = transform;
             mesh.Loft(7, 1, Round(0, 0.05f * size), Round(0.22f * size, 0.035f * size), Round(0.23f * size, 0.01f));
         }), 0xD8CCB0, 0.3f);
-        model.Add(Surfaces.Skin, mesh => ForEach((place, size) =>
+        model.Add(Surfaces.Skin, mesh => ForEach((transform, size) =>
         {
-            mesh.Transform = place;
+            mesh.Transform = transform;
             mesh.Loft(11, 1, Round(0.2f * size, 0.03f * size), Round(0.19f * size, 0.15f * size),
                 Round(0.25f * size, 0.14f * size), Round(0.33f * size, 0.07f * size), Round(0.35f * size, 0.005f));
         }), 0xB0402C, 0.45f, glow: 0.15f);

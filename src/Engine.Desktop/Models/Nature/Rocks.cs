@@ -43,8 +43,8 @@ static class Rocks
         {
             for (int stone = 0; stone < 9; stone++)
             {
-                float way = stone * 2.4f, far = stone < 6 ? 0.46f : 0.16f;
-                mesh.Rock(new(Cos(way) * far, stone < 6 ? 0.18f : 0.44f, Sin(way) * far),
+                float way = stone * 2.4f, distance = stone < 6 ? 0.46f : 0.16f;
+                mesh.Rock(new(Cos(way) * distance, stone < 6 ? 0.18f : 0.44f, Sin(way) * distance),
                     new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.Chance(stone)), stone + 3, 9);
             }
         }, 0xB0A69A, 0.3f)

@@ -43,9 +43,9 @@ static class Undergrowth
         for (int petal = 0; petal < 5; petal++)
         {
             float around = petal * Tau / 5;
-            Vector3 way = new(Sin(around), 0.5f, Cos(around)), aside = new Vector3(Cos(around), 0, -Sin(around)) * 0.03f;
+            Vector3 direction = new(Sin(around), 0.5f, Cos(around)), aside = new Vector3(Cos(around), 0, -Sin(around)) * 0.03f;
             mesh.Tint = colour * (0.8f + 0.3f * random.NextSingle());
-            mesh.Blade(head + way * 0.055f - aside, head + way * 0.055f + aside, head, Vector3.UnitY);
+            mesh.Blade(head + direction * 0.055f - aside, head + direction * 0.055f + aside, head, Vector3.UnitY);
         }
     }
 }

@@ -56,12 +56,12 @@ static class Water
                     float along = (reed / 20 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
                     float aside = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f, height = 0.9f + 0.8f * model.Chance(reed, 8);
                     Vector3 foot = model.Variant % 2 == 0 ? new(along, 0.1f, aside) : new(aside, 0.1f, along);
-                    Vector3 way = new(0.4f * (model.Chance(reed, 9) - 0.5f), height, 0.4f * (model.Chance(reed, 10) - 0.5f));
+                    Vector3 direction = new(0.4f * (model.Chance(reed, 9) - 0.5f), height, 0.4f * (model.Chance(reed, 10) - 0.5f));
                     mesh.Tint = Colours.Rgb(0x8CA85C);
-                    mesh.Beam(foot, foot + way, 0.012f, 0.018f);
+                    mesh.Beam(foot, foot + direction, 0.012f, 0.018f);
                     mesh.Tint = Colours.Rgb(0x8A5A34);
                     if (reed % 3 == 0)
-                        mesh.Beam(foot + way * 0.84f, foot + way, 0.028f, 0.028f);
+                        mesh.Beam(foot + direction * 0.84f, foot + direction, 0.028f, 0.028f);
                 }
             }, 0xFFFFFF, 0.4f);
     }
@@ -113,9 +113,9 @@ static class Water
             {
                 for (int thread = 0; thread < 34; thread++)
                 {
-                    float way = Tau * model.Chance(thread), far = 2.3f * Sqrt(model.Chance(thread, 1)),
+                    float way = Tau * model.Chance(thread), distance = 2.3f * Sqrt(model.Chance(thread, 1)),
                         thick = 0.006f + 0.009f * model.Chance(thread, 2);
-                    Vector3 foot = new(Cos(way) * far, 0.05f, Sin(way) * far);
+                    Vector3 foot = new(Cos(way) * distance, 0.05f, Sin(way) * distance);
                     AddThread(model, mesh, foot, 10.4f, thick, thread);
                     mesh.Transform = Matrix4x4.CreateTranslation(foot);
                     mesh.Loft(10, 1, Round(0.02f, thick * 11), Round(0.04f, thick * 5), Round(0.09f, thick * 1.2f));
@@ -135,9 +135,9 @@ static class Water
         for (int piece = 4; y < height; piece++)
         {
             float share = 1 - 0.75f * y / height, length = Math.Min(height - y, (0.5f + 3.4f * model.Chance(thread, piece)) * share);
-            float wide = thick * (0.7f + 0.7f * share);
+            float width = thick * (0.7f + 0.7f * share);
             Vector3 from = foot + lean * y;
-            mesh.Sheet(3, 1, (u, v) => from + lean * (length * v) + new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * wide, (u, v) => new(u, v));
+            mesh.Sheet(3, 1, (u, v) => from + lean * (length * v) + new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * width, (u, v) => new(u, v));
             y += length + 0.12f + 0.5f * model.Chance(thread, piece + 20);
         }
     }
@@ -160,10 +160,10 @@ static class Water
         {
             for (int stream = 0; stream < 3; stream++)
             {
-                float middle = (stream - 1) * 0.55f, wide = 0.14f + 0.12f * model.Chance(stream);
+                float middle = (stream - 1) * 0.55f, width = 0.14f + 0.12f * model.Chance(stream);
                 mesh.Sheet(3, 14,
                     (u, v) => new(
-                        middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
+                        middle + (u - 0.5f) * width * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
                         v * 4.1f,
                         0.05f + 0.03f * Sin(u * PI)),
                     (u, v) => new(u * 0.3f, v * 2));

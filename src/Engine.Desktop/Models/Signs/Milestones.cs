@@ -67,10 +67,10 @@ static class Milestones
     }
 
     /// <summary>A vertical stroke with one or two short branches, carved into the stone.</summary>
-    static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float wide)
+    static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float width)
     {
         Cut(new(0, -0.06f), new(0, 0.06f));
-        for (int twig = 0; twig < (wide > 1 ? 0 : 1 + (int)(2 * chance(0))); twig++)
+        for (int twig = 0; twig < (width > 1 ? 0 : 1 + (int)(2 * chance(0))); twig++)
         {
             float from = 0.05f - 0.08f * chance(twig + 1);
             Cut(new(0, from), new(0.045f, from + (chance(twig + 3) > 0.5f ? 0.03f : -0.03f)));
@@ -78,7 +78,7 @@ static class Milestones
 
         void Cut(Vector2 from, Vector2 to)
         {
-            Vector2 aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * wide;
+            Vector2 aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * width;
             mesh.Quad(OnFace(from - aside), OnFace(from + aside), OnFace(to + aside), OnFace(to - aside), Vector2.Zero, Vector2.One);
         }
 

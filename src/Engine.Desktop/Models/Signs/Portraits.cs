@@ -33,12 +33,12 @@ static class Portraits
         {
             bool isForgotten = model.Variant == 2 && picture == 4;
             float size = 0.8f + 0.35f * model.Chance(picture);
-            Matrix4x4 place = Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateRotationZ(0.07f * (model.Chance(picture, 1) - 0.5f))
+            Matrix4x4 transform = Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateRotationZ(0.07f * (model.Chance(picture, 1) - 0.5f))
                 * Matrix4x4.CreateTranslation(
                     (picture % 3 - 1) * 1.25f + 0.2f * (model.Chance(picture, 2) - 0.5f), 1.0f + picture / 3 * 1.05f, ModelBuilder.Wall + 0.02f);
             model.Add(Surfaces.Wood, mesh =>
                 {
-                    mesh.Transform = place;
+                    mesh.Transform = transform;
                     foreach (int side in BothSides)
                     {
                         mesh.Box(new(side * 0.34f, 0, 0.03f), new(0.04f, 0.45f, 0.035f));
@@ -47,12 +47,12 @@ static class Portraits
                 }, picture % 2 == 0 ? 0xD8A868 : 0xA88058, 0.6f)
                 .Add(Surfaces.Cloth, mesh =>
                 {
-                    mesh.Transform = place;
+                    mesh.Transform = transform;
                     mesh.Box(new(0, 0, 0.015f), new(0.31f, 0.39f, 0.01f));
                 }, 0x3A4A58, 0.2f)
                 .Add(Surfaces.Skin, mesh =>
                 {
-                    mesh.Transform = place;
+                    mesh.Transform = transform;
                     mesh.Tint = new(0.45f, 0.26f, 0.14f);   // her hair
                     mesh.Ball(new(0, 0.07f, 0.024f), new(0.155f, 0.2f, 0.008f), 12);
                     mesh.Ball(new(0, -0.08f, 0.024f), new(0.17f, 0.16f, 0.008f), 12);

@@ -13,13 +13,13 @@ static class SpatialAudio
     /// </summary>
     const float NearBy = 5, OutOfHearing = 45;
 
-    /// <param name="way">From the listener to the source.</param>
+    /// <param name="direction">From the listener to the source.</param>
     /// <param name="right">Direction to the right of the listener.</param>
-    public static SpatialGain Hear(Vector3 way, Vector3 right)
+    public static SpatialGain Hear(Vector3 direction, Vector3 right)
     {
-        float distance = way.Length(), longWay = Max(NearBy, distance);
+        float distance = direction.Length(), longWay = Max(NearBy, distance);
         float share = NearBy / longWay * (1 - SmoothStep(OutOfHearing * 0.6f, OutOfHearing, distance));
-        float side = 0.7f * Vector3.Dot(way, right) / longWay;
+        float side = 0.7f * Vector3.Dot(direction, right) / longWay;
         return new(share * new Vector2(Sqrt(1 - side), Sqrt(1 + side)), Min(1, 1.3f * share + 0.1f));
     }
 }

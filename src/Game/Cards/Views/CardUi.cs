@@ -109,12 +109,12 @@ public sealed class CardUi : Component, IPressable
     // ---- Movement ----
 
     /// <summary>Cancels any other movement.</summary>
-    public Tween FlyTo(Vector2 place, float turn, float scale, float seconds)
+    public Tween FlyTo(Vector2 position, float turn, float scale, float seconds)
     {
         Tween.StopAll(widget);
         widget.TurnTo(turn, seconds);
         widget.ScaleTo(scale, seconds);
-        return widget.MoveTo(place, seconds);
+        return widget.MoveTo(position, seconds);
     }
 
     public void LieDown()

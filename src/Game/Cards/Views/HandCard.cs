@@ -11,7 +11,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     /// <summary>Grows only upwards; otherwise the card would move away from a pointer at its lower edge.</summary>
     const float ScaleWhenNear = 1.1f, RiseWhenNear = 10;
 
-    Vector2 place;
+    Vector2 position;
     float turn, speed;
     int orderInHand;
     bool isNear, isRead, tooDear;
@@ -34,7 +34,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 
     public void LieAt(Vector2 newPlace, float newTurn, int newOrder)
     {
-        (place, turn, orderInHand) = (newPlace, newTurn, newOrder);
+        (position, turn, orderInHand) = (newPlace, newTurn, newOrder);
         GoToPlace(0.2f);
     }
 
@@ -46,11 +46,11 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         View.ShowRule(isRead);
         View.widget.drawOrder = isRead || isNear ? MatchUi.OrderInFront : orderInHand;
         if (isRead)
-            View.FlyTo(place with { Y = MatchUi.HeightToRead }, 0, CardUi.CardScaleForInfo, seconds);
+            View.FlyTo(position with { Y = MatchUi.HeightToRead }, 0, CardUi.CardScaleForInfo, seconds);
         else if (isNear)
-            View.FlyTo(place + new Vector2(0, RiseWhenNear), 0, CardUi.CardScaleForHand * ScaleWhenNear, seconds);
+            View.FlyTo(position + new Vector2(0, RiseWhenNear), 0, CardUi.CardScaleForHand * ScaleWhenNear, seconds);
         else
-            View.FlyTo(place, turn, CardUi.CardScaleForHand, seconds);
+            View.FlyTo(position, turn, CardUi.CardScaleForHand, seconds);
     }
 
     public void PointerEnter()

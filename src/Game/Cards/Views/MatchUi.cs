@@ -78,11 +78,11 @@ public sealed partial class MatchUi : Component, IMatchListener
     CardPlaceDropZone LaneOf(Card card) => Lanes(card.side!).ElementAt(card.placeIndex);
     HeroUi HeroOf(Side side) => side.isPlayer ? playerHeroUi : enemyHeroUi;
 
-    CardUi NewCard(Card card, Vector2 place, float scale)
+    CardUi NewCard(Card card, Vector2 position, float scale)
     {
         var view = cardTemplate.Copy<CardUi>(cardsGo);
         view.Init(card);
-        (view.widget.position, view.widget.scale) = (place, new(scale));
+        (view.widget.position, view.widget.scale) = (position, new(scale));
         return views[card] = view;
     }
 

@@ -34,15 +34,15 @@ public class FloatingTexts : Component
     }
 
     /// <summary>Stays in place for a while, so that the player can read it.</summary>
-    public void ShowGoldTextAtPosition(string gold, Vector2 place) => Add(goldText, "+" + Texts.Get("Minigame/X_GOLD", gold), place, 1.5f, 1.2f);
+    public void ShowGoldTextAtPosition(string gold, Vector2 position) => Add(goldText, "+" + Texts.Get("Minigame/X_GOLD", gold), position, 1.5f, 1.2f);
 
-    Widget Add(Template template, string words, Vector2 place, float staySeconds, float fadeSeconds)
+    Widget Add(Template template, string words, Vector2 position, float staySeconds, float fadeSeconds)
     {
         Text text = template.Copy<Text>(gameObject);
         text.text = words;
         text.Get<Fader>()!.FadeTo(0, fadeSeconds).With(Ease.QuadIn).After(staySeconds).Then(text.gameObject.Remove);
         Widget widget = text.Get<Widget>()!;
-        widget.position = place;
+        widget.position = position;
         return widget;
     }
 }

@@ -56,10 +56,10 @@ public class DropUI : Component
     {
         const float Seconds = 0.3f, PulseSeconds = 0.2f;
         (dropImage.sprite, collect) = (sprite, whenCollected);
-        Vector2 place = Widget.position;
-        Widget.position = new(0, place.Y);   // starts at the enemy
+        Vector2 position = Widget.position;
+        Widget.position = new(0, position.Y);   // starts at the enemy
         Widget.scale = default;
-        Widget.MoveTo(place, Seconds);
+        Widget.MoveTo(position, Seconds);
         Widget.ScaleTo(1, Seconds).With(Ease.QuadOut).Then(() => Widget.ScaleTo(1.1f, PulseSeconds).With(Ease.QuadOut).BackAndForth());
         CallRepeatedly(Count, 0, 1);
     }

@@ -44,8 +44,8 @@ public class CombatArea : Component
     {
         const float BeforeTheRow = 2.5f;
         Summon summon = SummonedSpider.Copy<Summon>(combatEnemiesCont);
-        Vector3 place = formationCont.Child("1")!.transform.position, toParty = combatCamera.transform.position - place;
-        summon.transform.position = place + Vector3.Normalize(toParty with { Y = 0 }) * BeforeTheRow;
+        Vector3 position = formationCont.Child("1")!.transform.position, toParty = combatCamera.transform.position - position;
+        summon.transform.position = position + Vector3.Normalize(toParty with { Y = 0 }) * BeforeTheRow;
         summon.transform.yaw = Angles.YawTowards(-toParty);
         summon.Spawn(character);
     }
@@ -55,17 +55,17 @@ public class CombatArea : Component
     /// <summary>Called when an enemy was moved to another position.</summary>
     public void MoveToItsPoint(Enemy enemy)
     {
-        Vector3 place = PlaceOf(enemy.character);
-        enemy.transform.MoveTo(place, StepSeconds);
-        enemy.transform.TurnTo(Angles.YawTowards(combatCamera.transform.position - place), TurnSeconds);
+        Vector3 position = PlaceOf(enemy.character);
+        enemy.transform.MoveTo(position, StepSeconds);
+        enemy.transform.TurnTo(Angles.YawTowards(combatCamera.transform.position - position), TurnSeconds);
     }
 
     /// <summary>Placed beside the enemy, which is still falling, and whose position can be taken by another.</summary>
     public void AddDrop(Enemy fallen, List<LootItemWithAmount> items)
     {
         const float Aside = 0.8f;
-        Vector3 place = fallen.transform.position - fallen.transform.right * Aside;
-        CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(place)).itemsToAdd = items;
+        Vector3 position = fallen.transform.position - fallen.transform.right * Aside;
+        CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(position)).itemsToAdd = items;
     }
 
     /// <summary>Removes enemies, summoned creatures and drops.</summary>

@@ -55,10 +55,10 @@ public static partial class AudioManager2
     // ---- Things in the world ----
 
     /// <summary>Plays a sound at the position of an object. An empty name plays nothing.</summary>
-    public static void PlayAt(Component thing, string sound, float pitch = 1)
+    public static void PlayAt(Component component, string sound, float pitch = 1)
     {
         if (sound != "")
-            new AudioSource { place = thing.transform }.PlayOnce(sound, itsPitch: pitch);
+            new AudioSource { place = component.transform }.PlayOnce(sound, itsPitch: pitch);
     }
 
     public static void WorldSound(string audioClip)

@@ -97,10 +97,10 @@ public class WalkingNpcController : ClickableNpc
             GoTo(waypoints[currentWaypointIndex].transform.position);
     }
 
-    void GoTo(Vector3 place)
+    void GoTo(Vector3 position)
     {
         Tween.StopAll(transform);
-        agent.SetDestination(place);
+        agent.SetDestination(position);
         Animator.Set("isWalking", agent.remainingDistance > stoppingDistance);
     }
 

@@ -167,11 +167,11 @@ public class RestPanelManagerUi : Component
     {
         const float FireAhead = 1.4f, FireRoom = 5;
         Transform party = Game.playerObject.transform, eyes = Game.mainCamera.transform;
-        Vector3 place = party.position + party.forward * FireAhead;
-        Runtime.Current.Space.GroundHeight(place, out float ground);
-        fire = CampFire.Copy(position: place with { Y = ground });
+        Vector3 position = party.position + party.forward * FireAhead;
+        Runtime.Current.Space.GroundHeight(position, out float ground);
+        fire = CampFire.Copy(position: position with { Y = ground });
         fallen = [.. World.FindAll<WalkingEnemy>()
-            .Where(enemy => enemy.isDead && Vector3.Distance(enemy.transform.position, place) < FireRoom).Select(enemy => enemy.Get<Figure>()!)];
+            .Where(enemy => enemy.isDead && Vector3.Distance(enemy.transform.position, position) < FireRoom).Select(enemy => enemy.Get<Figure>()!)];
         fallen.ForEach(figure => figure.dissolve = 1);
         (standing, lookingAhead) = (eyes.localPosition, eyes.localAngles);
         (eyes.localPosition, eyes.localAngles) = (standing + new Vector3(0, -1.1f, 0), new(9, 0, 0));

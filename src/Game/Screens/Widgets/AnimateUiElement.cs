@@ -16,16 +16,16 @@ public class AnimateUiElement : Component
     protected override void OnEnabled()
     {
         Widget widget = Get<Widget>()!;
-        Vector2 place = widget.position, scale = widget.scale;
+        Vector2 position = widget.position, scale = widget.scale;
         switch (animType)
         {
             case AnimType.SWIPE_FROM_LEFT:
                 widget.position += new Vector2(moveAmount, 0);
-                In(widget.MoveTo(place, animTime));
+                In(widget.MoveTo(position, animTime));
                 break;
             case AnimType.SWIPE_FROM_BOTTOM:
                 widget.position += new Vector2(0, moveAmount);
-                In(widget.MoveTo(place, animTime));
+                In(widget.MoveTo(position, animTime));
                 break;
             case AnimType.SCALE_UP:
                 widget.scale -= new Vector2(moveAmount);

@@ -7,20 +7,20 @@ public class DragEffect : Component
     public float distance = 4, duration = 0.3f;
     public Ease ease = Ease.QuadInOut;
 
-    Vector2 place;
+    Vector2 position;
 
     protected override void OnEnabled()
     {
         Widget widget = Get<Widget>()!;
-        place = widget.position;
-        Vector2 way = isHorizontal ? new(-distance, 0) : new(0, distance);
-        widget.MoveTo(place + way, duration).With(ease).BackAndForth().Unscaled();
+        position = widget.position;
+        Vector2 direction = isHorizontal ? new(-distance, 0) : new(0, distance);
+        widget.MoveTo(position + direction, duration).With(ease).BackAndForth().Unscaled();
     }
 
     protected override void OnDisabled()
     {
         Tween.StopAll(Get<Widget>()!);
-        Get<Widget>()!.position = place;
+        Get<Widget>()!.position = position;
     }
 }
 

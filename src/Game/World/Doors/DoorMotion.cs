@@ -8,11 +8,11 @@ sealed class DoorMotion
     readonly Transform leaf;
     readonly Vector3 closedPlace, closedTurn, openPlace, openTurn;
 
-    DoorMotion(Transform leaf, Vector3 way, float turn)
+    DoorMotion(Transform leaf, Vector3 direction, float turn)
     {
         this.leaf = leaf;
         (closedPlace, closedTurn) = (leaf.localPosition, leaf.localAngles);
-        (openPlace, openTurn) = (closedPlace + way, closedTurn + new Vector3(0, turn, 0));
+        (openPlace, openTurn) = (closedPlace + direction, closedTurn + new Vector3(0, turn, 0));
     }
 
     public static DoorMotion Turn(Transform leaf, float degrees) => new(leaf, Vector3.Zero, degrees);
@@ -32,7 +32,7 @@ sealed class DoorMotion
         _                                                => Slide(door, new(0, 5, 0)),
     };
 
-    static DoorMotion Slide(Transform door, Vector3 way) => new(door, way, 0);
+    static DoorMotion Slide(Transform door, Vector3 direction) => new(door, direction, 0);
 
     /// <summary>Starts at the current pose, so a door that is stopped half-way still ends in the right one.</summary>
     public void Start(bool toOpen, float seconds, Action done)

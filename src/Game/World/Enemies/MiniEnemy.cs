@@ -34,9 +34,9 @@ public class MiniEnemy : Component
 
     public void Spawn()
     {
-        Vector3 place = (Party.position + Party.forward * AheadOfParty) with { Y = 0 };
-        Runtime.Current.Space.Ground.TryNearest(place, SearchRadius, out place);
-        transform.position = place;
+        Vector3 position = (Party.position + Party.forward * AheadOfParty) with { Y = 0 };
+        Runtime.Current.Space.Ground.TryNearest(position, SearchRadius, out position);
+        transform.position = position;
         gameObject.Add(new Effect { look = "Spawn" });
         SetNewDestination();
     }
@@ -44,9 +44,9 @@ public class MiniEnemy : Component
     public void SetNewDestination(float additionalRadius = 0)
     {
         float radius = walkRadius + additionalRadius, way = GameRandom.ForShow.Range(0, MathF.Tau);
-        Vector3 place = Party.position with { Y = 0 } + new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * GameRandom.ForShow.Range(0, radius);
-        Runtime.Current.Space.Ground.TryNearest(place, radius, out place);
-        Get<Agent>()!.SetDestination(place);
+        Vector3 position = Party.position with { Y = 0 } + new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * GameRandom.ForShow.Range(0, radius);
+        Runtime.Current.Space.Ground.TryNearest(position, radius, out position);
+        Get<Agent>()!.SetDestination(position);
     }
 
     protected override void OnFrame()

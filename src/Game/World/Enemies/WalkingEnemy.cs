@@ -125,9 +125,9 @@ public class WalkingEnemy : Component, ITapRange
         destPatrolPoint = (destPatrolPoint + 1) % patrolPoints.Count;
     }
 
-    void GoTo(Vector3 place)
+    void GoTo(Vector3 position)
     {
-        agent.SetDestination(place);
+        agent.SetDestination(position);
         animator.Set("Walk", true);
     }
 
@@ -144,12 +144,12 @@ public class WalkingEnemy : Component, ITapRange
     public void RiseFromTheFloor()
     {
         const float Depth = 4, Seconds = 1.3f;
-        Vector3 place = transform.localPosition;
+        Vector3 position = transform.localPosition;
         gameObject.SetActive(true);
         Effect dust = gameObject.Add(new Effect { look = "Spawn" });
         wakeUpState = WAKE_UP_STATE.WakeUpInProgress;
-        transform.localPosition = place - new Vector3(0, Depth, 0);
-        transform.MoveLocallyTo(place, Seconds).With(Ease.QuadOut).Then(() =>
+        transform.localPosition = position - new Vector3(0, Depth, 0);
+        transform.MoveLocallyTo(position, Seconds).With(Ease.QuadOut).Then(() =>
         {
             wakeUpState = WAKE_UP_STATE.WakedUp;
             dust.Stop();
@@ -169,9 +169,9 @@ public class WalkingEnemy : Component, ITapRange
     /// <summary>True if the target is within the angle and nothing blocks the line of sight.</summary>
     public static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject target)
     {
-        Vector3 way = to - from;
-        return Angles.Between(ahead, way) <= widestAngle
-            && Runtime.Current.Space.Raycast(from, way, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
+        Vector3 direction = to - from;
+        return Angles.Between(ahead, direction) <= widestAngle
+            && Runtime.Current.Space.Raycast(from, direction, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
     }
 
     // ---- Fighting ----

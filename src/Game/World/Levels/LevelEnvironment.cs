@@ -22,8 +22,8 @@ public class LevelEnvironment : Component
     /// <summary>Characters walk around the party. In other levels they don't, as enemies have to reach it.</summary>
     public bool isCrowded;
 
-    public string StepsAt(Vector3 place) =>
-        World.FindAll<Chamber>().Find(room => room.steps != "" && room.Contains(Cell.At(place)))?.steps ?? steps;
+    public string StepsAt(Vector3 position) =>
+        World.FindAll<Chamber>().Find(room => room.steps != "" && room.Contains(Cell.At(position)))?.steps ?? steps;
 
     protected override void OnCreated() => instance = this;
 

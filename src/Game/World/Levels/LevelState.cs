@@ -98,7 +98,7 @@ public static class LevelState
         return level;
     }
 
-    static Dictionary<string, float> PlaceOf(Vector3 place) => new() { ["x"] = place.X, ["y"] = place.Y, ["z"] = place.Z };
+    static Dictionary<string, float> PlaceOf(Vector3 position) => new() { ["x"] = position.X, ["y"] = position.Y, ["z"] = position.Z };
 
     // ---- Counting for the map ----
 

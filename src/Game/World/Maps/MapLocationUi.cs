@@ -15,10 +15,10 @@ public class MapLocationUi : Component
 
     protected override void OnCreated() => Get<Button>()!.click = ClickOnLocation;
 
-    public void Init(string level, Vector2 place, bool isTeleportRuneLocation = false)
+    public void Init(string level, Vector2 position, bool isTeleportRuneLocation = false)
     {
         (levelName, this.isTeleportRuneLocation) = (level, isTeleportRuneLocation);
-        Get<Widget>()!.position = place with { Y = -place.Y };
+        Get<Widget>()!.position = position with { Y = -position.Y };
         UpdateState();
     }
 

@@ -19,7 +19,7 @@ public class MinimapManager : Component
     }
 
     // Directions and lengths for the search around the party: down, north, west, east, south and up. A cell is 6 units wide.
-    static readonly (Vector3 way, float length)[] Sights =
+    static readonly (Vector3 direction, float length)[] Sights =
     [
         (-Vector3.UnitY, 10), (Vector3.UnitZ, 5), (-Vector3.UnitX, 5), (Vector3.UnitX, 5), (-Vector3.UnitZ, 5), (Vector3.UnitY, 10),
     ];
@@ -61,18 +61,18 @@ public class MinimapManager : Component
         if (!IsMapAvailable())
             return;
         See(Cell.At(position));
-        foreach (var (way, length) in Sights)
+        foreach (var (direction, length) in Sights)
         {
             bool isBlocked = false;
-            foreach (Hit hit in Runtime.Current.Space.RaycastAll(position, way, length))
+            foreach (Hit hit in Runtime.Current.Space.RaycastAll(position, direction, length))
                 if (hit.tag is "wall" or "door")
                 {
                     isBlocked = true;
                     if (hit.tag == "door")   // not for walls, which may be secret doors
                         See(Cell.At(hit.gameObject.transform.position));
                 }
-            if (scanAgain && !isBlocked && way != -Vector3.UnitY)
-                PlayerMovementCompleted(position + way * Cell.Size, scanAgain: false);
+            if (scanAgain && !isBlocked && direction != -Vector3.UnitY)
+                PlayerMovementCompleted(position + direction * Cell.Size, scanAgain: false);
         }
     }
 
@@ -99,10 +99,10 @@ public class MinimapManager : Component
 
     public void AddPlayerPoi(string picture)
     {
-        Vector3 place = Game.playerObject.transform.position;
+        Vector3 position = Game.playerObject.transform.position;
         if (!minimapSaveData.pois.ContainsKey(World.sceneName))
             minimapSaveData.pois[World.sceneName] = [];
-        minimapSaveData.pois[World.sceneName].Add(new() { id = GetNextPoiId(), x = place.X, z = place.Z, i = picture });
+        minimapSaveData.pois[World.sceneName].Add(new() { id = GetNextPoiId(), x = position.X, z = position.Z, i = picture });
         version++;
     }
 

@@ -13,7 +13,7 @@ public class MinimapPicture : Component
     MapView map;
     float usualHalfHeight;
     Vector2 moved;
-    (int version, Vector3 place, float yaw) drawn;
+    (int version, Vector3 position, float yaw) drawn;
 
     protected override void OnCreated()
     {
@@ -30,13 +30,13 @@ public class MinimapPicture : Component
             return;
         if (canBeMoved)
             FollowHand();
-        Vector3 place = party.transform.position;
+        Vector3 position = party.transform.position;
         map.yaw = PlayerSettings.IsMinimapRotationTurnedOn ? party.transform.yaw : 0;
-        map.centre = new Vector2(place.X, place.Z) + moved;
-        if (drawn == (seen.version, place, party.transform.yaw))
+        map.centre = new Vector2(position.X, position.Z) + moved;
+        if (drawn == (seen.version, position, party.transform.yaw))
             return;
 
-        drawn = (seen.version, place, party.transform.yaw);
+        drawn = (seen.version, position, party.transform.yaw);
         LevelMap? level = World.FindFirst<LevelMap>();
         map.marks.Clear();
         foreach (Cell cell in seen.Discovered)
@@ -47,9 +47,9 @@ public class MinimapPicture : Component
                 if (level.SignAt(cell) is '|' or '-')
                     map.marks.Add(new(middle, Cell.Size, Door, "Signs/doorway", level.IsOpen(cell + Cell.South) ? 0 : 90));
             }
-        Cell here = Cell.At(place);
+        Cell here = Cell.At(position);
         map.marks.Add(new(new(here.Centre.X, here.Centre.Z), Cell.Size, Here));
-        map.marks.Add(new(new(place.X, place.Z), Cell.Size * 0.8f, Arrow, "Signs/party", party.transform.yaw));
+        map.marks.Add(new(new(position.X, position.Z), Cell.Size * 0.8f, Arrow, "Signs/party", party.transform.yaw));
         foreach (PoiSpriteHandler point in World.FindAll<PoiSpriteHandler>())
             if (point.IsShown && (point.isKnownBefore || seen.Discovered.Contains(Cell.At(point.transform.position))))
                 map.marks.Add(new(new(point.transform.position.X, point.transform.position.Z), Cell.Size * 1.4f, point.mapTint, point.mapSign));

@@ -29,8 +29,8 @@ public class WorldMapManagerUi : Component
         mapSlipGo.gameObject.SetActive(false);
         parchmentMap.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
         mapLocationsCont.RemoveChildren();
-        foreach (var (level, place) in WorldMap.Places)
-            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, place);
+        foreach (var (level, position) in WorldMap.Places)
+            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, position);
         if (isForTravelling && !Game.isTeleportingWithRune && Game.teleportRuneLevelName is not "" and var runeLevel)
             MapLocation.Copy<MapLocationUi>(mapLocationsCont)
                 .Init(runeLevel, WorldMap.PlaceOf(runeLevel) + BesideItsPlace, isTeleportRuneLocation: true);

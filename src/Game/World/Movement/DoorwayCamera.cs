@@ -20,12 +20,12 @@ public sealed class DoorwayCamera : Component
         transform.localPosition = GridMovement.CameraOffset with { Z = float.Lerp(GridMovement.CameraOffset.Z, -Closest, closeness) };
     }
 
-    static float Closeness(LevelMap map, Vector3 place, Vector3 view)
+    static float Closeness(LevelMap map, Vector3 position, Vector3 view)
     {
-        var cell = Cell.At(place);
+        var cell = Cell.At(position);
         if (!map.IsGate(cell))
             return 0;
-        Vector3 off = place - cell.Centre;
+        Vector3 off = position - cell.Centre;
         bool isPassedNorthwards = map.IsOpen(cell + Cell.North) || map.IsOpen(cell + Cell.South);
         var (way, aside) = isPassedNorthwards ? (off.Z, view.X) : (off.X, view.Z);
         return Math.Clamp((BesideWall - MathF.Abs(way)) / (BesideWall - InWall), 0, 1) * Math.Clamp((MathF.Abs(aside) - 0.5f) / 0.38f, 0, 1);

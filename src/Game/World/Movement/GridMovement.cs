@@ -73,15 +73,15 @@ public partial class GridMovement : Component
             Begin(Turn(quarters));
     }
 
-    public void TurnTowards(Vector3 place)
+    public void TurnTowards(Vector3 position)
     {
-        if (QuartersTo(place) is not 0 and var quarters)
+        if (QuartersTo(position) is not 0 and var quarters)
             Begin(Turn(quarters));
     }
 
-    int QuartersTo(Vector3 place)
+    int QuartersTo(Vector3 position)
     {
-        float yaw = MathF.Round(Angles.YawTowards(place - transform.position) / 90) * 90;
+        float yaw = MathF.Round(Angles.YawTowards(position - transform.position) / 90) * 90;
         return Facings.FromYaw(yaw) is { } facing ? (facing - Facing + 5) % 4 - 1 : 0;
     }
 
@@ -94,17 +94,17 @@ public partial class GridMovement : Component
     bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled();
 
     /// <summary>The view follows the pointer: a swipe to the left turns the party to the right.</summary>
-    void OnFingerSwipe(Vector2 way, bool startedOverInterface)
+    void OnFingerSwipe(Vector2 direction, bool startedOverInterface)
     {
         if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeFunctionsTurnedOn || PlayerHousingManager.IsPieceInHand)
             return;
-        if (way.Y < -MathF.Abs(way.X))
+        if (direction.Y < -MathF.Abs(direction.X))
             StartLookDown();
-        else if (way.Y > MathF.Abs(way.X))
+        else if (direction.Y > MathF.Abs(direction.X))
             StartLookUp();
         // In the house, a turn would leave the piece in hand behind.
-        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && PlayerHousingManager.instance == null)
-            TryTurn(way.X < 0 == PlayerSettings.IsSwipeInverted ? -1 : 1);
+        else if (MathF.Abs(direction.X) > MathF.Abs(direction.Y) && PlayerHousingManager.instance == null)
+            TryTurn(direction.X < 0 == PlayerSettings.IsSwipeInverted ? -1 : 1);
     }
 
     // ---- Movement ----
@@ -223,7 +223,7 @@ public partial class GridMovement : Component
     }
 
     /// <summary>Obstacles between a cell and its neighbour, without moving the party.</summary>
-    public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell way) => GetObstacles(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre);
+    public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell direction) => GetObstacles(cell.Centre + new Vector3(0, EyeHeight, 0), direction.Centre);
 
     /// <summary>Returns true if nothing is in the way. Otherwise the nearest obstacle decides what happens, for example a level change.</summary>
     public bool CanMove(Vector3 direction)

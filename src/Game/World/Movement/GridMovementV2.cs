@@ -41,19 +41,19 @@ public class GridMovementV2 : Component
         MakeMove = 0;
     }
 
-    void Step(Vector3 way)
+    void Step(Vector3 direction)
     {
         if (GameManager.IsLevelChanging)
             return;
         IsMoving = true;
         Vector3 start = transform.position;
-        if (Runtime.Current.Space.RaycastAll(start, way, ProbeLength).Any(hit => hit.tag == "enemy"))
+        if (Runtime.Current.Space.RaycastAll(start, direction, ProbeLength).Any(hit => hit.tag == "enemy"))
         {
             float seconds = MoveToWallSize / (WalkSpeed / 10);
-            transform.MoveTo(start + way * MoveToWallSize, seconds).Then(() => transform.MoveTo(start, seconds).Then(Stand));
+            transform.MoveTo(start + direction * MoveToWallSize, seconds).Then(() => transform.MoveTo(start, seconds).Then(Stand));
         }
         else
-            transform.MoveTo(start + way * GridSize, GridSize / WalkSpeed).With(Ease.Linear).Then(Stand);
+            transform.MoveTo(start + direction * GridSize, GridSize / WalkSpeed).With(Ease.Linear).Then(Stand);
     }
 
     void Turn(int quarters)
@@ -70,9 +70,9 @@ public class GridMovementV2 : Component
         Tell("Hit hitDetectBack : ", transform.position, -transform.forward);
     }
 
-    void Tell(string words, Vector3 from, Vector3 way)
+    void Tell(string words, Vector3 from, Vector3 direction)
     {
-        if (Runtime.Current.Space.Box(from, halfExtents, way, m_MaxDistance, out Hit hit))
+        if (Runtime.Current.Space.Box(from, halfExtents, direction, m_MaxDistance, out Hit hit))
             Log.Info(words + hit.gameObject.name);
     }
 }

@@ -54,13 +54,13 @@ public class TreasureGoblinManager : Component
             rabbitTemplate.Copy(gameObject, GameRandom.Pick(places).transform.position).name = $"Rabbit_{i}";
     }
 
-    public void RabbitClicked(Vector3 place)
+    public void RabbitClicked(Vector3 position)
     {
         Record.caught++;
         FloatingTextManager.SayText($"{Record.caught}/{Record.herd}");
         if (Record.caught < Record.herd)
             return;
-        Drop loot = RabbitLoot.Copy<Drop>(position: place);
+        Drop loot = RabbitLoot.Copy<Drop>(position: position);
         for (int draw = 1; draw <= GameRandom.Range(2, 5); draw++)   // the limit is random in each pass, so four items are rare
             loot.itemsToAdd.Add(Draw());
     }
@@ -146,7 +146,7 @@ public class TreasureRabbit : Component, ITapRange
         for (int i = 0; i < Tries; i++)
         {
             Vector3 point = around + new Vector3(GameRandom.Range(-radius, radius), 0, GameRandom.Range(-radius, radius));
-            if (!Runtime.Current.Space.Ground.TryNearest(point, radius, out Vector3 place) || !agent.SetDestination(place))
+            if (!Runtime.Current.Space.Ground.TryNearest(point, radius, out Vector3 position) || !agent.SetDestination(position))
                 continue;
             (isIdling, isFleeing) = (false, false);
             animator.Set("Run", true);
