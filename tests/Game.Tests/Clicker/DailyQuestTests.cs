@@ -103,6 +103,18 @@ public class DailyQuestTests : ClickerFixture
     }
 
     [Test]
+    public void DoubleClickReplacesTheQuestOnce()
+    {
+        ComeBack();
+        Clicker.EarnGem(50);
+        game.Tap("menuDailyQuestsGO");
+        game.Wait(0.5f);
+        game.Tap("getNewQuestButton");
+        game.Tap("getNewQuestButton");
+        Assert.That(Clicker.gemAmount, Is.EqualTo(30));
+    }
+
+    [Test]
     public void ExpiredDailyQuestIsReplaced()
     {
         ComeBack(completed: 4);
