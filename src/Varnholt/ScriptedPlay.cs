@@ -50,7 +50,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             {
                 play(line);
             }
-            catch (PlayException mistake)
+            catch (Exception mistake)   // also a misspelt number or item in a developer command
             {
                 Console.WriteLine(mistake.Message);
             }

@@ -118,10 +118,10 @@ public class CommandLineTests
         string program = Path.Combine(AppContext.BaseDirectory, "Varnholt"),
             tool = Path.Combine(AppContext.BaseDirectory, "../../../../../tools/with-screen");
         var start = new ProcessStartInfo(tool,
-            [program, "--data", folder, "--script", "-"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+            [program, "--data", folder, "--developer", "--script", "-"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
         using Process process = Process.Start(start)!;
-        process.StandardInput.Write("wait 2\ntap nonsense\nread\n");
+        process.StandardInput.Write("wait 2\ntap nonsense\ngive EPIC NONSENSE\nread\n");
         process.StandardInput.Close();
         Assert.That(process.StandardOutput.ReadToEnd(), Does.Contain("New adventure"));
         process.WaitForExit();
