@@ -178,15 +178,15 @@ public class InterfaceTests : InterfaceFixture
         var eye = new GameObject("eye");
         eye.Add(new Camera());
         game.Tree.Add([rock, eye]);
-        Vector2 middle = Screen.size / 2;
-        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap False"));
+        Vector2 centre = Screen.size / 2;
+        Assert.That(Do(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
 
         // A message that closes on the press still covers what is behind it.
         Button message = new();
         message.Pressed += () => message.gameObject.SetActive(false);
         Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);
-        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press True, tap True"));
-        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap False"));
+        Assert.That(Do(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press True, tap True"));
+        Assert.That(Do(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
     }
 
     [Test]

@@ -15,7 +15,7 @@ sealed record Shot(FigureDefinition Body)
     public float Turn { get; init; } = 20;
 
     /// <summary>Centre of the picture. Like <see cref="Extent"/>, the visible height, in hundredths of the figure's height.</summary>
-    public Vector3 Middle { get; init; } = new(0, 50, 0);
+    public Vector3 Centre { get; init; } = new(0, 50, 0);
     public float Extent { get; init; } = 125;
 
     /// <summary>Background colour as 0xRRGGBB, or null for a transparent background.</summary>
@@ -41,7 +41,7 @@ sealed class FigureStudio
         int ground = Convert.ToInt32(body.Lines.LastOrDefault(line => line.Key == "ground")?.Word(1) ?? "3A3230", 16);
 
         var shot = new Shot(body) { Turn = 16, Extent = numbers[3], Ground = ground };
-        return Take(shot with { Middle = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
+        return Take(shot with { Centre = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
     }
 
     /// <param name="extent">
@@ -50,7 +50,7 @@ sealed class FigureStudio
     public Image TakeWhole(FigureDefinition body, string weapon, int size, float extent = 112)
     {
         extent = Math.Max(extent, body.Lines.LastOrDefault(line => line.Key == "whole")?.Number(1) ?? 0);
-        return Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
+        return Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Centre = new(0, extent / 2 - 5, 0) }, size, size);
     }
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
@@ -103,12 +103,12 @@ sealed class FigureStudio
     void Draw(Shot shot, FigureMesh mesh)
     {
         float metres = mesh.Height / 100, extent = shot.Extent * metres, distance = extent * 3;
-        Vector3 middle = shot.Middle * metres, eye = middle + new Vector3(0, extent * 0.12f, distance);
-        BeginMode3D(new(eye, middle, Vector3.UnitY, 2 * Atan(extent / 2 / distance) * 180 / PI, CameraProjection.Perspective));
+        Vector3 centre = shot.Centre * metres, eye = centre + new Vector3(0, extent * 0.12f, distance);
+        BeginMode3D(new(eye, centre, Vector3.UnitY, 2 * Atan(extent / 2 / distance) * 180 / PI, CameraProjection.Perspective));
         painter.Begin(eye, Air, 1);
 
         // Lights are placed relative to the visible area, so that all pictures are lit alike.
-        Vector4 Lamp(float x, float y, float z) => new(middle + new Vector3(x, y, z) * extent, extent * 8);
+        Vector4 Lamp(float x, float y, float z) => new(centre + new Vector3(x, y, z) * extent, extent * 8);
         float strength = 1 + 0.175f * extent * extent * 3;
         painter.SetLamps([Lamp(-1.5f, 0.9f, 1.25f), Lamp(1.5f, 0.8f, -1.2f), Lamp(0.4f, 0.1f, 2.6f)],
             [

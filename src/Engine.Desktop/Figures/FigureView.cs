@@ -25,8 +25,8 @@ sealed class FigureView
         SetPose(figure);
         float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // the shadow of a lying figure is beside its feet, not around them
         Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
-        Vector3 middle = figure.transform.position + direction * (lying * height * 0.45f);
-        GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
+        Vector3 centre = figure.transform.position + direction * (lying * height * 0.45f);
+        GroundShadow.Draw(WorldView.ToDrawing(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
     public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view,

@@ -58,7 +58,7 @@ sealed class ParchmentMapDrawing
     });
 
     /// <summary>Strength of the fog over an unexplored region.</summary>
-    static float Fog(Vector2 at, Vector2 middle, Vector2 reach) => 1 - SmoothStep(0.55f, 1.15f, ((at - middle) / reach).Length());
+    static float Fog(Vector2 at, Vector2 centre, Vector2 reach) => 1 - SmoothStep(0.55f, 1.15f, ((at - centre) / reach).Length());
 
     // ---- Strokes ----
 
@@ -169,11 +169,11 @@ sealed class ParchmentMapDrawing
     void DrawRoad(ParchmentRoad road)
     {
         var (dash, gap) = road.isKnown ? (20, 11) : (5, 13);
-        Vector2 direction = road.to - road.from, middle = (road.from + road.to) / 2 + new Vector2(-direction.Y, direction.X) * road.bend;
+        Vector2 direction = road.to - road.from, centre = (road.from + road.to) / 2 + new Vector2(-direction.Y, direction.X) * road.bend;
         var stroke = new List<Vector2>();
         float length = 0;
         Vector2 last = road.from;
-        foreach (Vector2 point in Curve([road.from, middle, road.to], 60))
+        foreach (Vector2 point in Curve([road.from, centre, road.to], 60))
         {
             length += Vector2.Distance(point, last);
             last = point;
@@ -187,17 +187,17 @@ sealed class ParchmentMapDrawing
         }
     }
 
-    void DrawCompass(Vector2 middle)
+    void DrawCompass(Vector2 centre)
     {
         for (int ray = 0; ray < 16; ray++)
         {
             float way = ray * Tau / 16, reach = ray % 4 == 0 ? 78 : ray % 2 == 0 ? 54 : 36;
             foreach (int side in BothSides)
             {
-                Vector2 At(float turn, float length) => middle + new Vector2(Sin(way + turn), -Cos(way + turn)) * length;
-                Vector2[] half = [middle, At(side * 0.2f, reach * 0.3f), At(0, reach)];
+                Vector2 At(float turn, float length) => centre + new Vector2(Sin(way + turn), -Cos(way + turn)) * length;
+                Vector2[] half = [centre, At(side * 0.2f, reach * 0.3f), At(0, reach)];
                 sheet.Fill(half, side > 0 ? 0x6A2014 : 0xD6BA88);
-                sheet.Line([.. half, middle], 1.2f, Ink);
+                sheet.Line([.. half, centre], 1.2f, Ink);
             }
         }
     }

@@ -40,12 +40,12 @@ sealed class LightProbeGrid
     static Vector3 PlaceOf(int x, int z) => new((x + 0.5f) * Step - Cell.Size / 2, 0, (z + 0.5f) * Step - Cell.Size / 2);
 
     /// <summary>Light on the six sides of an object of this size. Each side uses the probes in front of it.</summary>
-    public void At(Vector3 middle, float halfSize, Span<Vector3> sides)
+    public void At(Vector3 centre, float halfSize, Span<Vector3> sides)
     {
         for (int side = 0; side < Sides; side++)
         {
             var direction = new Vector3 { [side / 2] = side % 2 == 0 ? halfSize : -halfSize };
-            sides[side] = At(middle + direction, side);
+            sides[side] = At(centre + direction, side);
         }
     }
 

@@ -40,7 +40,7 @@ sealed class RayTracer
     {
         public readonly Vector3 Corner = corner, Right = right, Up = up;
 
-        public Vector3 Middle => Corner + (Right + Up) / 3;
+        public Vector3 Centre => Corner + (Right + Up) / 3;
         public Vector3 Least => Corner + Vector3.Min(Vector3.Zero, Vector3.Min(Right, Up));
         public Vector3 Most => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(Right, Up));
     }
@@ -85,7 +85,7 @@ sealed class RayTracer
         {
             Triangle triangle = At(i);
             (box.Least, box.Most) = (Vector3.Min(box.Least, triangle.Least), Vector3.Max(box.Most, triangle.Most));
-            (least, most) = (Vector3.Min(least, triangle.Middle), Vector3.Max(most, triangle.Middle));
+            (least, most) = (Vector3.Min(least, triangle.Centre), Vector3.Max(most, triangle.Centre));
         }
         boxes[index] = box;
         if (box.Count <= MostInLeaf)
@@ -121,7 +121,7 @@ sealed class RayTracer
     /// <summary>Divides a box into equal slices along its longest axis.</summary>
     readonly struct Binning(int axis, float from, float perUnit)
     {
-        public int Of(in Triangle triangle) => Math.Min(Bins - 1, (int)((triangle.Middle[axis] - from) * perUnit));
+        public int Of(in Triangle triangle) => Math.Min(Bins - 1, (int)((triangle.Centre[axis] - from) * perUnit));
     }
 
     /// <summary>Finds the cut after which a ray needs the least work (surface area heuristic).</summary>

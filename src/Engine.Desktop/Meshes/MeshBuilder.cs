@@ -133,8 +133,8 @@ sealed class MeshBuilder
             if (IsLeftOut(out float larger))
                 return false;
             Func<float, float, Vector3> asItIs = shape;
-            Vector3 middle = (least + most) / 2;
-            shape = (u, v) => Vector3.Lerp(middle, asItIs(u, v), larger);
+            Vector3 centre = (least + most) / 2;
+            shape = (u, v) => Vector3.Lerp(centre, asItIs(u, v), larger);
         }
         bool isRound = Vector3.Distance(columns[0][rows.Length / 2], columns[^1][rows.Length / 2]) < 0.001f;
         bool endsInPoints = Width(rows[0]) < Unseen / 2 && Width(rows[^1]) < Unseen / 2;
@@ -315,8 +315,8 @@ sealed class MeshBuilder
     {
         if (IsLeftOut(out float larger))
             return;
-        Vector3 middle = (left + right + tip) / 3;
-        (left, right, tip) = (Vector3.Lerp(middle, left, larger), Vector3.Lerp(middle, right, larger), Vector3.Lerp(middle, tip, larger));
+        Vector3 centre = (left + right + tip) / 3;
+        (left, right, tip) = (Vector3.Lerp(centre, left, larger), Vector3.Lerp(centre, right, larger), Vector3.Lerp(centre, tip, larger));
         int first = vertices.Count;
         Vector3 tint = Tint;
         AddVertex(left, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);

@@ -6,7 +6,7 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
     public static readonly MeshData None = new([], []);
 
     /// <summary>Bounding sphere.</summary>
-    public (Vector3 middle, float radius) Bounds { get; } = Around(Vertices);
+    public (Vector3 centre, float radius) Bounds { get; } = Around(Vertices);
 
     /// <summary>Copy of the mesh that ends at a vertical plane. Everything behind it is flattened onto the plane, where a wall hides it.</summary>
     /// <param name="direction">Normal of the plane, towards the part that is flattened.</param>
@@ -18,7 +18,7 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
         return new(pressed, Indices);
     }
 
-    public static (Vector3 middle, float radius) Around(ReadOnlySpan<Vertex> vertices)
+    public static (Vector3 centre, float radius) Around(ReadOnlySpan<Vertex> vertices)
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (ref readonly Vertex vertex in vertices)

@@ -55,14 +55,14 @@ static class ModelThumbnails
 
     static Image Take(ModelBuilder model)
     {
-        var (middle, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f)
+        var (centre, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f)
             : MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene
         {
             Atmosphere = new() { Sky = new(0.62f, 0.62f, 0.68f), Ground = new(0.38f, 0.32f, 0.27f),
                 FogDensity = 0.0001f, HaloStrength = 0, Lantern = default },
             IsOpenAir = true,
-            Camera = new(middle + new Vector3(0.7f, 0.55f, 2.2f) * radius * 1.22f, middle, Vector3.UnitY, 42, CameraProjection.Perspective),
+            Camera = new(centre + new Vector3(0.7f, 0.55f, 2.2f) * radius * 1.22f, centre, Vector3.UnitY, 42, CameraProjection.Perspective),
         };
         foreach (ModelPart part in model.Parts)
         {
@@ -71,11 +71,11 @@ static class ModelThumbnails
             scene.Objects.Add(item);
         }
         float brightness = 1 + 0.7f * radius * radius;
-        scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 2.6f * brightness, radius * 9));
-        scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 1.5f * brightness, radius * 9));
+        scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 2.6f * brightness, radius * 9));
+        scene.Lights.Add(new(centre + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 1.5f * brightness, radius * 9));
         foreach (var (recipe, at) in model.Emitters)
             scene.Particles.Emitters.Add(new(model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * Denser }, at));
-        scene.Particles.Step(0.1f, middle);
+        scene.Particles.Step(0.1f, centre);
 
         RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
         BeginTextureMode(canvas);

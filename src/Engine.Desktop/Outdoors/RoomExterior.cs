@@ -27,7 +27,7 @@ sealed class RoomExterior
     readonly DungeonMap map;
     readonly Chamber chamber;
     readonly DungeonLook look;
-    readonly Vector3 middle;
+    readonly Vector3 centre;
     readonly List<Wall> walls = [];
 
     /// <summary>Cell of each outer door, and the direction to the outdoors. The house covers half of that cell.</summary>
@@ -39,7 +39,7 @@ sealed class RoomExterior
     RoomExterior(DungeonMap map, Chamber chamber, DungeonLook look)
     {
         (this.map, this.chamber, this.look) = (map, chamber, look);
-        middle = (chamber.from.Middle + chamber.to.Middle) / 2;
+        centre = (chamber.from.Middle + chamber.to.Middle) / 2;
         eaves = 5.35f + chamber.rise;   // above the highest point of a vault
         doors = [.. from cell in Cells() from direction in Cell.Directions where map.ExitDirection(cell + direction) == direction select (cell + direction, direction)];
 
@@ -68,20 +68,20 @@ sealed class RoomExterior
     {
         Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(direction));
         var aside = new Cell((int)Round(right.X), (int)Round(right.Z));
-        float offset = Vector3.Dot(cell.Middle - middle, right);
+        float offset = Vector3.Dot(cell.Middle - centre, right);
         float EndAt(int side)
         {
             Cell next = cell + new Cell(aside.column * side, aside.row * side);
             return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? IntoRoom : Half);
         }
-        walls.Add(new(Facing(direction) * Matrix4x4.CreateTranslation(cell.Middle - middle + Along(direction) * Outer), EndAt(-1), EndAt(1),
+        walls.Add(new(Facing(direction) * Matrix4x4.CreateTranslation(cell.Middle - centre + Along(direction) * Outer), EndAt(-1), EndAt(1),
             x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
     }
 
     /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
     void AddFront(Cell door, Cell direction)
     {
-        Matrix4x4 transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - middle);
+        Matrix4x4 transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - centre);
         walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * transform, -Outer, Outer,
             x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
@@ -97,7 +97,7 @@ sealed class RoomExterior
         var model = new ModelBuilder(look, chamber.from.column * 7 + chamber.from.row);
         var house = new RoomExterior(map, chamber, look);
         house.Build(model, hasLight);
-        return (model, Matrix4x4.CreateTranslation(house.middle));
+        return (model, Matrix4x4.CreateTranslation(house.centre));
     }
 
     void Build(ModelBuilder model, bool hasLight)
@@ -166,7 +166,7 @@ sealed class RoomExterior
         foreach (var (door, direction) in doors)
         {
             float back = Half + (IsAlongRidge(direction) ? 0 : Outer);   // reaches into the main roof
-            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - centre);
             GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang,
                 eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
@@ -179,7 +179,7 @@ sealed class RoomExterior
         mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
         foreach (var (door, direction) in doors)
         {
-            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - centre);
             mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
         }
         ForEachWall(mesh, (mesh, wall) =>
@@ -263,6 +263,6 @@ sealed class RoomExterior
         });
         mesh.Transform = Matrix4x4.Identity;
         foreach (Cell cell in Cells().Concat(doors.Select(door => door.cell)))
-            mesh.Rock(cell.Middle - middle + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
+            mesh.Rock(cell.Middle - centre + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
     }
 }

@@ -30,10 +30,10 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             Second = position => 2 * pathAt(position.X, position.Z) - 1,
             Shade = position => new(0.75f + 0.5f * Noise.Clouds(position.X * 0.17f + 70, position.Z * 0.17f + 70, 5)),
         };
-        Vector3 middle = cell.Middle;
+        Vector3 centre = cell.Middle;
         ground.Sheet(squares, squares,
-            (u, v) => Ground(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half),
-            (u, v) => new Vector2(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half) / 5);
+            (u, v) => Ground(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half),
+            (u, v) => new Vector2(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half) / 5);
         MeshData built = ground.Build();
         StraightenEdges(built.Vertices, squares);
         return new(built, look.Ground, Matrix4x4.Identity, cell);

@@ -13,7 +13,7 @@ static class GroundShadow
     }
 
     /// <summary>Draws a sprite flat on the ground.</summary>
-    public static void DrawFlat(Rectangle sprite, Vector3 middle, float radius, Color colour)
+    public static void DrawFlat(Rectangle sprite, Vector3 centre, float radius, Color colour)
     {
         Rlgl.SetTexture(Sprites.Texture.Id);
         Rlgl.Begin(DrawMode.Quads);
@@ -28,7 +28,7 @@ static class GroundShadow
         void Corner(int u, int v)
         {
             Rlgl.TexCoord2f((sprite.X + u * sprite.Width) / Sprites.Texture.Width, v);
-            Rlgl.Vertex3f(middle.X + (2 * u - 1) * radius, middle.Y, middle.Z + (2 * v - 1) * radius);
+            Rlgl.Vertex3f(centre.X + (2 * u - 1) * radius, centre.Y, centre.Z + (2 * v - 1) * radius);
         }
     }
 }

@@ -54,12 +54,12 @@ sealed class CellVisibility
             Cell next = cell + direction;
             if (direction == new Cell(-cameBy.column, -cameBy.row) || !Passes(cell, next))
                 continue;
-            Vector2 middle = new Vector2(cell.column + direction.column / 2f, cell.row + direction.row / 2f) * Cell.Size - eye;
+            Vector2 centre = new Vector2(cell.column + direction.column / 2f, cell.row + direction.row / 2f) * Cell.Size - eye;
             Vector2 half = new Vector2(-direction.row, direction.column) * (Cell.Size / 2);
-            Vector2 a = middle - half, b = middle + half;
-            if (Math.Abs(middle.X * direction.column + middle.Y * direction.row) < 0.02f)
+            Vector2 a = centre - half, b = centre + half;
+            if (Math.Abs(centre.X * direction.column + centre.Y * direction.row) < 0.02f)
                 Visit(next, direction, left, right);   // the camera is on the edge itself
-            else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && middle.Length() < farthest)
+            else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && centre.Length() < farthest)
                 Visit(next, direction, a, b);
         }
     }

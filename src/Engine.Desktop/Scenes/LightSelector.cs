@@ -45,14 +45,14 @@ sealed class LightSelector
 
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
-        Vector3 middle = cell.Middle + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
-        bool Reaches(Vector3 position, float reach) => scene.Walls == null || Vector3.Distance(position, middle) < reach + CellRadius;
+        Vector3 centre = cell.Middle + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
+        bool Reaches(Vector3 position, float reach) => scene.Walls == null || Vector3.Distance(position, centre) < reach + CellRadius;
 
         found = 0;
         HashSet<Cell>? lit = scene.Walls?.CellsWithin(cell, 2);
         foreach (Light lamp in scene.Lights)
             if (!(onlyMoving && lamp.IsFixed) && lit?.Contains(lamp.Cell) != false && Reaches(lamp.Position, lamp.Reach))
-                Keep(lamp, Vector3.Distance(lamp.Position, middle) / lamp.Reach, LampsPerCell);
+                Keep(lamp, Vector3.Distance(lamp.Position, centre) / lamp.Reach, LampsPerCell);
 
         bool hasLantern = Reaches(lanternPlace, LanternReach);
         var (positions, colours) = Take(found + (hasLantern ? 1 : 0));

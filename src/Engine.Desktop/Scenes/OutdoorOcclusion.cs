@@ -46,12 +46,12 @@ sealed class OutdoorOcclusion
     /// <summary>True if the centre and both sides of the cell are hidden.</summary>
     bool IsBehindTrees(Cell cell)
     {
-        Vector2 middle = new(cell.Middle.X, cell.Middle.Z), direction = middle - eye;
+        Vector2 centre = new(cell.Middle.X, cell.Middle.Z), direction = centre - eye;
         float distance = direction.Length();
         if (distance < depth + Cell.Size)
             return false;
         Vector2 aside = new Vector2(-direction.Y, direction.X) / distance * HalfACell;
-        return IsBehindTrees(middle) && IsBehindTrees(middle + aside) && IsBehindTrees(middle - aside);
+        return IsBehindTrees(centre) && IsBehindTrees(centre + aside) && IsBehindTrees(centre - aside);
     }
 
     bool IsBehindTrees(Vector2 position)

@@ -9,7 +9,7 @@ sealed class SceneObject(ModelPart part)
     public int Layer { get; init; }
     public Matrix4x4 Place { get; private set; } = Matrix4x4.Identity;
     public Cell Cell { get; private set; }
-    public Vector3 Middle { get; private set; }
+    public Vector3 Centre { get; private set; }
     public Vector3 Tint { get; private set; } = Vector3.One;
     public float Radius => part.Mesh.Bounds.radius;
 
@@ -20,9 +20,9 @@ sealed class SceneObject(ModelPart part)
     {
         const float LargestHalf = 0.9f;   // farther out, the light could be that of another room
         Place = transform;
-        Middle = Vector3.Transform(part.Mesh.Bounds.middle, transform);
+        Centre = Vector3.Transform(part.Mesh.Bounds.centre, transform);
         Cell = Cell.Under(transform.Translation);
         Tint = tint * tint;
-        light.At(Middle, Math.Min(Radius, LargestHalf), Light);
+        light.At(Centre, Math.Min(Radius, LargestHalf), Light);
     }
 }

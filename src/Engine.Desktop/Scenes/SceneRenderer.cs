@@ -132,18 +132,18 @@ sealed class SceneRenderer
         pieces.Clear();
         foreach (StaticBatches.Piece piece in scene.StaticBatches.Pieces)
         {
-            float distance = Vector3.Distance(piece.Middle, Eye);
+            float distance = Vector3.Distance(piece.Centre, Eye);
             float seemingDistance = Vector3.Distance(piece.Cell.Middle, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
-                && IsVisible(piece.Cell, piece.Middle, piece.Radius) && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
+                && IsVisible(piece.Cell, piece.Centre, piece.Radius) && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 pieces.Add((piece, distance));
         }
         pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // from front to back, because hidden pixels cost little
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
-            if (Layers.Has(layers, item.Layer) && IsVisible(item.Cell, item.Middle, item.Radius) && !IsInAnotherRoom(item.Cell))
-                objects.Add((item, Vector3.Distance(item.Middle, Eye)));
+            if (Layers.Has(layers, item.Layer) && IsVisible(item.Cell, item.Centre, item.Radius) && !IsInAnotherRoom(item.Cell))
+                objects.Add((item, Vector3.Distance(item.Centre, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
         float triangles = 0;
         foreach (var (item, distance) in objects)
@@ -155,8 +155,8 @@ sealed class SceneRenderer
         void Look(CellVisibility visibility, DungeonMap? map, ObstacleType? obstacleType = null) => visibility.Look(
             scene.Camera.Projection == CameraProjection.Perspective ? map : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, obstacleType);
 
-        bool IsVisible(Cell cell, Vector3 middle, float radius) =>
-            cellVisibility.Sees(cell) && view.Shows(middle, radius) && !(radius < HighestTree && outdoorOcclusion.Hides(cell));
+        bool IsVisible(Cell cell, Vector3 centre, float radius) =>
+            cellVisibility.Sees(cell) && view.Shows(centre, radius) && !(radius < HighestTree && outdoorOcclusion.Hides(cell));
     }
 
     /// <summary>Outdoors, trees and fences hide little, but the walls of a house hide its inside from outside, and the outside from inside.</summary>

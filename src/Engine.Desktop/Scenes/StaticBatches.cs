@@ -68,7 +68,7 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell C
 sealed class StaticBatches : IDisposable
 {
     /// <summary>The part of a buffer with everything in one cell that has the same surface.</summary>
-    public sealed record Piece(Surface Surface, Cell Cell, Vector3 Middle, float Radius,
+    public sealed record Piece(Surface Surface, Cell Cell, Vector3 Centre, float Radius,
         VertexBuffer Buffer, int FirstCorner, int CornerCount, StaticPart Example);
 
     sealed record Portion(VertexBuffer Buffer, int First, int Count);
@@ -172,10 +172,10 @@ sealed class StaticBatches : IDisposable
                     foreach (Vertex vertex in mesh.Vertices)
                         vertices[count++] = parts[next].Placed(vertex);
                 }
-                var (middle, radius) = MeshData.Around(Vertices[firstVertex..]);
+                var (centre, radius) = MeshData.Around(Vertices[firstVertex..]);
                 int indexCount = indices.Count - firstIndex;
                 if (!example.IsShadowOnly)
-                    Pieces.Add(buffer => new(example.Surface, example.Cell, middle, radius, buffer, firstIndex, indexCount, example));
+                    Pieces.Add(buffer => new(example.Surface, example.Cell, centre, radius, buffer, firstIndex, indexCount, example));
             }
             return this;
         }

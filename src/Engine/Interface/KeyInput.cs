@@ -72,9 +72,9 @@ sealed class KeyInput(InterfaceLayer layer)
     void Press(string key, Component target)
     {
         GameObject item = held[key] = target.gameObject;
-        Vector2 middle = target.Get<Widget>()!.screenCentre;
-        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerDown(middle));
-        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerClick(middle));
+        Vector2 centre = target.Get<Widget>()!.screenCentre;
+        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerDown(centre));
+        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerClick(centre));
     }
 
     /// <summary>The topmost button with this key, so that a panel's close button wins over the menu below.</summary>

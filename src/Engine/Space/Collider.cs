@@ -53,13 +53,13 @@ public abstract class Collider : Component
             return;
         version = transform.version;
         Matrix4x4.Invert(transform.World, out toLocal);
-        Vector3 half = HalfSize, middle = WorldCentre;
+        Vector3 half = HalfSize, centre = WorldCentre;
         Matrix4x4 world = transform.World;
         Vector3 reach = new(
             MathF.Abs(world.M11) * half.X + MathF.Abs(world.M21) * half.Y + MathF.Abs(world.M31) * half.Z,
             MathF.Abs(world.M12) * half.X + MathF.Abs(world.M22) * half.Y + MathF.Abs(world.M32) * half.Z,
             MathF.Abs(world.M13) * half.X + MathF.Abs(world.M23) * half.Y + MathF.Abs(world.M33) * half.Z);
-        (low, high) = (middle - reach, middle + reach);
+        (low, high) = (centre - reach, centre + reach);
     }
 
     /// <summary>Half the size of its bounding box, in local space.</summary>

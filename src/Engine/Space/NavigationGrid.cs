@@ -45,9 +45,9 @@ public sealed class NavigationGrid(PhysicsWorld space)
         Resize(left, near, right - left + 1, far - near + 1);
         for (int square = 0; square < isOpenGround.Length; square++)
         {
-            Vector3 middle = Middle(square);
+            Vector3 centre = Middle(square);
             isOpenGround[square] = floors.Exists(floor =>
-                middle.X >= floor.low.X && middle.X <= floor.high.X && middle.Z >= floor.low.Z && middle.Z <= floor.high.Z);
+                centre.X >= floor.low.X && centre.X <= floor.high.X && centre.Z >= floor.low.Z && centre.Z <= floor.high.Z);
         }
         isOutdated = true;
     }
@@ -78,7 +78,7 @@ public sealed class NavigationGrid(PhysicsWorld space)
     void Free(Collider hall)
     {
         for (int square = 0; square < isFree.Length; square++)
-            if (Middle(square) is var middle && middle.X > hall.low.X && middle.X < hall.high.X && middle.Z > hall.low.Z && middle.Z < hall.high.Z)
+            if (Middle(square) is var centre && centre.X > hall.low.X && centre.X < hall.high.X && centre.Z > hall.low.Z && centre.Z < hall.high.Z)
                 isFree[square] = true;
     }
 
@@ -112,8 +112,8 @@ public sealed class NavigationGrid(PhysicsWorld space)
             for (int x = fromX; x <= toX; x++)
             {
                 int square = z * width + x;
-                Vector3 middle = Middle(square) with { Y = Math.Clamp((collider.low.Y + collider.high.Y) / 2, FeetHeight, HeadHeight) };
-                if (isFree[square] && collider.Touches(middle, AgentRadius))
+                Vector3 centre = Middle(square) with { Y = Math.Clamp((collider.low.Y + collider.high.Y) / 2, FeetHeight, HeadHeight) };
+                if (isFree[square] && collider.Touches(centre, AgentRadius))
                     isFree[square] = false;
             }
     }
@@ -152,8 +152,8 @@ public sealed class NavigationGrid(PhysicsWorld space)
                 int square = SquareAt(point + new Vector3(x, 0, z));
                 if (!IsFree(square))
                     continue;
-                Vector3 middle = Middle(square) with { Y = point.Y };
-                Vector3 corner = Vector3.Clamp(point, middle - new Vector3(0.49f), middle + new Vector3(0.49f)) with { Y = point.Y };
+                Vector3 centre = Middle(square) with { Y = point.Y };
+                Vector3 corner = Vector3.Clamp(point, centre - new Vector3(0.49f), centre + new Vector3(0.49f)) with { Y = point.Y };
                 float distance = Vector3.DistanceSquared(corner, point);
                 if (distance > best || found && distance == best)
                     continue;

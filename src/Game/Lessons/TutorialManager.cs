@@ -292,20 +292,20 @@ public partial class TutorialManager : Component
             return null;
         if (thing.Get<Widget>() is { } widget)
             return (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
-        Vector3 middle = Camera.Main!.WorldToScreen(thing.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
-        Vector2 position = new(middle.X, middle.Y), reach = new(Reach * Camera.Main.PixelsAUnitAt(middle.Z));
-        return middle.Z > 0 ? (position - reach, position + reach) : null;
+        Vector3 centre = Camera.Main!.WorldToScreen(thing.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
+        Vector2 position = new(centre.X, centre.Y), reach = new(Reach * Camera.Main.PixelsAUnitAt(centre.Z));
+        return centre.Z > 0 ? (position - reach, position + reach) : null;
     }
 
     /// <summary>Left or right, where there is more room. Above or below if neither side has enough.</summary>
     static void PlaceBeside(Widget hint, (Vector2 low, Vector2 high) light)
     {
         float gap = 48 * Screen.size.Y / 1080;
-        Vector2 size = hint.ToScreen(Vector2.One) - hint.ToScreen(Vector2.Zero), middle = (light.low + light.high - size) / 2;
+        Vector2 size = hint.ToScreen(Vector2.One) - hint.ToScreen(Vector2.Zero), centre = (light.low + light.high - size) / 2;
         float right = Screen.size.X - light.high.X, above = Screen.size.Y - light.high.Y;
         Vector2 position =
-            Math.Max(right, light.low.X) >= size.X + 2 * gap ? new(right >= light.low.X ? light.high.X + gap : light.low.X - gap - size.X, middle.Y)
-            : new(middle.X, above >= light.low.Y ? light.high.Y + gap : light.low.Y - gap - size.Y);
+            Math.Max(right, light.low.X) >= size.X + 2 * gap ? new(right >= light.low.X ? light.high.X + gap : light.low.X - gap - size.X, centre.Y)
+            : new(centre.X, above >= light.low.Y ? light.high.Y + gap : light.low.Y - gap - size.Y);
         position = Vector2.Clamp(position, new(gap / 2), Vector2.Max(new(gap / 2), Screen.size - size - new Vector2(gap / 2)));
         hint.screenPosition = position + size * hint.pivot;
     }

@@ -67,16 +67,16 @@ static class Views
             : throw new UsageException($"'{place}': write COLUMN,ROW,YAW."))];
         if (numbers.Length < 3)
             throw new UsageException($"'{place}': write COLUMN,ROW,YAW.");
-        Vector3 middle = new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size);
+        Vector3 centre = new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size);
         if (GridMovement.instance is { } party)
-            party.Place(middle, numbers[2]);
+            party.Place(centre, numbers[2]);
         else if (World.FindFirst<Camera>() is { } camera)   // in a place without a party
         {
-            camera.transform.position = new(middle.X, camera.transform.position.Y, middle.Z);
+            camera.transform.position = new(centre.X, camera.transform.position.Y, centre.Z);
             camera.transform.yaw = numbers[2];
         }
         foreach (Door door in World.FindAll<Door>())
-            if (Cell.At(door.transform.position) == Cell.At(middle))
+            if (Cell.At(door.transform.position) == Cell.At(centre))
                 door.SetToOpenedState();   // a closed door would fill the whole view
     }
 }

@@ -20,12 +20,12 @@ public class SwipeTests
         var game = TestGame.InCorridor("");
         Preferences.Set("isSwipeFunctionsTurnedOn", isOn);
         Preferences.Set("isSwipeInverted", isInverted);
-        Vector2 middle = Screen.size / 2;
+        Vector2 centre = Screen.size / 2;
 
-        Input.Send(InputEvent.Press(middle));
+        Input.Send(InputEvent.Press(centre));
         game.Frames(1);
-        Input.Send(InputEvent.Move(middle + new Vector2(x, y)));
-        Input.Send(InputEvent.Release(middle + new Vector2(x, y)));
+        Input.Send(InputEvent.Move(centre + new Vector2(x, y)));
+        Input.Send(InputEvent.Release(centre + new Vector2(x, y)));
         game.Wait(1);
 
         Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(yaw));

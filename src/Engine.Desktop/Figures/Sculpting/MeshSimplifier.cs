@@ -122,11 +122,11 @@ sealed class MeshSimplifier
     {
         ErrorQuadric both = errorQuadric[a];
         both.Add(errorQuadric[b]);
-        Vector3 middle = (points[a] + points[b]) / 2;
-        double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(middle);
+        Vector3 centre = (points[a] + points[b]) / 2;
+        double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(centre);
         // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
         double length = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + PaintWeight * Vector3.DistanceSquared(paint[a], paint[b]));
-        return atMiddle <= atA && atMiddle <= atB ? (middle, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
+        return atMiddle <= atA && atMiddle <= atB ? (centre, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
     }
 
     void Join(int a, int b)

@@ -52,8 +52,8 @@ sealed class TubeShape : Shape
             parts[i] = (points[i].position, direction, points[i].radius, points[i].radius - points[i + 1].radius, Math.Max(direction.LengthSquared(), 1e-6f));
         }
 
-        Vector3 middle = points.Aggregate(Vector3.Zero, (sum, point) => sum + point.position) / points.Length;
-        Bounds = (middle, points.Max(point => Vector3.Distance(point.position, middle) + point.radius));
+        Vector3 centre = points.Aggregate(Vector3.Zero, (sum, point) => sum + point.position) / points.Length;
+        Bounds = (centre, points.Max(point => Vector3.Distance(point.position, centre) + point.radius));
     }
 
     public override (Vector3, float) Bounds { get; }
@@ -83,9 +83,9 @@ sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedn
     {
         get
         {
-            Vector3 middle = new(0, (bottom + top) / 2, 0);
-            return (middle, rings.Max(ring =>
-                (new Vector3(ring.Aside, ring.Height, ring.Ahead) - middle).Length() + Math.Max(ring.Width, ring.Depth) * (1 + foldDepth)));
+            Vector3 centre = new(0, (bottom + top) / 2, 0);
+            return (centre, rings.Max(ring =>
+                (new Vector3(ring.Aside, ring.Height, ring.Ahead) - centre).Length() + Math.Max(ring.Width, ring.Depth) * (1 + foldDepth)));
         }
     }
 

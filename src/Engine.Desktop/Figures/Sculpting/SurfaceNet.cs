@@ -109,10 +109,10 @@ sealed class SurfaceNet
         for (int dz = 0; dz < Block; dz++)
             for (int dy = 0; dy < Block; dy++)
                 for (int dx = 0; dx < Block; dx++)
-                    if (MiddleOfCuts(distances, dx, dy, dz) is { } middle)
+                    if (MiddleOfCuts(distances, dx, dy, dz) is { } centre)
                     {
                         pointOfCell[IndexOf(x + dx, y + dy, z + dz)] = Points.Count;
-                        Points.Add(PlaceOf(x, y, z) + middle * cell);
+                        Points.Add(PlaceOf(x, y, z) + centre * cell);
                     }
     }
 

@@ -141,10 +141,10 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
+            Vector3 centre = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
                 flank = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f);
-            mesh.Box(middle, new(0.022f, 0.42f, 0.02f));
-            mesh.Box(middle, new(0.36f, 0.022f, 0.02f));
+            mesh.Box(centre, new(0.022f, 0.42f, 0.02f));
+            mesh.Box(centre, new(0.36f, 0.022f, 0.02f));
             mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
             mesh.Box(flank, new(0.02f, 0.022f, 0.40f));
             mesh.Box(GableWindow + new Vector3(side * 0.27f, 0, 0.02f), new(0.045f, 0.34f, 0.04f));

@@ -87,8 +87,8 @@ static class BarrelStack
                     for (int stroke = 0; stroke < 9; stroke++)
                     {
                         float x = (stroke - 4) * 0.085f, y = 0.32f - line * 0.16f, lean = 0.05f * (model.Chance(stroke + line * 7, 2) - 0.5f);
-                        Vector3 middle = cask + new Vector3(x, y, end * (CaskLength / 2 - 0.05f));
-                        mesh.Beam(middle - new Vector3(lean, 0.045f, 0), middle + new Vector3(lean + 0.02f, 0.045f, 0), 0.008f, 0.006f);
+                        Vector3 centre = cask + new Vector3(x, y, end * (CaskLength / 2 - 0.05f));
+                        mesh.Beam(centre - new Vector3(lean, 0.045f, 0), centre + new Vector3(lean + 0.02f, 0.045f, 0), 0.008f, 0.006f);
                     }
     }, 0xE8E4D8, 0, glow: 0.15f);
 }

@@ -43,12 +43,12 @@ static class Bones
         for (int rib = 0; rib < 7; rib++)
         {
             float up = 0.42f + rib * 0.072f, width = 0.11f + 0.075f * Sin(rib * 0.38f + 0.5f);
-            Vector3 middle = Vector3.Lerp(Hips, Neck, up);
+            Vector3 centre = Vector3.Lerp(Hips, Neck, up);
             mesh.Sheet(14, 4, (u, v) =>
             {
                 float around = (u * 1.72f + 0.14f) * PI, tube = v * Tau;
                 Vector3 direction = new(Sin(around), -0.18f * (1 - Cos(around)), Cos(around));
-                return middle + direction * new Vector3(width, width, width * 0.85f)
+                return centre + direction * new Vector3(width, width, width * 0.85f)
                     + new Vector3(0, 0, width * 0.55f) + (direction * Cos(tube) + new Vector3(0, Sin(tube), 0)) * 0.014f;
             }, (u, v) => new(u, v), flipped: true);
         }
@@ -87,8 +87,8 @@ static class Bones
         mesh.Sheet(14, 6, (u, v) =>
         {
             float around = (u * 1.3f + 0.35f) * PI, ragged = v < 0.1f ? 0.07f * Sin(u * 40) : 0;
-            Vector3 middle = Vector3.Lerp(Hips, Neck, 0.10f + v * 0.62f);
-            return middle + new Vector3(Sin(around) * (0.25f - 0.04f * v), ragged, Cos(around) * 0.17f + 0.02f);
+            Vector3 centre = Vector3.Lerp(Hips, Neck, 0.10f + v * 0.62f);
+            return centre + new Vector3(Sin(around) * (0.25f - 0.04f * v), ragged, Cos(around) * 0.17f + 0.02f);
         }, (u, v) => new(u * 2, v));
         mesh.Sheet(10, 5, (u, v) => new((2 * u - 1) * 0.33f + 0.04f * Sin(v * 9),
             0.03f + 0.05f * Sin(u * 7 + v * 3) * Sin(u * 7 + v * 3) + 0.09f * (1 - v), -0.15f + v * 0.62f), (u, v) => new(u * 2, v), flipped: true);

@@ -123,7 +123,7 @@ static class HomeLights
         IsLight = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
     };
 
-    static readonly Vector3 Low = new(0, 0.4f, 0), Middle = new(0, 1.1f, 0), High = new(0, 2.3f, 0);
+    static readonly Vector3 Low = new(0, 0.4f, 0), Centre = new(0, 1.1f, 0), High = new(0, 2.3f, 0);
 
     sealed record Air(ParticleRecipe Recipe, Vector3 From, int Glow = 0, int Dome = 0, int Stand = 0);
 
@@ -131,7 +131,7 @@ static class HomeLights
     static readonly Air[] Airs =
     [
         new(ParticleRecipes.Flame, Low, 0xFFA050, Stand: 1),
-        new(ParticleRecipes.MoonDust with { StartSpread = 0.9f, PerSecond = 14, Size = (0.03f, 0.03f), Colour = (0xFFE8B0, 0xFFE0A0) }, Middle),
+        new(ParticleRecipes.MoonDust with { StartSpread = 0.9f, PerSecond = 14, Size = (0.03f, 0.03f), Colour = (0xFFE8B0, 0xFFE0A0) }, Centre),
         new(Fog(0xA060E0, 0.12f), Low, 0xA060E0),
         new(Fog(0x100C18, 0.4f, isLight: false), Low),
         new(Fog(0xB0DCFF, 0.13f), Low, 0x80B8F0),
@@ -139,16 +139,16 @@ static class HomeLights
         new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f),
             Speed = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
         new(Fog(0x5080D8, 0.1f) with { Size = (1.6f, 3), StartSpread = 1.3f, PerSecond = 5 }, Low, 0x4070C0),
-        new(Swarm(0x70B0FF), Middle, 0x5090E0),
-        new(Swarm(0xFFE070), Middle, 0xE0C050),
+        new(Swarm(0x70B0FF), Centre, 0x5090E0),
+        new(Swarm(0xFFE070), Centre, 0xE0C050),
         new(new(Sprites.Bolt) { PerSecond = 5, Life = 0.22f, Size = (1.4f, 1.8f), Colour = (0xE0F0FF, 0x70A0FF), Alpha = 0.9f, StartSpread = 0.08f },
-            Middle, 0x80A8FF, Stand: 3),
+            Centre, 0x80A8FF, Stand: 3),
         new(Sparks(0xFFA030, 2.4f, 4), Low, 0xFFB050),
         new(Sparks(0x80C8FF, 1.6f, 1.2f) with { PerSecond = 40, SpeedOutwards = 0.8f, RingRadius = 0.1f }, Low, 0x80C0FF),
         new(Sparks(0xA8C060, 0.5f, 0), Low, 0x90A850, Dome: 0x8A9A50),
         new(Sparks(0x60B0F0, 0.5f, 0), Low, 0x50A0E0, Dome: 0x5098D8),
         new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050),
-            Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, Middle, 0x60A060),
+            Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, Centre, 0x60A060),
         new(Petals(0xF0B0C8), High),
         new(Petals(0xF0F0E8), High),
     ];

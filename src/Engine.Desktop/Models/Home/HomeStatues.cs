@@ -100,31 +100,31 @@ static class HomeStatues
     /// <summary>A stuffed monster that consists of one large eye.</summary>
     public static void Watcher(ModelBuilder model)
     {
-        Vector3 middle = new(0, 1.35f, 0);
+        Vector3 centre = new(0, 1.35f, 0);
         model.Add(Surfaces.Leather, mesh =>
         {
-            mesh.Ball(middle, new(0.42f), 20);
+            mesh.Ball(centre, new(0.42f), 20);
             for (int stalk = 0; stalk < 7; stalk++)
             {
-                Vector3 foot = middle + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.3f, 0.3f, -0.05f),
+                Vector3 foot = centre + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.3f, 0.3f, -0.05f),
                     tip = foot + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.2f, 0.24f + 0.06f * (stalk % 3), 0.06f);
                 mesh.Beam(foot, tip, 0.022f, 0.022f);
                 mesh.Ball(tip, new(0.055f), 8);
             }
             for (int tail = 0; tail < 5; tail++)
-                mesh.Beam(middle + new Vector3((tail - 2) * 0.12f, -0.36f, 0),
-                    middle + new Vector3((tail - 2) * 0.17f, -0.62f - 0.08f * (tail % 2), 0.03f), 0.025f, 0.025f);
+                mesh.Beam(centre + new Vector3((tail - 2) * 0.12f, -0.36f, 0),
+                    centre + new Vector3((tail - 2) * 0.17f, -0.62f - 0.08f * (tail % 2), 0.03f), 0.025f, 0.025f);
         }, 0x6A3A58, 0.5f);
         model.Add(Surfaces.Skin, mesh =>
         {
-            mesh.Ball(middle + new Vector3(0, 0.03f, 0.2f), new(0.27f), 18);
+            mesh.Ball(centre + new Vector3(0, 0.03f, 0.2f), new(0.27f), 18);
             mesh.Tint = Colours.Rgb(0xE0A030);
-            mesh.Ball(middle + new Vector3(0, 0.03f, 0.41f), new(0.12f, 0.12f, 0.07f), 14);
+            mesh.Ball(centre + new Vector3(0, 0.03f, 0.41f), new(0.12f, 0.12f, 0.07f), 14);
             mesh.Tint = Colours.Rgb(0x100810);
-            mesh.Ball(middle + new Vector3(0, 0.03f, 0.47f), new(0.03f, 0.085f, 0.02f), 9);
+            mesh.Ball(centre + new Vector3(0, 0.03f, 0.47f), new(0.03f, 0.085f, 0.02f), 9);
         }, 0xE8E0D0, 1, glow: 0.15f);
         model.Add(Surfaces.Metal,
             mesh => mesh.Loft(14, 1, Round(0, 0.28f), Round(0.05f, 0.26f), Round(0.1f, 0.05f), Round(0.95f, 0.025f)), 0xB08848, 0.85f);
-        model.Light(middle + new Vector3(0, 0, 0.9f), new Vector3(1, 0.6f, 0.25f), 4).Shadow(0.4f);
+        model.Light(centre + new Vector3(0, 0, 0.9f), new Vector3(1, 0.6f, 0.25f), 4).Shadow(0.4f);
     }
 }

@@ -114,11 +114,11 @@ static class HomeWalls
     {
         var (wide, high, top) = Windows[model.Variant];
         float half = wide * Pane / 2, height = high * Pane;
-        model.Add(Surfaces.Glass, mesh => Panes((middle, size, seed) =>
+        model.Add(Surfaces.Glass, mesh => Panes((centre, size, seed) =>
         {
-            bool isBorder = middle.Y < size * 2 || Abs(middle.X) > half - size * 2 || IsOutside(middle + new Vector3(0, size * 2, 0));
+            bool isBorder = centre.Y < size * 2 || Abs(centre.X) > half - size * 2 || IsOutside(centre + new Vector3(0, size * 2, 0));
             mesh.Tint = Colours.Rgb(isBorder ? Borders[seed % 2] : Fields[(int)(model.Chance(seed) * 3.99f)]) * (0.8f + 0.3f * model.Chance(seed, 1));
-            mesh.Box(middle with { Z = 0.05f }, new(size * 0.93f, size * 0.93f, 0.012f));
+            mesh.Box(centre with { Z = 0.05f }, new(size * 0.93f, size * 0.93f, 0.012f));
         }), 0xFFFFFF, 1, glow: 0.4f);
         model.Add(Surfaces.Rock, mesh =>
         {
@@ -158,9 +158,9 @@ static class HomeWalls
             for (int row = 0; row < high * 3 + (top == Top.Straight ? 0 : wide * 2); row++)
                 for (int column = 0; column < wide * 3; column++)
                 {
-                    Vector3 middle = new((column + 0.5f - wide * 1.5f) * Half * 2, (row + 0.5f) * Half * 2, 0);
-                    if (!IsOutside(middle))
-                        draw(middle, Half, row * 21 + column);
+                    Vector3 centre = new((column + 0.5f - wide * 1.5f) * Half * 2, (row + 0.5f) * Half * 2, 0);
+                    if (!IsOutside(centre))
+                        draw(centre, Half, row * 21 + column);
                 }
         }
 
@@ -173,9 +173,9 @@ static class HomeWalls
     }
 
     /// <summary>A griffin made of strips of lead. It looks to the left.</summary>
-    static void BuildGriffin(MeshBuilder mesh, Vector3 middle, float size)
+    static void BuildGriffin(MeshBuilder mesh, Vector3 centre, float size)
     {
-        Vector3 At(float x, float y) => middle + new Vector3(x, y, 0) * 0.5f * size;
+        Vector3 At(float x, float y) => centre + new Vector3(x, y, 0) * 0.5f * size;
         mesh.Ball(At(0.05f, 0), new Vector3(0.26f, 0.14f, 0.025f) * 0.6f * size, 9);
         mesh.Ball(At(-0.3f, 0.34f), new Vector3(0.11f, 0.1f, 0.025f) * 0.6f * size, 8);
         mesh.Beam(At(-0.2f, 0.08f), At(-0.28f, 0.3f), 0.045f * size, 0.012f);

@@ -58,13 +58,13 @@ static class Ice
     /// <summary>Cracks around the point where something hit the ice. Each variant has another centre.</summary>
     public static void IceCracks(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
-        Vector2[] middles = [new(0.1f, 1.7f), new(-0.75f, 2.4f), new(0.65f, 0.9f)];
-        Vector2 middle = middles[model.Variant % middles.Length];
+        Vector2[] centres = [new(0.1f, 1.7f), new(-0.75f, 2.4f), new(0.65f, 0.9f)];
+        Vector2 centre = centres[model.Variant % centres.Length];
         foreach (int side in BothSides)
             for (int crack = 0; crack < 9; crack++)
             {
                 float way = crack * 0.7f + model.Variant, length = 0.45f + 0.6f * model.Chance(crack);
-                Vector3 from = new(middle, side * 0.29f), bend = from + new Vector3(Sin(way) * length * 0.5f, Cos(way) * length * 0.6f, 0);
+                Vector3 from = new(centre, side * 0.29f), bend = from + new Vector3(Sin(way) * length * 0.5f, Cos(way) * length * 0.6f, 0);
                 mesh.Beam(from, bend, 0.02f, 0.016f);
                 mesh.Beam(bend, bend + new Vector3(Sin(way + 0.5f) * length * 0.5f, Cos(way + 0.5f) * length * 0.6f, 0), 0.012f, 0.012f);
             }

@@ -63,7 +63,7 @@ static class Oak
     {
         var random = new Random(seed);
         float Spread() => random.NextSingle() * 2 - 1;
-        var crown = new (Vector3 middle, Vector3 radius, Vector3 colour)[clouds];
+        var crown = new (Vector3 centre, Vector3 radius, Vector3 colour)[clouds];
         for (int cloud = 0; cloud < clouds; cloud++)
         {
             float around = cloud * 2.4f, outwards = cloud == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(cloud, 6, seed);
@@ -73,23 +73,23 @@ static class Oak
                 new Vector3(1, 0.78f, 1) * radius * size, colour);
         }
 
-        foreach (var (middle, radius, colour) in crown)
+        foreach (var (centre, radius, colour) in crown)
         {
             mesh.Tint = colour;
             mesh.Sheet(9, 6, (u, v) =>
             {
                 float up = (v - 0.5f) * PI * 0.998f;
                 Vector3 direction = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
-                return middle + direction * radius * (0.66f + 0.3f * Noise.Solid(direction * 2.4f + middle + new Vector3(20)));
+                return centre + direction * radius * (0.66f + 0.3f * Noise.Solid(direction * 2.4f + centre + new Vector3(20)));
             }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
             for (int leaf = 0; leaf < leaves; leaf++)
             {
                 Vector3 direction = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
-                Vector3 foot = middle + direction * radius * (0.8f + 0.13f * random.NextSingle());
+                Vector3 foot = centre + direction * radius * (0.8f + 0.13f * random.NextSingle());
                 // Leaves lie flat on the crown, because those that stick out look like thorns.
                 Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());
                 float light = 0.7f + 0.25f * direction.Y + 0.35f * random.NextSingle();
-                if (crown.Any(other => ((foot - other.middle) / other.radius).LengthSquared() < 0.55f))
+                if (crown.Any(other => ((foot - other.centre) / other.radius).LengthSquared() < 0.55f))
                     continue;
                 Vector3 along = Vector3.Normalize(hanging - direction * Vector3.Dot(hanging, direction)) * size;
                 Vector3 aside = Vector3.Cross(direction, along) * 0.06f, broadest = foot + along * 0.07f + direction * 0.03f * size;

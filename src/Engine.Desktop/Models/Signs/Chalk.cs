@@ -18,7 +18,7 @@ static class Chalk
     /// <summary>Writes one line around its middle, to be read from the front.</summary>
     /// <param name="letter">Height of a letter, and its width including the gap to the next one.</param>
     /// <param name="width">Width of a stroke.</param>
-    public static void Write(MeshBuilder mesh, string line, Vector3 middle, Vector2 letter, float width = 0.028f)
+    public static void Write(MeshBuilder mesh, string line, Vector3 centre, Vector2 letter, float width = 0.028f)
     {
         for (int at = 0; at < line.Length; at++)
             if (strokes.TryGetValue(line[at], out string? drawn))
@@ -26,7 +26,7 @@ static class Chalk
                     for (int dot = 1; dot < stroke.Length; dot++)
                         mesh.Beam(Dot(at, stroke[dot - 1]), Dot(at, stroke[dot]) + new Vector3(0, 0.001f, 0), width, width / 3);
 
-        Vector3 Dot(int at, char name) => middle
+        Vector3 Dot(int at, char name) => centre
             + new Vector3((at - line.Length / 2f + 0.15f + (name - 'A') % 3 * 0.35f) * letter.X, (0.5f - (name - 'A') / 3 / 4f) * letter.Y, 0);
     }
 }

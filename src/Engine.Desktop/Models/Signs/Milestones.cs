@@ -85,8 +85,8 @@ static class Milestones
         Vector3 OnFace(Vector2 spot)
         {
             float height = y + spot.Y;
-            Vector3 middle = OnLongStone(side > 0 ? 0 : 0.5f, height);
-            return new(side * (x + spot.X) * (1 - 0.07f * height) * 1.15f, height, middle.Z + side * 0.006f);
+            Vector3 centre = OnLongStone(side > 0 ? 0 : 0.5f, height);
+            return new(side * (x + spot.X) * (1 - 0.07f * height) * 1.15f, height, centre.Z + side * 0.006f);
         }
     }
 

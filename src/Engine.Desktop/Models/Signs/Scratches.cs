@@ -12,13 +12,13 @@ static class Scratches
     {
         for (int group = 0; group < (model.Variant == 1 ? 3 : 17); group++)
         {
-            Vector3 middle = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
+            Vector3 centre = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
             for (int stroke = 0; stroke < (group == 16 ? 3 : 4); stroke++)
-                mesh.Beam(middle + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0),
-                    middle + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
+                mesh.Beam(centre + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0),
+                    centre + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
                     0.009f, 0.005f);
             if (group != 16)
-                mesh.Beam(middle - new Vector3(0.17f, 0.07f, -0.003f), middle + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
+                mesh.Beam(centre - new Vector3(0.17f, 0.07f, -0.003f), centre + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
         }
     }, 0xD8D0C0, 0, at: new(0, 0, ModelBuilder.Wall));
 
@@ -134,12 +134,12 @@ static class Scratches
         {
             for (int day = 0; day < 30; day++)
             {
-                Vector3 middle = new((day % 6 - 2.5f) * 0.125f, 0.2f - day / 6 * 0.13f, ModelBuilder.Wall + 0.04f);
-                mesh.Box(middle, new(0.045f, 0.045f, 0.003f));
+                Vector3 centre = new((day % 6 - 2.5f) * 0.125f, 0.2f - day / 6 * 0.13f, ModelBuilder.Wall + 0.04f);
+                mesh.Box(centre, new(0.045f, 0.045f, 0.003f));
                 if (day < 17)
                     foreach (int side in BothSides)
-                        mesh.Beam(middle + new Vector3(-0.05f, side * 0.05f, 0.006f),
-                            middle + new Vector3(0.05f, side * -0.05f, 0.006f), 0.006f, 0.003f);
+                        mesh.Beam(centre + new Vector3(-0.05f, side * 0.05f, 0.006f),
+                            centre + new Vector3(0.05f, side * -0.05f, 0.006f), 0.006f, 0.003f);
             }
         }, 0x6A5844, 0.1f);
 

@@ -42,10 +42,10 @@ public class MinimapPicture : Component
         foreach (Cell cell in seen.Discovered)
             if (level?.IsOpen(cell) == true)
             {
-                Vector2 middle = new(cell.Centre.X, cell.Centre.Z);
-                map.marks.Add(new(middle, Cell.Size, Floor));
+                Vector2 centre = new(cell.Centre.X, cell.Centre.Z);
+                map.marks.Add(new(centre, Cell.Size, Floor));
                 if (level.SignAt(cell) is '|' or '-')
-                    map.marks.Add(new(middle, Cell.Size, Door, "Signs/doorway", level.IsOpen(cell + Cell.South) ? 0 : 90));
+                    map.marks.Add(new(centre, Cell.Size, Door, "Signs/doorway", level.IsOpen(cell + Cell.South) ? 0 : 90));
             }
         Cell here = Cell.At(position);
         map.marks.Add(new(new(here.Centre.X, here.Centre.Z), Cell.Size, Here));
