@@ -83,7 +83,7 @@ public class DrawingTests
         foreach (Cell cell in map.OpenCells())
             for (int view = 0; view < 40; view++)
             {
-                Vector3 eye = cell.Middle + Somewhere(5.8f) - new Vector3(2.9f);
+                Vector3 eye = cell.Centre + Somewhere(5.8f) - new Vector3(2.9f);
                 float yaw = random.NextSingle() * MathF.Tau, slope = 0.9f;
                 Vector3 ahead = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), aside = new(ahead.Z, 0, -ahead.X);
                 sight.Look(map, eye, ahead, slope, 0.5f, 100);
@@ -104,9 +104,9 @@ public class DrawingTests
     public void OnlyAThickWoodHidesWhatIsBehindIt(string row, int column, bool isHidden)
     {
         var outdoorOcclusion = new OutdoorOcclusion();
-        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
+        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
-        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0), ObstacleType.Firs);
+        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 12, 0), ObstacleType.Firs);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.False, "From above, nothing must be hidden.");
     }
 
@@ -115,7 +115,7 @@ public class DrawingTests
     public void TwoHousesHideAStreet(string row, int column, bool isHidden)
     {
         var outdoorOcclusion = new OutdoorOcclusion();
-        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
+        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
     }
 
@@ -153,7 +153,7 @@ public class DrawingTests
             map.AddToChamber(new(2, 0), new() { look = "timbered" });
         Assert.That((map.ExitDirection(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((exitColumn, isFirstRoom && isLastRoom)));
         foreach (float aside in (float[])[-1, 1])
-            Assert.That(map.IsUnderRoof(new Cell(1, 0).Middle + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
+            Assert.That(map.IsUnderRoof(new Cell(1, 0).Centre + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
     }
 
     /// <summary>Only objects that never move can have precalculated light. Components of the level itself don't matter.</summary>

@@ -57,7 +57,7 @@ public static class FurnitureCheck
         var cell = Cell.Under(point);
         if (point.Y is < Knee or > Head || !ways.Contains(cell))
             return false;
-        Vector2 off = new(point.X - cell.Middle.X, point.Z - cell.Middle.Z);
+        Vector2 off = new(point.X - cell.Centre.X, point.Z - cell.Centre.Z);
         return Cell.Directions.Any(direction => ways.Contains(cell + direction) && new Vector2(direction.column, direction.row) is var ahead
             && Vector2.Distance(off, ahead * Math.Max(0, Vector2.Dot(off, ahead))) < HalfWidth);
     }
@@ -75,7 +75,7 @@ public static class FurnitureCheck
         return Points(corners).Any(point => Cell.Directions.Any(direction =>
         {
             Vector3 ahead = new(direction.column, 0, direction.row);
-            Vector3 off = point - Cell.Under(point).Middle - ahead * eyes.localPosition.Z - new Vector3(0, eyes.position.Y, 0);
+            Vector3 off = point - Cell.Under(point).Centre - ahead * eyes.localPosition.Z - new Vector3(0, eyes.position.Y, 0);
             float distance = Vector3.Dot(off, ahead);
             return distance is > 0.05f and < Near && (off - ahead * distance).Length() < Aside * distance && Vector3.Dot(outwards, off) < 0;
         }));

@@ -38,7 +38,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         foreach (Cell direction in Cell.Directions)
         {
             // Each side is built as the north side and then rotated.
-            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
             AddSide(wall, trim, cell, direction, detailLevel);
         }
         if (map.IsGate(cell))
@@ -48,7 +48,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else
         {
             AddCorners(trim, timber, cell, detailLevel);
-            ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle);
+            ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre);
             AddCeiling(ceiling, timber, cell, detailLevel);
         }
 
@@ -75,7 +75,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         DungeonLook look = LookOf(cell);
         Cell next = cell + direction;
-        float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
+        float along = Vector3.Dot(cell.Centre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
         if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
             return;
         if (!map.IsOpen(next))
@@ -144,7 +144,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         if (LookOf(cell).Litter == 0)
             return 0;   // clean floors have no wear
-        Vector3 off = position - cell.Middle;
+        Vector3 off = position - cell.Centre;
         float toWay = off.Length(), toWall = Half;
         foreach (Cell direction in Cell.Directions)
         {
@@ -168,7 +168,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                 if (Roll(0) > LookOf(cell).Litter)
                     continue;
                 float size = 0.025f + 0.085f * Roll(1) * Roll(2);
-                trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+                trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
                 trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half),
                     new(size, size * 0.6f, size * 0.8f), chip, 5);
             }
@@ -178,7 +178,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         var floor = new MeshBuilder
         {
-            Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle),
+            Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre),
             Shade = position => Weather(position) * (0.86f + 0.30f * WearAt(cell, position)), Second = position => -0.35f * WearAt(cell, position),
         };
         float hole = map.HoleIn(cell);
@@ -196,7 +196,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             new(left, 0, front), new(right, 0, front), new(right, 0, back), new(left, 0, back),
             Spot(left, front), Spot(right, back), detailLevel.Steps(right - left), detailLevel.Steps(front - back));
 
-        Vector2 Spot(float x, float z) => new Vector2(cell.Middle.X + x, cell.Middle.Z + z) / FloorTextureSize;
+        Vector2 Spot(float x, float z) => new Vector2(cell.Centre.X + x, cell.Centre.Z + z) / FloorTextureSize;
     }
 
     void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
@@ -227,7 +227,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
         return new(roof.Build(), Surfaces.Plain,
-            Matrix4x4.CreateTranslation(cell.Middle + new Vector3(0, map.CeilingLift(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
+            Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, map.CeilingLift(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
     }
 
     public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
@@ -249,7 +249,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         foreach (float turn in (float[])[0, PI])
         {
-            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Middle);
+            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Centre);
             Part(-Half, -Door.Hole.HalfWidth, _ => 0);
             Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
             Part(Door.Hole.HalfWidth, Half, _ => 0);
@@ -283,7 +283,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             Cell[] around = [cell, beside, ahead, across];
             int solid = around.Count(one => !map.IsOpen(one));
             float lift = around.Max(map.CeilingLift);
-            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle + new Vector3(x, 0, z) * Half);
+            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
             if (around.All(one => !map.IsOpen(one) || LookOf(one).HasTimberCeiling))
                 TimberCeiling.AddPost(timber, x, z, lift, isFree: solid == 0);
             else if (map.ChamberOf(cell) is { hasColumns: false } chamber && around.All(one => map.ChamberOf(one) == chamber))

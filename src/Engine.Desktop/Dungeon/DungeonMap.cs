@@ -64,7 +64,7 @@ sealed class DungeonMap(params string[] rows)
     {
         var cell = Cell.Under(position);
         return IsIndoors(cell) || dry.Contains(cell)
-            || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.Middle, new(direction.column, 0, direction.row)) < 0;
+            || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.Centre, new(direction.column, 0, direction.row)) < 0;
     }
 
     // ---- Set by the objects of a level ----
@@ -114,7 +114,7 @@ sealed class DungeonMap(params string[] rows)
     {
         const float NearWall = 1.3f;
         var cell = Cell.Under(position);
-        Vector3 off = position - cell.Middle;
+        Vector3 off = position - cell.Centre;
         foreach (Cell direction in Cell.Directions)
             if (off.X * direction.column + off.Z * direction.row > Cell.Size / 2 - NearWall)
             {

@@ -63,7 +63,7 @@ sealed class OutdoorBuilder
         scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
-                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(direction.column, 0, direction.row)) });
+                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Centre, new(direction.column, 0, direction.row)) });
         foreach (var (house, transform) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
             scene.AddFixed(house, transform, Vector3.One, isOutside: true);
         foreach (Cell gate in underRoofs.Where(map.IsGate))
@@ -87,7 +87,7 @@ sealed class OutdoorBuilder
         if (map.ExitDirection(cell) is { } direction)
         {
             foreach (StaticPart ground in grounds)
-                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Middle, new(-direction.column, 0, -direction.row)) };
+                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Centre, new(-direction.column, 0, -direction.row)) };
             yield break;
         }
         foreach (StaticPart ground in grounds)
@@ -113,8 +113,8 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
             float size = 0.8f + 0.6f * Chance(3);
-            float x = cell.Middle.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
-            float z = cell.Middle.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            float x = cell.Centre.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
+            float z = cell.Centre.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
             if (IsNearRoom(new(x, 0, z), 1.4f * size + FromHouses))
                 continue;
             foreach (StaticPart part in terrain.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
@@ -129,9 +129,9 @@ sealed class OutdoorBuilder
         {
             var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), ViewDistance = seenFrom };
             mesh.Sheet(16, 16,
-                (u, v) => terrains[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
+                (u, v) => terrains[look].Ground(cell.Centre.X + (2 * u - 1) * Cell.Size / 2, cell.Centre.Z + (1 - 2 * v) * Cell.Size / 2),
                 (u, v) => new(cell.column + cell.row + u - v,
-                    terrains[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
+                    terrains[look].HeightAt(cell.Centre.X + (2 * u - 1) * Cell.Size / 2, cell.Centre.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
             return mesh;
         });
         return new StaticPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
@@ -153,8 +153,8 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
             float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
-            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
-                z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
+            float x = cell.Centre.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
+                z = cell.Centre.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
             mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0),
                 new(width, high, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
@@ -169,7 +169,7 @@ sealed class OutdoorBuilder
         foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
         {
             Vector3 along = new(direction.row, 0, direction.column), outwards = new(direction.column, 0, direction.row);
-            Vector3 foot = cell.Middle + outwards * (Cell.Size / 2 - Deep);
+            Vector3 foot = cell.Centre + outwards * (Cell.Size / 2 - Deep);
             mesh.Tint = new(0.16f, 0.30f, 0.09f);
             mesh.Box(foot + new Vector3(0, High / 2, 0),
                 Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
@@ -182,12 +182,12 @@ sealed class OutdoorBuilder
     {
         int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
         foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
-            Add("glass hedge side", variant, (cell + direction).Middle - new Vector3(direction.column, 0, direction.row) * 2.5f, Atan2(direction.column, direction.row));
+            Add("glass hedge side", variant, (cell + direction).Centre - new Vector3(direction.column, 0, direction.row) * 2.5f, Atan2(direction.column, direction.row));
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             if (map.IsOpen(cell + new Cell(x, z)) && !map.IsOpen(cell + new Cell(x, 0)) && !map.IsOpen(cell + new Cell(0, z)))
-                Add("glass hedge corner", variant, (cell + new Cell(x, z)).Middle - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
+                Add("glass hedge corner", variant, (cell + new Cell(x, z)).Centre - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
         if (StepsToPath(cell) == 2 && variant < 3)
-            Add("glass cypress", variant, cell.Middle, variant);
+            Add("glass cypress", variant, cell.Centre, variant);
 
         void Add(string model, int variant, Vector3 position, float yaw) => scene.AddFixed(ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
             Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position), Vector3.One);
@@ -202,7 +202,7 @@ sealed class OutdoorBuilder
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
                 if (cell + new Cell(column, row) is var near && underRoofs.Contains(near)
-                    && Math.Max(Math.Abs(position.X - near.Middle.X), Math.Abs(position.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
+                    && Math.Max(Math.Abs(position.X - near.Centre.X), Math.Abs(position.Z - near.Centre.Z)) < Cell.Size / 2 + distance)
                     return true;
         return false;
     }
@@ -212,14 +212,14 @@ sealed class OutdoorBuilder
     {
         float chance = Noise.Hash(cell.column, cell.row, 33);
         Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction), Cell.Directions[(int)(chance * 4)]);
-        bool isTight = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
+        bool isTight = IsNearRoom(cell.Centre, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
         ModelBuilder house = ModelLibrary.Find(chance < look.LitShare ? "lit house" : "house",
             DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
         Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
-            * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
+            * Matrix4x4.CreateTranslation(cell.Centre - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
         scene.AddFixed(house, transform, Vector3.One);
     }
 
@@ -243,7 +243,7 @@ sealed class OutdoorBuilder
         for (int dz = -1; dz <= 1; dz++)
             for (int dx = -1; dx <= 1; dx++)
                 if (cell + new Cell(dx, dz) is var near && !IsAir(near))
-                    toRock = Math.Min(toRock, Math.Max(Math.Abs(x - near.Middle.X), Math.Abs(z - near.Middle.Z)) - Cell.Size / 2);
+                    toRock = Math.Min(toRock, Math.Max(Math.Abs(x - near.Centre.X), Math.Abs(z - near.Centre.Z)) - Cell.Size / 2);
         return Math.Max(0, toRock);
     }
 
@@ -257,7 +257,7 @@ sealed class OutdoorBuilder
             for (int dx = -2; dx <= 2; dx++)
                 if (map.IsOpen(cell + new Cell(dx, dz)))
                 {
-                    Vector3 centre = (cell + new Cell(dx, dz)).Middle;
+                    Vector3 centre = (cell + new Cell(dx, dz)).Centre;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
         float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0
@@ -278,7 +278,7 @@ sealed class OutdoorBuilder
             return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
         if (!map.IsOpen(cell))
             return 0;
-        Vector2 position = new(x - cell.Middle.X, z - cell.Middle.Z);
+        Vector2 position = new(x - cell.Centre.X, z - cell.Centre.Z);
         float toPath = 9;
         foreach (Cell direction in Cell.Directions)
             if (map.IsOpen(cell + direction) && !IsOnGreen(cell, direction))

@@ -10,7 +10,7 @@ sealed class RoomExterior
     /// <param name="Hole">Opening for a door or an open arch.</param>
     sealed record Wall(Matrix4x4 Place, float From, float To, Func<float, float> Top, Archway? Hole = null)
     {
-        public float Middle => (From + To) / 2;
+        public float Centre => (From + To) / 2;
         public float HalfWidth => (To - From) / 2;
     }
 
@@ -39,11 +39,11 @@ sealed class RoomExterior
     RoomExterior(DungeonMap map, Chamber chamber, DungeonLook look)
     {
         (this.map, this.chamber, this.look) = (map, chamber, look);
-        centre = (chamber.from.Middle + chamber.to.Middle) / 2;
+        centre = (chamber.from.Centre + chamber.to.Centre) / 2;
         eaves = 5.35f + chamber.rise;   // above the highest point of a vault
         doors = [.. from cell in Cells() from direction in Cell.Directions where map.ExitDirection(cell + direction) == direction select (cell + direction, direction)];
 
-        Vector3 half = (chamber.to.Middle - chamber.from.Middle) / 2 + new Vector3(Outer);
+        Vector3 half = (chamber.to.Centre - chamber.from.Centre) / 2 + new Vector3(Outer);
         (halfEast, halfSouth) = (half.X, half.Z);
         isRidgeEastwards = halfEast > halfSouth || halfEast == halfSouth && doors.Any(door => door.direction.column != 0);
         (halfAcross, halfAlong) = isRidgeEastwards ? (halfSouth, halfEast) : (halfEast, halfSouth);
@@ -68,20 +68,20 @@ sealed class RoomExterior
     {
         Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(direction));
         var aside = new Cell((int)Round(right.X), (int)Round(right.Z));
-        float offset = Vector3.Dot(cell.Middle - centre, right);
+        float offset = Vector3.Dot(cell.Centre - centre, right);
         float EndAt(int side)
         {
             Cell next = cell + new Cell(aside.column * side, aside.row * side);
             return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? IntoRoom : Half);
         }
-        walls.Add(new(Facing(direction) * Matrix4x4.CreateTranslation(cell.Middle - centre + Along(direction) * Outer), EndAt(-1), EndAt(1),
+        walls.Add(new(Facing(direction) * Matrix4x4.CreateTranslation(cell.Centre - centre + Along(direction) * Outer), EndAt(-1), EndAt(1),
             x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
     }
 
     /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
     void AddFront(Cell door, Cell direction)
     {
-        Matrix4x4 transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - centre);
+        Matrix4x4 transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
         walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * transform, -Outer, Outer,
             x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
@@ -166,7 +166,7 @@ sealed class RoomExterior
         foreach (var (door, direction) in doors)
         {
             float back = Half + (IsAlongRidge(direction) ? 0 : Outer);   // reaches into the main roof
-            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - centre);
+            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
             GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang,
                 eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
@@ -179,12 +179,12 @@ sealed class RoomExterior
         mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
         foreach (var (door, direction) in doors)
         {
-            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Middle - centre);
+            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
             mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
         }
         ForEachWall(mesh, (mesh, wall) =>
         {
-            mesh.Box(new(wall.Middle, eaves, 0), new(wall.HalfWidth + 0.1f, 0.2f, 0.24f), 0.3f);
+            mesh.Box(new(wall.Centre, eaves, 0), new(wall.HalfWidth + 0.1f, 0.2f, 0.24f), 0.3f);
             int teeth = Math.Max(1, (int)(wall.HalfWidth / 0.75f));
             for (int tooth = 0; tooth < teeth; tooth++)
                 mesh.Box(new(float.Lerp(wall.From, wall.To, (tooth + 0.5f) / teeth), eaves + 0.55f, -0.05f), new(0.42f, 0.5f, 0.18f), 0.3f);
@@ -201,7 +201,7 @@ sealed class RoomExterior
         if (wall.Hole == OpenFront)
             OpenFront.AddStones(mesh, inSide: 4, inArch: 13, [(0.4f, -0.05f), (0.4f, 0.12f), (0.06f, 0.12f), (0, 0.06f), (0, -Thickness)]);
         else if (wall.Hole == null)
-            mesh.Box(new(wall.Middle, wall.Top(wall.From) - 0.22f, 0), new(wall.HalfWidth, 0.16f, 0.16f), 0.3f);
+            mesh.Box(new(wall.Centre, wall.Top(wall.From) - 0.22f, 0), new(wall.HalfWidth, 0.16f, 0.16f), 0.3f);
     }
 
     // ---- Timber ----
@@ -216,7 +216,7 @@ sealed class RoomExterior
             if (x > wall.From && x < wall.To)
                 mesh.Box(new(x, (Foot + eaves) / 2, 0.035f), new(Beam, (eaves - Foot) / 2, 0.035f), against: new(0, 0, -1));
         foreach (float height in wall.Hole != null ? [eaves - 0.05f] : (float[])[Foot + 0.08f, 1.9f, 3.5f, eaves - 0.05f])
-            mesh.Box(new(wall.Middle, height, 0.04f), new(wall.HalfWidth, Beam, 0.04f), against: new(0, 0, -1));
+            mesh.Box(new(wall.Centre, height, 0.04f), new(wall.HalfWidth, Beam, 0.04f), against: new(0, 0, -1));
         foreach (int side in BothSides)
             if (wall.Hole != null)
             {
@@ -252,7 +252,7 @@ sealed class RoomExterior
         ForEachWall(mesh, (mesh, wall) =>
         {
             foreach (int side in BothSides)
-                mesh.Rock(new(wall.Middle + side * (wall.Hole != null ? 3 : wall.HalfWidth * 0.55f), 1.6f, wall.Hole != null ? 0.1f : 1.2f),
+                mesh.Rock(new(wall.Centre + side * (wall.Hole != null ? 3 : wall.HalfWidth * 0.55f), 1.6f, wall.Hole != null ? 0.1f : 1.2f),
                     new(wall.Hole != null ? 1.7f : 2.3f, 4.2f, wall.Hole != null ? 1.3f : 1.7f), seed++, 14);
             if (wall.Hole != null)
             {
@@ -263,6 +263,6 @@ sealed class RoomExterior
         });
         mesh.Transform = Matrix4x4.Identity;
         foreach (Cell cell in Cells().Concat(doors.Select(door => door.cell)))
-            mesh.Rock(cell.Middle - centre + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
+            mesh.Rock(cell.Centre - centre + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
     }
 }

@@ -45,7 +45,7 @@ sealed class LightSelector
 
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
-        Vector3 centre = cell.Middle + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
+        Vector3 centre = cell.Centre + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
         bool Reaches(Vector3 position, float reach) => scene.Walls == null || Vector3.Distance(position, centre) < reach + CellRadius;
 
         found = 0;

@@ -133,7 +133,7 @@ sealed class SceneRenderer
         foreach (StaticBatches.Piece piece in scene.StaticBatches.Pieces)
         {
             float distance = Vector3.Distance(piece.Centre, Eye);
-            float seemingDistance = Vector3.Distance(piece.Cell.Middle, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
+            float seemingDistance = Vector3.Distance(piece.Cell.Centre, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
                 && IsVisible(piece.Cell, piece.Centre, piece.Radius) && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 pieces.Add((piece, distance));

@@ -136,7 +136,7 @@ sealed class LevelBuilder
         const float Half = Cell.Size / 2;
         var screen = new MeshBuilder();
         screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
-        Matrix4x4 transform = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Middle);
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
         name.Append(cell);
         Scene.StaticParts.Add(new(screen.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });
     }
