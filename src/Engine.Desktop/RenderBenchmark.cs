@@ -19,7 +19,7 @@ public sealed record RenderBenchmark(double full, double small, double world, do
 public sealed partial class Window
 {
     /// <summary>Preloads a scene, as happens while a neighbouring level is played.</summary>
-    public static void MakeReady(string scene)
+    public static void Preload(string scene)
     {
         Runtime.Current.Scenes.next.Add((scene, null));
         LevelPreloader.Finish();
@@ -29,41 +29,41 @@ public sealed partial class Window
     /// <summary>Draws the current frame many times and measures it.</summary>
     public RenderBenchmark Measure(Runtime game)
     {
-        const int ASecond = 60, Pictures = 40;
+        const int WarmUpFrames = 60, MeasuredFrames = 40;
         frameLimit = 0;
         world.WaitForLight();
         LevelPreloader.Finish();
-        for (int i = 0; i < ASecond; i++)
+        for (int i = 0; i < WarmUpFrames; i++)
             Draw(game);
         int triangles = VertexBuffer.Triangles;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        double full = Time(() => Draw(game));
-        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Pictures;
+        long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+        double full = FindShortest(() => Draw(game));
+        long garbage = (GC.GetAllocatedBytesForCurrentThread() - allocatedBefore) / MeasuredFrames;
         Screen.viewScale = 0.5f;
         Draw(game);
-        double small = Time(() => Draw(game));
+        double small = FindShortest(() => Draw(game));
         Screen.viewScale = 1;
         Draw(game);
         double view = double.MaxValue, bare = double.MaxValue;
-        for (int i = 0; i < Pictures; i++)   // alternating, so that other load on the machine affects both
+        for (int i = 0; i < MeasuredFrames; i++)   // alternating, so that other load on the machine affects both
         {
-            view = Math.Min(view, Once(DrawWorld, Work));
+            view = Math.Min(view, Time(DrawWorld, ProcessorTime));
             world.IsBare = true;
-            bare = Math.Min(bare, Once(DrawWorld, Work));
+            bare = Math.Min(bare, Time(DrawWorld, ProcessorTime));
             world.IsBare = false;
         }
         frameLimit = 60;
         return new(full, small, view, bare, triangles, garbage);
 
-        double Time(Action draw) => Enumerable.Range(0, Pictures).Min(_ => Once(draw, Clock));
-        static double Once(Action draw, Func<TimeSpan> now)
+        double FindShortest(Action draw) => Enumerable.Range(0, MeasuredFrames).Min(_ => Time(draw, WallTime));
+        static double Time(Action draw, Func<TimeSpan> getTime)
         {
-            TimeSpan start = now();
+            TimeSpan start = getTime();
             draw();
-            return (now() - start).TotalMilliseconds;
+            return (getTime() - start).TotalMilliseconds;
         }
-        static TimeSpan Clock() => Stopwatch.GetElapsedTime(0);
-        static TimeSpan Work() => WindowCreation.HasGraphicsCard ? Clock() : Environment.CpuUsage.TotalTime;
+        static TimeSpan WallTime() => Stopwatch.GetElapsedTime(0);
+        static TimeSpan ProcessorTime() => WindowCreation.HasGraphicsCard ? WallTime() : Environment.CpuUsage.TotalTime;
     }
 
     /// <summary>Number of triangles that this camera sees. Nothing is drawn.</summary>

@@ -6,9 +6,9 @@ namespace Engine.Desktop;
 static class RenderGuard
 {
     /// <summary>For a part of the frame: a figure, a widget, all particles.</summary>
-    public static void Part<TThing, TWith>(TThing thing, TWith with, Action<TThing, TWith> draw) where TThing : class
+    public static void Draw<TThing, TWith>(TThing target, TWith argument, Action<TThing, TWith> draw) where TThing : class
     {
-        if (ErrorGuard.RunOrLogOnce(thing, with, draw))
+        if (ErrorGuard.RunOrLogOnce(target, argument, draw))
             return;
         EndBlendMode();
         Rlgl.EnableDepthMask();
@@ -16,9 +16,9 @@ static class RenderGuard
     }
 
     /// <summary>For work before the frame is drawn, often into a render texture.</summary>
-    public static void Before<TThing, TWith>(TThing thing, TWith with, Action<TThing, TWith> work) where TThing : class
+    public static void Prepare<TThing, TWith>(TThing target, TWith argument, Action<TThing, TWith> work) where TThing : class
     {
-        if (ErrorGuard.RunOrLogOnce(thing, with, work))
+        if (ErrorGuard.RunOrLogOnce(target, argument, work))
             return;
         EndMode3D();
         EndTextureMode();

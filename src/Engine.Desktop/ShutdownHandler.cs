@@ -9,46 +9,46 @@ namespace Engine.Desktop;
 public static unsafe class ShutdownHandler
 {
     static PosixSignalRegistration[] signals = [];
-    static bool isNear;
+    static bool isRequested;
 
     public static void Listen()
     {
         signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT }
-            .Select(signal => PosixSignalRegistration.Create(signal, told => (told.Cancel, isNear) = (!isNear, true)))];
+            .Select(signal => PosixSignalRegistration.Create(signal, context => (context.Cancel, isRequested) = (!isRequested, true)))];
         if (OperatingSystem.IsWindows())
-            usual = SetWindowLongPtrW((nint)GetWindowHandle(), Procedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear);
+            previousProcedure = SetWindowLongPtrW((nint)GetWindowHandle(), WindowProcedureIndex, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear);
     }
 
     /// <summary>True if the program was asked to end since the last call.</summary>
-    internal static bool Take() => Interlocked.Exchange(ref isNear, false);
+    internal static bool TakeRequest() => Interlocked.Exchange(ref isRequested, false);
 
     // ---- Windows sends a message to the window, and ends the program as soon as that returns ----
 
-    const int Procedure = -4;
+    const int WindowProcedureIndex = -4;
 
-    static nint usual;
+    static nint previousProcedure;
 
     [UnmanagedCallersOnly]
-    static nint Hear(nint window, uint message, nint first, nint second)
+    static nint Hear(nint window, uint message, nint wParam, nint lParam)
     {
-        const uint SessionEnds = 0x16;
-        if (message == SessionEnds && first != 0)
+        const uint EndSession = 0x16;
+        if (message == EndSession && wParam != 0)
             Finish(Runtime.Current);
-        return CallWindowProcW(usual, window, message, first, second);
+        return CallWindowProcW(previousProcedure, window, message, wParam, lParam);
     }
 
     /// <summary>Runs the game without drawing until it can be closed: it finishes the current step and saves.</summary>
     static void Finish(Runtime game)
     {
-        const int MostFrames = 100;
+        const int MaxFrames = 100;
         bool mayEnd = game.mayClose();
-        for (int i = 0; i < MostFrames && !mayEnd && !game.isOver; i++)
+        for (int i = 0; i < MaxFrames && !mayEnd && !game.isOver; i++)
         {
             game.Step(Runtime.LongestFrame);
             game.EndFrame();
         }
     }
 
-    [DllImport("user32")] static extern nint SetWindowLongPtrW(nint window, int what, nint value);
-    [DllImport("user32")] static extern nint CallWindowProcW(nint procedure, nint window, uint message, nint first, nint second);
+    [DllImport("user32")] static extern nint SetWindowLongPtrW(nint window, int index, nint value);
+    [DllImport("user32")] static extern nint CallWindowProcW(nint procedure, nint window, uint message, nint wParam, nint lParam);
 }

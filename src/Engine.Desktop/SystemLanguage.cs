@@ -10,25 +10,25 @@ public static unsafe class SystemLanguage
     {
         get
         {
-            string name = OperatingSystem.IsWindows() ? OnWindows() : OperatingSystem.IsMacOS() ? OnMac() : OnLinux();
+            string name = OperatingSystem.IsWindows() ? WindowsLanguage() : OperatingSystem.IsMacOS() ? MacLanguage() : LinuxLanguage();
             return name[..Math.Min(2, name.Length)];
         }
     }
 
-    static string OnLinux() =>
+    static string LinuxLanguage() =>
         new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable)
             .FirstOrDefault(name => !string.IsNullOrEmpty(name)) ?? "";
 
     // ---- Windows ----
 
     [DllImport("kernel32")] static extern ushort GetUserDefaultUILanguage();
-    [DllImport("kernel32")] static extern int LCIDToLocaleName(uint number, char* name, int length, uint flags);
+    [DllImport("kernel32")] static extern int LCIDToLocaleName(uint localeId, char* name, int length, uint flags);
 
-    static string OnWindows()
+    static string WindowsLanguage()
     {
-        const int Longest = 85;
-        char* name = stackalloc char[Longest];
-        return LCIDToLocaleName(GetUserDefaultUILanguage(), name, Longest, 0) > 0 ? new(name) : "";
+        const int MaxLength = 85;
+        char* name = stackalloc char[MaxLength];
+        return LCIDToLocaleName(GetUserDefaultUILanguage(), name, MaxLength, 0) > 0 ? new(name) : "";
     }
 
     // ---- macOS ----
@@ -38,15 +38,15 @@ public static unsafe class SystemLanguage
     [DllImport(Foundation)] static extern nint CFLocaleCopyPreferredLanguages();
     [DllImport(Foundation)] static extern nint CFArrayGetCount(nint list);
     [DllImport(Foundation)] static extern nint CFArrayGetValueAtIndex(nint list, nint index);
-    [DllImport(Foundation)] static extern byte CFStringGetCString(nint text, byte* letters, nint length, uint encoding);
+    [DllImport(Foundation)] static extern byte CFStringGetCString(nint text, byte* buffer, nint length, uint encoding);
 
-    static string OnMac()
+    static string MacLanguage()
     {
-        const int Longest = 85;
+        const int MaxLength = 85;
         const uint Utf8 = 0x08000100;
-        byte* letters = stackalloc byte[Longest];
+        byte* buffer = stackalloc byte[MaxLength];
         nint languages = CFLocaleCopyPreferredLanguages();
-        return CFArrayGetCount(languages) > 0 && CFStringGetCString(CFArrayGetValueAtIndex(languages, 0), letters, Longest, Utf8) != 0
-            ? Marshal.PtrToStringUTF8((nint)letters)! : "";
+        return CFArrayGetCount(languages) > 0 && CFStringGetCString(CFArrayGetValueAtIndex(languages, 0), buffer, MaxLength, Utf8) != 0
+            ? Marshal.PtrToStringUTF8((nint)buffer)! : "";
     }
 }

@@ -3,26 +3,26 @@ namespace Engine.Desktop;
 /// <summary>The game's window. Passes time and player input to the game, and outputs picture and sound.</summary>
 public sealed partial class Window : IDisposable
 {
-    const int UsualWidth = 1280, UsualHeight = 720;
+    const int DefaultWidth = 1280, DefaultHeight = 720;
 
     /// <summary>Half the width and height of a common screen, so that other windows fit beside it.</summary>
-    const int SmallestWidth = 960, SmallestHeight = 540;
+    const int MinWidth = 960, MinHeight = 540;
 
     const string FullScreen = "fullScreen";
 
     /// <summary>Frame rate while loading without a graphics card, because drawing takes time from the cores that load.</summary>
-    const int FramesWhileWaiting = 20;
+    const int LoadingFrameRate = 20;
 
     /// <summary>In seconds. Longer gaps don't count as game time: the window was minimized, or the computer was asleep.</summary>
-    const float LongestGap = Runtime.LongestFrame * Runtime.MostFramesAtOnce;
+    const float MaxFrameSeconds = Runtime.LongestFrame * Runtime.MostFramesAtOnce;
 
     readonly WorldView world;
     readonly InterfacePainter painter = new();
-    RenderTexture2D framedPicture;
+    RenderTexture2D letterboxTexture;
     SoundDevice? sound;
-    float secondsLate;
-    int hertz = 60;
-    long nextLook;
+    float lateSeconds;
+    int refreshRate = 60;
+    long nextRefreshRateCheck;
 
     /// <summary>Number of triangles in the 3D view of the last frame.</summary>
     public int triangles => VertexBuffer.Triangles;
@@ -33,17 +33,17 @@ public sealed partial class Window : IDisposable
     /// <summary>Highest number of frames per second.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 
-    public Window(string title, int width = UsualWidth, int height = UsualHeight)
+    public Window(string title, int width = DefaultWidth, int height = DefaultHeight)
     {
         Memory.KeepNoHoles();
         Plates.WarmUp();
         SetConfigFlags(ConfigFlags.ResizableWindow);
         WindowCreation.Open(width, height, title);
-        SetWindowMinSize(SmallestWidth, SmallestHeight);
+        SetWindowMinSize(MinWidth, MinHeight);
         ShowIcon(title);
         SetExitKey(KeyboardKey.Null);
         Screen.density = 96 * GetWindowScaleDPI().X;
-        FollowSize();
+        UpdateSize();
         world = new() { IsSmooth = WindowCreation.HasGraphicsCard };
         Device.Shell = new SystemShell();
         Pictures.Prepare = SpriteCache.Prepare;
@@ -54,11 +54,11 @@ public sealed partial class Window : IDisposable
     /// </summary>
     static void ShowIcon(string name)
     {
-        const int WhereItBegins = 18, Size = 64;
+        const int OffsetPosition = 18, Size = 64;
         if (OperatingSystem.IsMacOS())   // on macOS, only bundles have an icon
             return;
         byte[] file = File.ReadAllBytes(Assets.Find(name + ".ico"));
-        Image icon = LoadImageFromMemory(".png", file[BitConverter.ToInt32(file, WhereItBegins)..]);
+        Image icon = LoadImageFromMemory(".png", file[BitConverter.ToInt32(file, OffsetPosition)..]);
         ImageResize(ref icon, Size, Size);
         SetWindowIcon(icon);
         UnloadImage(icon);
@@ -70,19 +70,19 @@ public sealed partial class Window : IDisposable
     /// </summary>
     public void FitScreen()
     {
-        const float MostOfIt = 0.9f;
+        const float MaxScreenFraction = 0.9f;
         SetWindowState(ConfigFlags.VSyncHint);
-        int number = GetCurrentMonitor();
-        Vector2 screen = new(GetMonitorWidth(number), GetMonitorHeight(number)), size = new(GetScreenWidth(), GetScreenHeight());
-        float room = MostOfIt * Math.Min(screen.X / size.X, screen.Y / size.Y),
-            scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(GetWindowScaleDPI().X, room);
+        int monitor = GetCurrentMonitor();
+        Vector2 screen = new(GetMonitorWidth(monitor), GetMonitorHeight(monitor)), size = new(GetScreenWidth(), GetScreenHeight());
+        float maxScale = MaxScreenFraction * Math.Min(screen.X / size.X, screen.Y / size.Y),
+            scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(GetWindowScaleDPI().X, maxScale);
         if (scale > 1)
         {
-            Vector2 corner = GetMonitorPosition(number) + (screen - size * scale) / 2;
+            Vector2 corner = GetMonitorPosition(monitor) + (screen - size * scale) / 2;
             SetWindowSize((int)(size.X * scale), (int)(size.Y * scale));
             SetWindowPosition((int)corner.X, (int)corner.Y);
         }
-        if (Preferences.Int(FullScreen, otherwise: room < 1 ? 1 : 0) == 1)
+        if (Preferences.Int(FullScreen, otherwise: maxScale < 1 ? 1 : 0) == 1)
             ToggleBorderlessWindowed();
     }
 
@@ -105,57 +105,57 @@ public sealed partial class Window : IDisposable
     /// <summary>Advances the game by the time since the last frame, and draws it.</summary>
     public void Frame(Runtime game)
     {
-        FollowSize();
-        FollowScreen();
-        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrames(Screen.framesASecond, hertz) : FramesWhileWaiting;
+        UpdateSize();
+        UpdateRefreshRate();
+        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrameRate(Screen.framesASecond, refreshRate) : LoadingFrameRate;
         PlayerInput.Send(Screen.corner);
-        float seconds = Math.Min(GetFrameTime(), LongestGap);
-        SpareWeakCard(seconds);
+        float seconds = Math.Min(GetFrameTime(), MaxFrameSeconds);
+        DisableSupersamplingIfSlow(seconds);
         game.Advance(seconds);
         Draw(game, seconds);
         game.EndFrame();
-        if ((WindowShouldClose() || ShutdownHandler.Take()) && game.mayClose())
+        if ((WindowShouldClose() || ShutdownHandler.TakeRequest()) && game.mayClose())
             game.Quit();
     }
 
     /// <summary>Updates the refresh rate every few seconds, because the query takes time and the window seldom moves to another screen.</summary>
-    void FollowScreen()
+    void UpdateRefreshRate()
     {
-        const int Interval = 3000;
-        if (Environment.TickCount64 < nextLook)
+        const int IntervalMilliseconds = 3000;
+        if (Environment.TickCount64 < nextRefreshRateCheck)
             return;
-        nextLook = Environment.TickCount64 + Interval;
-        hertz = GetMonitorRefreshRate(GetCurrentMonitor()) is > 0 and var known ? known : 60;
+        nextRefreshRateCheck = Environment.TickCount64 + IntervalMilliseconds;
+        refreshRate = GetMonitorRefreshRate(GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
     }
 
     /// <summary>
     /// Frame rate of at least <paramref name="wanted"/> at which each frame is visible for the same number of screen refreshes. A refresh rate of
     /// 59.94 is reported as 59.
     /// </summary>
-    internal static int SteadyFrames(int wanted, int hertz)
+    internal static int SteadyFrameRate(int wanted, int refreshRate)
     {
-        int turns = Math.Max(1, (hertz + 1) / wanted);
-        return Math.Max(wanted, (hertz + turns - 1) / turns);
+        int refreshesPerFrame = Math.Max(1, (refreshRate + 1) / wanted);
+        return Math.Max(wanted, (refreshRate + refreshesPerFrame - 1) / refreshesPerFrame);
     }
 
     /// <summary>Turns off supersampling, which needs up to four times as many pixels, if frames are late for several seconds.</summary>
-    void SpareWeakCard(float seconds)
+    void DisableSupersamplingIfSlow(float seconds)
     {
-        const float Late = 1.5f, Long = 3;
-        secondsLate = progress == 1 && seconds * Math.Min(Screen.framesASecond, hertz) > Late ? secondsLate + seconds : 0;
-        world.IsSmooth &= secondsLate < Long;
+        const float LateFactor = 1.5f, MaxLateSeconds = 3;
+        lateSeconds = progress == 1 && seconds * Math.Min(Screen.framesASecond, refreshRate) > LateFactor ? lateSeconds + seconds : 0;
+        world.IsSmooth &= lateSeconds < MaxLateSeconds;
     }
 
     /// <summary>Draws the current state of the game.</summary>
     public void Draw(Runtime game, float seconds = 0)
     {
         VertexBuffer.Triangles = 0;
-        FollowSize();
+        UpdateSize();
         sound?.Step(seconds);
-        RenderGuard.Before(world, seconds * game.Time.scale, static (world, seconds) => world.Step(seconds));
-        RenderGuard.Before(world, 0, static (world, _) => world.Prepare());
+        RenderGuard.Prepare(world, seconds * game.Time.scale, static (world, seconds) => world.Step(seconds));
+        RenderGuard.Prepare(world, 0, static (world, _) => world.Prepare());
         if (Area.Position != Vector2.Zero)
-            DrawFramed(game);
+            DrawLetterboxed(game);
         else
         {
             BeginDrawing();
@@ -166,26 +166,26 @@ public sealed partial class Window : IDisposable
 
     void DrawPicture(Runtime game)
     {
-        RenderGuard.Part(world, 0, static (world, _) => world.Draw());
-        RenderGuard.Part(painter, game.Interface, static (painter, layer) => painter.Draw(layer));
+        RenderGuard.Draw(world, 0, static (world, _) => world.Draw());
+        RenderGuard.Draw(painter, game.Interface, static (painter, layer) => painter.Draw(layer));
     }
 
-    void DrawFramed(Runtime game)
+    void DrawLetterboxed(Runtime game)
     {
         Rectangle area = Area;
-        if (framedPicture.Texture.Width != (int)area.Width || framedPicture.Texture.Height != (int)area.Height)
+        if (letterboxTexture.Texture.Width != (int)area.Width || letterboxTexture.Texture.Height != (int)area.Height)
         {
-            UnloadRenderTexture(framedPicture);
-            framedPicture = LoadRenderTexture((int)area.Width, (int)area.Height);
+            UnloadRenderTexture(letterboxTexture);
+            letterboxTexture = LoadRenderTexture((int)area.Width, (int)area.Height);
         }
-        BeginTextureMode(framedPicture);
+        BeginTextureMode(letterboxTexture);
         DrawPicture(game);
         EndTextureMode();
 
         BeginDrawing();
         ClearBackground(Color.Black);
         Rlgl.DisableColorBlend();   // transparent widgets have reduced the alpha of the picture
-        DrawTextureRec(framedPicture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // render textures are upside down
+        DrawTextureRec(letterboxTexture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // render textures are upside down
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
         EndDrawing();
@@ -201,7 +201,7 @@ public sealed partial class Window : IDisposable
         }
     }
 
-    static void FollowSize() => (Screen.size, Screen.corner) = (Area.Size, Area.Position);
+    static void UpdateSize() => (Screen.size, Screen.corner) = (Area.Size, Area.Position);
 
     /// <summary>Saves a picture of the current state in the best quality, whatever the speed of the computer.</summary>
     public unsafe void SavePicture(Runtime game, string file)

@@ -9,10 +9,10 @@ namespace Engine.Desktop;
 /// </summary>
 static unsafe class WindowCreation
 {
-    static readonly string[] DrawnByProcessor = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
 
     /// <summary>Messages about a missing screen, about missing or outdated OpenGL, and all other OpenGL errors on Windows, Linux and macOS.</summary>
-    static readonly string[] Fatal = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545", " WGL: ", " GLX: ", " NSGL: "];
+    static readonly string[] FatalMessages = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545", " WGL: ", " GLX: ", " NSGL: "];
 
     /// <summary>False if the processor does all the drawing.</summary>
     public static bool HasGraphicsCard { get; private set; } = true;
@@ -27,12 +27,12 @@ static unsafe class WindowCreation
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Listen(int level, sbyte* text, sbyte* values)
+    static void Listen(int level, sbyte* format, sbyte* arguments)
     {
-        string message = Logging.GetLogMessage((nint)text, (nint)values);
-        if (message.Contains("Renderer:") && DrawnByProcessor.Any(message.Contains))
+        string message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (message.Contains("Renderer:") && SoftwareRenderers.Any(message.Contains))
             HasGraphicsCard = false;
-        if (!Fatal.Any(message.Contains))
+        if (!FatalMessages.Any(message.Contains))
             return;
         FatalError.Report("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3. "
             + "Update the driver, or install Mesa's software drawing.");

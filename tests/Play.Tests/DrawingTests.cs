@@ -44,7 +44,7 @@ public class DrawingTests
     [TestCase(60, 144, 72)]
     [TestCase(30, 144, 36)]
     public void FrameRateDividesTheRefreshRateEvenly(int wanted, int hertz, int frames) =>
-        Assert.That(Window.SteadyFrames(wanted, hertz), Is.EqualTo(frames));
+        Assert.That(Window.SteadyFrameRate(wanted, hertz), Is.EqualTo(frames));
 
     /// <summary>If the lighting of a level fails, the level must still load, and must not be dark.</summary>
     [Test]
@@ -52,7 +52,7 @@ public class DrawingTests
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
-        BakedLight light = LightBakeJob.Begin("", [], vertices: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isLowPriority: false).Light;
+        BakedLight light = LightBakeJob.Begin("", [], vertexCount: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isLowPriority: false).Light;
         new Runtime().Step(0);
         Log.Written -= errors.Add;
         Assert.That(light.OnThings.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
@@ -86,7 +86,7 @@ public class DrawingTests
                 Vector3 eye = cell.Centre + Somewhere(5.8f) - new Vector3(2.9f);
                 float yaw = random.NextSingle() * MathF.Tau, slope = 0.9f;
                 Vector3 ahead = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), aside = new(ahead.Z, 0, -ahead.X);
-                sight.Look(map, eye, ahead, slope, 0.5f, 100);
+                sight.Update(map, eye, ahead, slope, 0.5f, 100);
                 for (float x = -slope; x <= slope; x += 0.05f)
                     for (Vector3 at = eye; map.IsOpen(Cell.Under(at)); at += (ahead + aside * x) * 0.05f)
                         Assert.That(sight.Sees(Cell.Under(at)), Is.True, $"{Cell.Under(at)} from {eye} towards {yaw}");
@@ -104,9 +104,9 @@ public class DrawingTests
     public void OnlyAThickWoodHidesWhatIsBehindIt(string row, int column, bool isHidden)
     {
         var outdoorOcclusion = new OutdoorOcclusion();
-        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
+        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
-        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 12, 0), ObstacleType.Firs);
+        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 12, 0), ObstacleType.Firs);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.False, "From above, nothing must be hidden.");
     }
 
@@ -115,7 +115,7 @@ public class DrawingTests
     public void TwoHousesHideAStreet(string row, int column, bool isHidden)
     {
         var outdoorOcclusion = new OutdoorOcclusion();
-        outdoorOcclusion.Look(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
+        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
     }
 

@@ -11,7 +11,7 @@ public class ShapeTests
     public void ColumnsAreClosedAtTheCorners([Values] bool isNear)
     {
         var trim = new MeshBuilder();
-        StoneTrim.AddColumn(trim, 1, 1, lift: 0, isNear ? DetailLevel.Fine : DetailLevel.Coarse);
+        StoneTrim.AddColumn(trim, 1, 1, extraHeight: 0, isNear ? DetailLevel.Fine : DetailLevel.Coarse);
         Vector3[][] triangles = [.. TrianglesOf(trim.Build())];
         var corner = new Vector2(-0.62f, -0.6f);
         Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && Facing(triangle).Y > 0.9f), "from above");

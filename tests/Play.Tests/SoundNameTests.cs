@@ -25,7 +25,7 @@ public class SoundNameTests
             }
 
         Assert.That(audio.Heard, Has.Count.GreaterThan(100));
-        Assert.That(audio.Heard.Distinct().Except(SoundLibrary.Own.Names), Is.Empty);
+        Assert.That(audio.Heard.Distinct().Except(SoundLibrary.Default.Names), Is.Empty);
     }
 
     static readonly Dictionary<Type, object> Examples = new()

@@ -48,7 +48,7 @@ public class SoundSynthesisTests
     [Test]
     public void SoundsAreAsLoudAsTheirLevel()
     {
-        var strays = from recipe in SoundLibrary.Own.All.AsParallel()
+        var strays = from recipe in SoundLibrary.Default.All.AsParallel()
                      where !recipe.IsLoop && recipe.Layers.Count == 0 && recipe.End(1) < 6
                      let loudness = 20 * MathF.Log10(recipe.Make(recipe.Takes / 2).FindLoudness(isLoop: false))
                      where Math.Abs(loudness - recipe.Level - StereoSound.LoudnessAboveLevel) > 1.5f
@@ -60,12 +60,12 @@ public class SoundSynthesisTests
     [Test]
     public void AmbientMusicHasPausesAndIsNotLouderThanTheAmbience()
     {
-        Recipe[] places = SoundLibrary.Own.All.Where(recipe => recipe.Layers is [{ Pause.most: 0 }, _, ..]).ToArray();
+        Recipe[] places = SoundLibrary.Default.All.Where(recipe => recipe.Layers is [{ Pause.max: 0 }, _, ..]).ToArray();
         Assert.That(places, Has.Length.GreaterThan(15));
         var tooMuch = from place in places
-                      let own = place.Layers.Where(layer => layer.Pause.most == 0).Max(layer => (float?)layer.Level)
+                      let own = place.Layers.Where(layer => layer.Pause.max == 0).Max(layer => (float?)layer.Level)
                       from music in place.Layers
-                      where music.Text.Contains("tune ") && (music.Pause.most == 0 || music.Level > own)
+                      where music.Text.Contains("tune ") && (music.Pause.max == 0 || music.Level > own)
                       select $"{music.Name} in {place.Name}";
         Assert.That(tooMuch, Is.Empty);
     }
@@ -76,10 +76,10 @@ public class SoundSynthesisTests
     {
         const int Soon = 2 * StereoSound.Rate;
         const float Quieter = 12;
-        var late = from recipe in SoundLibrary.Own.All.AsParallel()
-                   where recipe.Openings.Length > 1
+        var late = from recipe in SoundLibrary.Default.All.AsParallel()
+                   where recipe.StartTimes.Length > 1
                    let sound = recipe.Make()
-                   from opening in recipe.Openings
+                   from opening in recipe.StartTimes
                    let start = (int)(opening * StereoSound.Rate)
                    let begin = new StereoSound(sound.Left[start..(start + Soon)], sound.Right[start..(start + Soon)])
                    let loudness = 20 * MathF.Log10(begin.FindLoudness(isLoop: true))
@@ -118,7 +118,7 @@ public class SoundSynthesisTests
         var second = new short[2 * StereoSound.Rate];
         Array.Fill(second, (short)8000);
         var playing = new PlayingSound(new() { isLooping = true }, new(recipe, 0) { Samples = second },
-            1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
+            1, 1, isOwnClip: true) { TargetGain = Vector2.One, Position = 0 };
         var mix = new SoundMixer();
         mix.Add(playing);
         var heard = new float[2 * 5 * StereoSound.Rate];
@@ -136,10 +136,10 @@ public class SoundSynthesisTests
     {
         var second = new short[2 * StereoSound.Rate];
         Array.Fill(second, (short)(short.MaxValue / 2));
-        Recipe recipe = SoundLibrary.Own.All.First(recipe => recipe.Pause.most == 0);
+        Recipe recipe = SoundLibrary.Default.All.First(recipe => recipe.Pause.max == 0);
         var mix = new SoundMixer();
         var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = second },
-            1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
+            1, 1, isOwnClip: true) { TargetGain = Vector2.One, Position = 0 };
         mix.Add(waiting);
         mix.DropWaiting();
         var heard = new float[100];
@@ -154,7 +154,7 @@ public class SoundSynthesisTests
     [TestCase(50, 0, 0, 0)]
     public void SoundsGetQuieterWithDistance(float ahead, float aside, float left, float right)
     {
-        Vector2 heard = SpatialAudio.Hear(new(aside, 0, ahead), Vector3.UnitX).Loudness;
+        Vector2 heard = SpatialAudio.GainFrom(new(aside, 0, ahead), Vector3.UnitX).Loudness;
         Assert.That(heard.X, Is.EqualTo(left).Within(0.01f));
         Assert.That(heard.Y, Is.EqualTo(right).Within(0.01f));
     }

@@ -123,8 +123,8 @@ public class ThreadingTests
     {
         Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         var source = new AudioSource { isLooping = true };
-        var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwn: true),
-            new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One });
+        var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwnClip: true),
+            new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwnClip: true) { TargetGain = Vector2.One });
         var mixer = new SoundMixer();
         mixer.Add(full);
         mixer.Add(empty);
@@ -141,7 +141,7 @@ public class ThreadingTests
         Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         PlayingSound Playing(bool isLooping) =>
             new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] },
-                1, 1, isOwn: true) { Wanted = Vector2.One };
+                1, 1, isOwnClip: true) { TargetGain = Vector2.One };
         PlayingSound blow = Playing(isLooping: false), music = Playing(isLooping: true);
         var mixer = new SoundMixer();
         mixer.Add(blow);

@@ -6,34 +6,34 @@ public static class FurnitureCheck
     const float HalfWidth = 0.5f, Knee = 0.4f, Head = 2.9f;
 
     /// <summary>Checks the running level.</summary>
-    /// <param name="stays">Returns true for components whose objects never move, and so count as furniture.</param>
-    public static IEnumerable<string> Mistakes(Func<Component, bool> stays)
+    /// <param name="isStatic">Returns true for components whose objects never move, and so count as furniture.</param>
+    public static IEnumerable<string> Mistakes(Func<Component, bool> isStatic)
     {
         if (World.FindFirst<LevelMap>() is not { } map || World.Find("LevelStartPoint") is not { } start)
             return [];
-        HashSet<Cell> ways = new DungeonMap(map.rows).CellsWithin(Cell.At(start.transform.position), int.MaxValue);
-        ways.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
+        HashSet<Cell> walkableCells = new DungeonMap(map.rows).CellsWithin(Cell.At(start.transform.position), int.MaxValue);
+        walkableCells.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
         // The level changes before the party gets there.
-        ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));
-        HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways, the camera is elsewhere
-        views.ExceptWith(World.FindAll<Collider>().Where(collider => collider.gameObject.tag is "wall" or "spikeTrap")
+        walkableCells.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));
+        HashSet<Cell> cameraCells = [.. walkableCells.Where(cell => !map.IsGate(cell))];   // in doorways, the camera is elsewhere
+        cameraCells.ExceptWith(World.FindAll<Collider>().Where(collider => collider.gameObject.tag is "wall" or "spikeTrap")
             .Select(collider => Cell.At(collider.WorldCentre)));
         DungeonLook look = LevelLooks.LookOf(map.look);
-        Transform eyes = World.FindFirst<Camera>()!.transform;
+        Transform cameraTransform = World.FindFirst<Camera>()!.transform;
         return
         [
             .. from model in World.FindAll<Model>()
-               where LevelBuilder.IsFurniture(model, stays) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInTheWay(point, ways)))
+               where LevelBuilder.IsFurniture(model, isStatic) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInPath(point, walkableCells)))
                select $"{SourceOf(model.gameObject)}: the party would walk through '{model.name}'. Move it aside, or put it into a Solid.",
             .. from model in World.FindAll<Model>()
-               where Triangles(model, look).Any(corners => IsInTheFace(corners, views, eyes))
+               where Triangles(model, look).Any(corners => IsCloseToCamera(corners, cameraCells, cameraTransform))
                select $"{SourceOf(model.gameObject)}: '{model.name}' is right in front of the camera when the party turns its back to it. Move it to the side.",
         ];
     }
 
     /// <summary>Source position in the level file, not in the template that it uses.</summary>
-    static string SourceOf(GameObject thing) =>
-        thing.source.StartsWith("content/templates") && thing.parent is { } whole ? SourceOf(whole) : thing.source;
+    static string SourceOf(GameObject gameObject) =>
+        gameObject.source.StartsWith("content/templates") && gameObject.parent is { } parent ? SourceOf(parent) : gameObject.source;
 
     static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
     {
@@ -46,38 +46,38 @@ public static class FurnitureCheck
     static IEnumerable<Vector3> Points(Vector3[] corners)
     {
         int steps = (int)(Math.Max(Vector3.Distance(corners[0], corners[1]), Vector3.Distance(corners[0], corners[2])) / HalfWidth) + 1;
-        for (int right = 0; right <= steps; right++)
-            for (int up = 0; right + up <= steps; up++)
-                yield return corners[0] + ((corners[1] - corners[0]) * right + (corners[2] - corners[0]) * up) / steps;
+        for (int u = 0; u <= steps; u++)
+            for (int v = 0; u + v <= steps; v++)
+                yield return corners[0] + ((corners[1] - corners[0]) * u + (corners[2] - corners[0]) * v) / steps;
     }
 
     /// <summary>True if the point is close to a straight line between the centres of two walkable cells.</summary>
-    static bool IsInTheWay(Vector3 point, HashSet<Cell> ways)
+    static bool IsInPath(Vector3 point, HashSet<Cell> walkableCells)
     {
         var cell = Cell.Under(point);
-        if (point.Y is < Knee or > Head || !ways.Contains(cell))
+        if (point.Y is < Knee or > Head || !walkableCells.Contains(cell))
             return false;
-        Vector2 off = new(point.X - cell.Centre.X, point.Z - cell.Centre.Z);
-        return Cell.Directions.Any(direction => ways.Contains(cell + direction) && new Vector2(direction.column, direction.row) is var ahead
-            && Vector2.Distance(off, ahead * Math.Max(0, Vector2.Dot(off, ahead))) < HalfWidth);
+        Vector2 offset = new(point.X - cell.Centre.X, point.Z - cell.Centre.Z);
+        return Cell.Directions.Any(direction => walkableCells.Contains(cell + direction) && new Vector2(direction.column, direction.row) is var axis
+            && Vector2.Distance(offset, axis * Math.Max(0, Vector2.Dot(offset, axis))) < HalfWidth);
     }
 
     /// <summary>
     /// True if the triangle is close in front of the camera in any of the four directions. The camera is behind the centre of its cell. Back faces
     /// aren't drawn and don't count.
     /// </summary>
-    static bool IsInTheFace(Vector3[] corners, HashSet<Cell> views, Transform eyes)
+    static bool IsCloseToCamera(Vector3[] corners, HashSet<Cell> cameraCells, Transform cameraTransform)
     {
-        const float Near = 1.2f, Aside = 0.5f;
-        if (corners.All(corner => corner.Y < eyes.position.Y - Near) || !views.Contains(Cell.Under(corners[0])))
+        const float MaxDistance = 1.2f, MaxSlope = 0.5f;
+        if (corners.All(corner => corner.Y < cameraTransform.position.Y - MaxDistance) || !cameraCells.Contains(Cell.Under(corners[0])))
             return false;
         Vector3 outwards = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
         return Points(corners).Any(point => Cell.Directions.Any(direction =>
         {
-            Vector3 ahead = new(direction.column, 0, direction.row);
-            Vector3 off = point - Cell.Under(point).Centre - ahead * eyes.localPosition.Z - new Vector3(0, eyes.position.Y, 0);
-            float distance = Vector3.Dot(off, ahead);
-            return distance is > 0.05f and < Near && (off - ahead * distance).Length() < Aside * distance && Vector3.Dot(outwards, off) < 0;
+            Vector3 forward = new(direction.column, 0, direction.row);
+            Vector3 offset = point - Cell.Under(point).Centre - forward * cameraTransform.localPosition.Z - new Vector3(0, cameraTransform.position.Y, 0);
+            float distance = Vector3.Dot(offset, forward);
+            return distance is > 0.05f and < MaxDistance && (offset - forward * distance).Length() < MaxSlope * distance && Vector3.Dot(outwards, offset) < 0;
         }));
     }
 }

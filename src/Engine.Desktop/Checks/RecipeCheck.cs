@@ -4,15 +4,15 @@ namespace Engine.Desktop;
 public static class RecipeCheck
 {
     public static IEnumerable<string> Mistakes() =>
-        Pictures.Names().Where(name => Pictures.Find(name) != null).Select(name => Complaint(() => PicturePainter.Check(name)))
-            .Concat(FigureDefinition.All.Select(body => Complaint(() => new Sculpture(body, ""))))
+        Pictures.Names().Where(name => Pictures.Find(name) != null).Select(name => FindError(() => PicturePainter.Check(name)))
+            .Concat(FigureDefinition.All.Select(figure => FindError(() => new Sculpture(figure, ""))))
             .Concat(from look in EffectDefinition.All
                     from stage in look.Stages
                     where !Sprites.Names.Contains(stage.Sprite)
                     select $"effect {look.Name}: there is no particle '{stage.Sprite}'.")
             .OfType<string>().Distinct();
 
-    static string? Complaint(Action read)
+    static string? FindError(Action read)
     {
         try
         {

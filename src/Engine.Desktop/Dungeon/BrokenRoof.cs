@@ -5,20 +5,20 @@ static class BrokenRoof
 {
     const float Radius = 1.5f, Thickness = 0.45f;
 
-    public static void Add(MeshBuilder ceiling, float lift)
+    public static void Add(MeshBuilder ceiling, float extraHeight)
     {
         // u goes around the hole, v from its ragged edge (0) to the edge of the cell (1).
-        Vector3 On(float u, float v)
+        Vector3 PointAt(float u, float v)
         {
-            float around = u * Tau, edge = Edge(around);
-            float toWall = Vault.HalfCell / Math.Max(Math.Abs(Sin(around)), Math.Abs(Cos(around)));
-            float from = float.Lerp(edge, toWall, v);
-            return DungeonBuilder.OnCeiling(Sin(around) * from, Cos(around) * from, lift);
+            float angle = u * Tau, edge = EdgeRadius(angle);
+            float toWall = Vault.HalfCell / Math.Max(Math.Abs(Sin(angle)), Math.Abs(Cos(angle)));
+            float distance = float.Lerp(edge, toWall, v);
+            return DungeonBuilder.OnCeiling(Sin(angle) * distance, Cos(angle) * distance, extraHeight);
         }
-        ceiling.Sheet(40, 8, On, (u, v) => new Vector2(On(u, v).X, On(u, v).Z) * 0.19f);
-        ceiling.Sheet(40, 1, (u, v) => On(u, 0) + new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * 4, v * 0.2f));
+        ceiling.Sheet(40, 8, PointAt, (u, v) => new Vector2(PointAt(u, v).X, PointAt(u, v).Z) * 0.19f);
+        ceiling.Sheet(40, 1, (u, v) => PointAt(u, 0) + new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * 4, v * 0.2f));
     }
 
-    static float Edge(float around) =>
-        Radius * (0.75f + 0.55f * Noise.Soft(Sin(around) * 1.6f + 9, Cos(around) * 1.6f + 9, 3)) + 0.09f * Sin(around * 13);
+    static float EdgeRadius(float angle) =>
+        Radius * (0.75f + 0.55f * Noise.Soft(Sin(angle) * 1.6f + 9, Cos(angle) * 1.6f + 9, 3)) + 0.09f * Sin(angle * 13);
 }

@@ -9,10 +9,10 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     const float PlinthDepth = 0.18f;
 
     /// <summary>Size in metres of the opening for a model that lies behind the wall.</summary>
-    public const float AlcoveHalf = 1.8f, AlcoveHeight = 2.7f;
+    public const float AlcoveHalfWidth = 1.8f, AlcoveHeight = 2.7f;
 
     /// <summary>Distance in metres from which cells are drawn with a coarser mesh.</summary>
-    const float FineTo = 13;
+    const float FineDistance = 13;
 
     /// <summary>True for outdoor cells. The entrance of a cave has no stone arch there.</summary>
     public Func<Cell, bool> IsOutside { get; init; } = _ => false;
@@ -23,8 +23,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     /// <summary>Caves have a single level of detail, because rough rock would show gaps between two.</summary>
     IEnumerable<StaticPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, DetailLevel.Rough), BuildRoof(cell)] :
     [
-        .. Build(cell, DetailLevel.Fine).Select(part => part with { VisibleTo = FineTo }),
-        .. Build(cell, DetailLevel.Coarse).Select(part => part with { VisibleFrom = FineTo, IsFine = true }),
+        .. Build(cell, DetailLevel.Fine).Select(part => part with { VisibleTo = FineDistance }),
+        .. Build(cell, DetailLevel.Coarse).Select(part => part with { VisibleFrom = FineDistance, IsFine = true }),
         BuildRoof(cell),
     ];
 
@@ -82,27 +82,27 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         {
             if (map.IsPierced(cell, direction))
             {
-                AddWall(wall, along, -Half, -AlcoveHalf, _ => 0, x => TopOf(cell, x), detailLevel);
-                AddWall(wall, along, -AlcoveHalf, AlcoveHalf, _ => AlcoveHeight, x => TopOf(cell, x), detailLevel);
-                AddWall(wall, along, AlcoveHalf, Half, _ => 0, x => TopOf(cell, x), detailLevel);
-                AddPlinth(trim, -Half, -AlcoveHalf, detailLevel);
-                AddPlinth(trim, AlcoveHalf, Half, detailLevel);
+                AddWall(wall, along, -Half, -AlcoveHalfWidth, _ => 0, x => WallHeightAt(cell, x), detailLevel);
+                AddWall(wall, along, -AlcoveHalfWidth, AlcoveHalfWidth, _ => AlcoveHeight, x => WallHeightAt(cell, x), detailLevel);
+                AddWall(wall, along, AlcoveHalfWidth, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
+                AddPlinth(trim, -Half, -AlcoveHalfWidth, detailLevel);
+                AddPlinth(trim, AlcoveHalfWidth, Half, detailLevel);
                 return;
             }
             if (!map.IsBare(cell, direction) || map.IsGate(cell)
-                || !WallNiches.TryAdd(wall, trim, look, cell, direction, along, x => TopOf(cell, x), detailLevel))
-                AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detailLevel);
+                || !WallNiches.TryAdd(wall, trim, look, cell, direction, along, x => WallHeightAt(cell, x), detailLevel))
+                AddWall(wall, along, -Half, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
             AddPlinth(trim, -Half, Half, detailLevel);
         }
-        else if (ArchTo(cell, next) is { } lift)
+        else if (ArchBetween(cell, next) is { } extraHeight)
         {
-            if (look.IsCave || look.HasTimberCeiling || lift < map.CeilingLift(cell))
-                AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detailLevel);
+            if (look.IsCave || look.HasTimberCeiling || extraHeight < map.ExtraCeilingHeight(cell))
+                AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
             if (!look.IsCave || !IsOutside(next))
-                StoneTrim.AddRib(trim, cell, direction, lift, detailLevel);
+                StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel);
         }
         if (!look.HasTimberCeiling && !look.IsCave)
-            StoneTrim.AddRib(trim, cell, direction, map.CeilingLift(cell), detailLevel);
+            StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel);
     }
 
     bool IsCave(Cell cell) => LookOf(cell).IsCave;
@@ -110,7 +110,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : look;
 
     /// <summary>Height of a wall at this distance from its middle, in metres.</summary>
-    float TopOf(Cell cell, float x) => map.CeilingLift(cell) + LookOf(cell) switch
+    float WallHeightAt(Cell cell, float x) => map.ExtraCeilingHeight(cell) + LookOf(cell) switch
     {
         { IsCave: true } => CaveBuilder.HighestRoof,
         { HasTimberCeiling: true } => TimberCeiling.Height,
@@ -120,12 +120,12 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     /// <summary>
     /// Extra height of the arch between two open cells, in metres. Null if both share the same timber ceiling, which needs no arch.
     /// </summary>
-    float? ArchTo(Cell cell, Cell next)
+    float? ArchBetween(Cell cell, Cell next)
     {
         (bool isTimber, bool isNextTimber) = (LookOf(cell).HasTimberCeiling, LookOf(next).HasTimberCeiling);
-        float lift = map.CeilingLift(cell), nextLift = map.CeilingLift(next);
-        return isTimber && isNextTimber && lift == nextLift ? null
-            : Math.Min(lift, nextLift);
+        float extraHeight = map.ExtraCeilingHeight(cell), nextExtraHeight = map.ExtraCeilingHeight(next);
+        return isTimber && isNextTimber && extraHeight == nextExtraHeight ? null
+            : Math.Min(extraHeight, nextExtraHeight);
     }
 
     /// <summary>Tint of the stone: large stains, damp near the floor, streaks, and soot near the ceiling.</summary>
@@ -133,9 +133,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         float stains = Noise.Clouds(position.X * 0.23f + 40, position.Z * 0.23f + position.Y * 0.31f + 40, 3);
         float damp = SmoothStep(1.5f, 0, position.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, position.Y);
-        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((position.X + position.Z) * 1.3f + 80, position.Y * 0.16f + 80, 7))
+        float streaks = SmoothStep(0.50f, 0.72f, Noise.Clouds((position.X + position.Z) * 1.3f + 80, position.Y * 0.16f + 80, 7))
             * SmoothStep(0.2f, 1.6f, position.Y);
-        return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * runs);
+        return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * streaks);
     }
 
     /// <summary>Wear of the floor. It is light and dry on the way between the exits of the cell, dirty and damp along the walls.</summary>
@@ -144,18 +144,18 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         if (LookOf(cell).Litter == 0)
             return 0;   // clean floors have no wear
-        Vector3 off = position - cell.Centre;
-        float toWay = off.Length(), toWall = Half;
+        Vector3 offset = position - cell.Centre;
+        float pathDistance = offset.Length(), wallDistance = Half;
         foreach (Cell direction in Cell.Directions)
         {
-            float ahead = off.X * direction.column + off.Z * direction.row, aside = Math.Abs(off.X * direction.row) + Math.Abs(off.Z * direction.column);
+            float along = offset.X * direction.column + offset.Z * direction.row, across = Math.Abs(offset.X * direction.row) + Math.Abs(offset.Z * direction.column);
             if (!map.IsOpen(cell + direction))
-                toWall = Math.Min(toWall, Half - ahead);
-            else if (ahead > 0)
-                toWay = Math.Min(toWay, aside);
+                wallDistance = Math.Min(wallDistance, Half - along);
+            else if (along > 0)
+                pathDistance = Math.Min(pathDistance, across);
         }
-        float ragged = (Noise.Clouds(position.X * 0.9f + 60, position.Z * 0.9f + 60, 9) - 0.45f) * 1.6f;
-        return SmoothStep(1.7f, 0.3f, toWay + ragged) - SmoothStep(1.5f, 0.1f, toWall + ragged);
+        float edgeNoise = (Noise.Clouds(position.X * 0.9f + 60, position.Z * 0.9f + 60, 9) - 0.45f) * 1.6f;
+        return SmoothStep(1.7f, 0.3f, pathDistance + edgeNoise) - SmoothStep(1.5f, 0.1f, wallDistance + edgeNoise);
     }
 
     /// <summary>Chips of stone along the walls.</summary>
@@ -194,20 +194,20 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
 
         void Part(float left, float right, float back, float front) => floor.Quad(
             new(left, 0, front), new(right, 0, front), new(right, 0, back), new(left, 0, back),
-            Spot(left, front), Spot(right, back), detailLevel.Steps(right - left), detailLevel.Steps(front - back));
+            UvAt(left, front), UvAt(right, back), detailLevel.Steps(right - left), detailLevel.Steps(front - back));
 
-        Vector2 Spot(float x, float z) => new Vector2(cell.Centre.X + x, cell.Centre.Z + z) / FloorTextureSize;
+        Vector2 UvAt(float x, float z) => new Vector2(cell.Centre.X + x, cell.Centre.Z + z) / FloorTextureSize;
     }
 
     void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
     {
-        float lift = map.CeilingLift(cell);
+        float extraHeight = map.ExtraCeilingHeight(cell);
         if (LookOf(cell).HasTimberCeiling)
-            TimberCeiling.Add(ceiling, timber, lift, detailLevel);
+            TimberCeiling.Add(ceiling, timber, extraHeight, detailLevel);
         else if (map.IsRoofless(cell))
-            BrokenRoof.Add(ceiling, lift);
+            BrokenRoof.Add(ceiling, extraHeight);
         else
-            ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift),
+            ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, extraHeight),
                 // Ribs hide the seam between two cells.
                 (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));
     }
@@ -227,18 +227,18 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
         return new(roof.Build(), Surfaces.Plain,
-            Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, map.CeilingLift(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
+            Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, map.ExtraCeilingHeight(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
     }
 
-    public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
+    public static Vector3 OnCeiling(float x, float z, float extraHeight) => new(x, Vault.CeilingHeight(x, z) + extraHeight, z);
 
     /// <summary>Part of a north wall between two heights, which may be curves.</summary>
     /// <param name="along">Position of the cell along the wall in metres, so that the texture continues from cell to cell.</param>
     public static void AddWall(MeshBuilder wall, float along, float from, float to,
         Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
     {
-        const int FewestForArch = 6;
-        int columns = Math.Max(FewestForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
+        const int MinForArch = 6;
+        int columns = Math.Max(MinForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
         wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + along) / TextureSize, 1 - Y(u, v) / TextureSize));
@@ -247,9 +247,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     /// <summary>A wall across the cell, with an arch for the door.</summary>
     void AddGateWall(MeshBuilder wall, Cell cell, DetailLevel detailLevel)
     {
-        foreach (float turn in (float[])[0, PI])
+        foreach (float yaw in (float[])[0, PI])
         {
-            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Centre);
+            wall.Transform = Matrix4x4.CreateRotationY(yaw + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Centre);
             Part(-Half, -Door.Hole.HalfWidth, _ => 0);
             Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
             Part(Door.Hole.HalfWidth, Half, _ => 0);
@@ -257,7 +257,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
 
         void Part(float from, float to, Func<float, float> bottom) =>
             AddWall(wall, 0, from, to, bottom,
-                x => map.CeilingLift(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)),
+                x => map.ExtraCeilingHeight(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)),
                 detailLevel, Door.WallFace);
     }
 
@@ -279,19 +279,19 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
-            Cell beside = cell + new Cell(x, 0), ahead = cell + new Cell(0, z), across = cell + new Cell(x, z);
-            Cell[] around = [cell, beside, ahead, across];
-            int solid = around.Count(one => !map.IsOpen(one));
-            float lift = around.Max(map.CeilingLift);
+            Cell besideX = cell + new Cell(x, 0), besideZ = cell + new Cell(0, z), diagonal = cell + new Cell(x, z);
+            Cell[] cornerCells = [cell, besideX, besideZ, diagonal];
+            int solidCount = cornerCells.Count(other => !map.IsOpen(other));
+            float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
             trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
-            if (around.All(one => !map.IsOpen(one) || LookOf(one).HasTimberCeiling))
-                TimberCeiling.AddPost(timber, x, z, lift, isFree: solid == 0);
-            else if (map.ChamberOf(cell) is { hasColumns: false } chamber && around.All(one => map.ChamberOf(one) == chamber))
-                StoneTrim.AddPendant(trim, x, z, lift, detailLevel);
-            else if (solid < 2)
-                StoneTrim.AddColumn(trim, x, z, lift, detailLevel);
+            if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling))
+                TimberCeiling.AddPost(timber, x, z, extraHeight, isFree: solidCount == 0);
+            else if (map.ChamberOf(cell) is { hasColumns: false } chamber && cornerCells.All(other => map.ChamberOf(other) == chamber))
+                StoneTrim.AddPendant(trim, x, z, extraHeight, detailLevel);
+            else if (solidCount < 2)
+                StoneTrim.AddColumn(trim, x, z, extraHeight, detailLevel);
             else
-                StoneTrim.AddPier(trim, x, z, map.IsOpen(beside) ? 0.42f : 0.54f, map.IsOpen(ahead) ? 0.42f : 0.54f, lift, detailLevel);
+                StoneTrim.AddPier(trim, x, z, map.IsOpen(besideX) ? 0.42f : 0.54f, map.IsOpen(besideZ) ? 0.42f : 0.54f, extraHeight, detailLevel);
         }
     }
 }

@@ -15,7 +15,7 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     public int AccentColour { get; init; } = 0x60D8FF;
 
     /// <summary>Share of bare walls with a niche, from 0 to 1. Niches hold graves if <see cref="HasGravesInWalls"/> is set.</summary>
-    public float NicheShare { get; init; } = 0.25f;
+    public float NicheFraction { get; init; } = 0.25f;
     public bool HasGravesInWalls { get; init; }
 
     /// <summary>Amount of stone chips along the walls, from 0 to 1. At 0 the floor has no dirt at all.</summary>

@@ -58,7 +58,7 @@ static class DungeonLooks
         Litter = 0.3f,
         FireColour = 0xFFC898,
         AccentColour = 0x58B8FF,
-        NicheShare = 0.6f,
+        NicheFraction = 0.6f,
         HasGravesInWalls = true,
         RoofSlope = 0.4f,
         Atmosphere = new() { Sky = new(0.046f, 0.066f, 0.120f), Ground = new(0.024f, 0.030f, 0.048f), Fog = new(0.012f, 0.018f, 0.032f) },
@@ -70,7 +70,7 @@ static class DungeonLooks
     {
         FireColour = 0xD8E4FF,
         AccentColour = 0x2A78FF,
-        NicheShare = 0,
+        NicheFraction = 0,
         Atmosphere = new() { Sky = new(0.046f, 0.064f, 0.100f), Ground = new(0.026f, 0.040f, 0.066f), Fog = new(0.012f, 0.022f, 0.038f) },
     };
 
@@ -78,7 +78,7 @@ static class DungeonLooks
     public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
     {
         Litter = 0.15f,
-        NicheShare = 0.15f,
+        NicheFraction = 0.15f,
         HouseWall = Surfaces.Plaster,
         IsTimberFramed = true,
         RoofTint = 0xFFFFFF,
@@ -90,7 +90,7 @@ static class DungeonLooks
     {
         Litter = 0.2f,
         HasTimberCeiling = true,
-        NicheShare = 0,
+        NicheFraction = 0,
         HouseWall = Surfaces.Wood,
         IsTimberFramed = true,
         RoofTint = 0xA8B498,
@@ -108,7 +108,7 @@ static class DungeonLooks
     public static readonly DungeonLook Cellar = new(0x74665A, 0x4A4438, new(8, 7) { Damp = 0.4f, Wear = 1.5f, Seed = 13, Bevel = 0.013f })
     {
         HasTimberCeiling = true,
-        NicheShare = 0,
+        NicheFraction = 0,
         AccentColour = 0x90A8D0,
         HouseWall = Surfaces.FieldStone,
         RoofTint = 0xF0D8C8,
@@ -117,7 +117,7 @@ static class DungeonLooks
     /// <summary>Heavy grey blocks.</summary>
     public static readonly DungeonLook Prison = new(0x666A6E, 0x323A34, new(7, 3) { Damp = 0.55f, Wear = 1.2f, Seed = 17 })
     {
-        NicheShare = 0,
+        NicheFraction = 0,
         AccentColour = 0x88B0E0,
         RoofSlope = 0,
         Atmosphere = new() { Fog = new(0.012f, 0.016f, 0.022f), FogDensity = 0.055f },
@@ -128,7 +128,7 @@ static class DungeonLooks
         new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Unevenness = 0.2f, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
     {
         Litter = 0,
-        NicheShare = 0,
+        NicheFraction = 0,
         FireColour = 0xFFDCC0,
         AccentColour = 0x70E8D0,
         Furniture = Surfaces.PaintedWood,
@@ -139,7 +139,7 @@ static class DungeonLooks
     public static readonly DungeonLook TollTunnel = new(
         0x423E3C, 0x2A2422, new(30, 12) { MortarTone = 2.6f, Damp = 0.2f, Wear = 1.4f, Seed = 29, Joint = 0.0034f, Bevel = 0.005f })
     {
-        NicheShare = 0,
+        NicheFraction = 0,
         FireColour = 0xFF9850,
         AccentColour = 0x7FA8D8,
         Atmosphere = new() { Sky = new(0.044f, 0.032f, 0.030f), Ground = new(0.030f, 0.016f, 0.011f), Fog = new(0.022f, 0.010f, 0.007f) },
@@ -149,7 +149,7 @@ static class DungeonLooks
     public static readonly DungeonLook GlassVault = new(
         0x5C6870, 0x2E4844, new(5, 9) { Damp = 0.5f, Wear = 0.7f, Seed = 37 })
     {
-        NicheShare = 0.12f,
+        NicheFraction = 0.12f,
         FireColour = 0xFFD0A0,
         AccentColour = 0x7CE8C8,
         Atmosphere = new() { Sky = new(0.052f, 0.046f, 0.088f), Ground = new(0.030f, 0.022f, 0.036f), Fog = new(0.013f, 0.018f, 0.028f) },

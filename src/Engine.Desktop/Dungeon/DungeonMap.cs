@@ -7,7 +7,7 @@ sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
     readonly Dictionary<Cell, Chamber> chambers = [];
-    readonly HashSet<Cell> roofless = [], dry = [];
+    readonly HashSet<Cell> rooflessCells = [], dryCells = [];
     readonly Dictionary<Cell, float> floorHoles = [];
     readonly Dictionary<Cell, Vector3[]> flames = [];
     readonly HashSet<(Cell, Cell)> usedWalls = [], piercedWalls = [];
@@ -38,22 +38,22 @@ sealed class DungeonMap(params string[] rows)
     // ---- Rooms in outdoor levels ----
 
     /// <summary>True if the cell belongs to a chamber that is built like a dungeon. Gates don't count.</summary>
-    bool IsRoom(Cell cell) => IsOpen(cell) && !IsGate(cell) && ChamberOf(cell) is { } chamber && LevelLooks.IsBuilt(chamber.look);
+    bool IsRoom(Cell cell) => IsOpen(cell) && !IsGate(cell) && ChamberOf(cell) is { } chamber && LevelLooks.IsDungeon(chamber.look);
 
-    (bool atFirst, bool atLast, Cell last) RoomsBeside(Cell gate)
+    (bool isRoomBehind, bool isRoomAhead, Cell direction) RoomsBesideGate(Cell gate)
     {
-        Cell last = IsPassedNorthwards(gate) ? Cell.South : Cell.East;
-        return (IsRoom(new(gate.column - last.column, gate.row - last.row)), IsRoom(gate + last), last);
+        Cell direction = IsPassedNorthwards(gate) ? Cell.South : Cell.East;
+        return (IsRoom(new(gate.column - direction.column, gate.row - direction.row)), IsRoom(gate + direction), direction);
     }
 
     /// <summary>True for rooms and for the doors between them.</summary>
-    public bool IsIndoors(Cell cell) => IsGate(cell) ? RoomsBeside(cell) is (true, true, _) : IsRoom(cell);
+    public bool IsIndoors(Cell cell) => IsGate(cell) ? RoomsBesideGate(cell) is (true, true, _) : IsRoom(cell);
 
     /// <summary>Direction from an outer door to the outdoors, or null if the cell has no such door. The house covers half of the cell.</summary>
-    public Cell? ExitDirection(Cell cell) => !IsGate(cell) ? null : RoomsBeside(cell) switch
+    public Cell? ExitDirection(Cell cell) => !IsGate(cell) ? null : RoomsBesideGate(cell) switch
     {
-        (true, false, var last) => last,
-        (false, true, var last) => new(-last.column, -last.row),
+        (true, false, var direction) => direction,
+        (false, true, var direction) => new(-direction.column, -direction.row),
         _ => null,
     };
 
@@ -63,28 +63,28 @@ sealed class DungeonMap(params string[] rows)
     public bool IsUnderRoof(Vector3 position)
     {
         var cell = Cell.Under(position);
-        return IsIndoors(cell) || dry.Contains(cell)
+        return IsIndoors(cell) || dryCells.Contains(cell)
             || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.Centre, new(direction.column, 0, direction.row)) < 0;
     }
 
     // ---- Set by the objects of a level ----
 
     /// <summary>Extra height of the ceiling, in metres.</summary>
-    public float CeilingLift(Cell cell) => chambers.GetValueOrDefault(cell)?.rise ?? 0;
+    public float ExtraCeilingHeight(Cell cell) => chambers.GetValueOrDefault(cell)?.rise ?? 0;
 
     public Chamber? ChamberOf(Cell cell) => chambers.GetValueOrDefault(cell);
     public void AddToChamber(Cell cell, Chamber chamber) => chambers[cell] = chamber;
     public IEnumerable<Chamber> Chambers => chambers.Values.Distinct();
 
-    public bool IsRoofless(Cell cell) => roofless.Contains(cell);
-    public void OpenRoof(Cell cell) => roofless.Add(cell);
+    public bool IsRoofless(Cell cell) => rooflessCells.Contains(cell);
+    public void OpenRoof(Cell cell) => rooflessCells.Add(cell);
 
     /// <summary>Marks an outdoor cell that is covered by the roof of a model, so that no rain falls there.</summary>
-    public void KeepDry(Cell cell) => dry.Add(cell);
+    public void KeepDry(Cell cell) => dryCells.Add(cell);
 
     /// <summary>Half the width of the hole in the floor, in metres. 0 if there is none.</summary>
     public float HoleIn(Cell cell) => floorHoles.GetValueOrDefault(cell);
-    public void OpenFloor(Cell cell, float half) => floorHoles[cell] = half;
+    public void OpenFloor(Cell cell, float halfWidth) => floorHoles[cell] = halfWidth;
 
     /// <summary>Registers a flame, which leaves soot on the wall above it.</summary>
     public void AddSoot(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
@@ -92,14 +92,14 @@ sealed class DungeonMap(params string[] rows)
     /// <summary>Brightness factor of a wall: 1 without soot, less above flames.</summary>
     public float SootAt(Cell cell, Vector3 position)
     {
-        float left = 1;
+        float brightness = 1;
         foreach (Vector3 flame in flames.GetValueOrDefault(cell, []))
         {
-            float up = position.Y - flame.Y, width = 0.3f + 0.35f * Math.Max(0, up),
-                aside = new Vector2(position.X - flame.X, position.Z - flame.Z).Length() - 0.2f;
-            left *= 1 - 0.7f * Exp(-aside * aside / (width * width)) * SmoothStep(-0.1f, 0.6f, up) * SmoothStep(3.4f, 0.9f, up);
+            float height = position.Y - flame.Y, width = 0.3f + 0.35f * Math.Max(0, height),
+                sideDistance = new Vector2(position.X - flame.X, position.Z - flame.Z).Length() - 0.2f;
+            brightness *= 1 - 0.7f * Exp(-sideDistance * sideDistance / (width * width)) * SmoothStep(-0.1f, 0.6f, height) * SmoothStep(3.4f, 0.9f, height);
         }
-        return left;
+        return brightness;
     }
 
     /// <summary>True if nothing hangs on this wall of the cell or stands in front of it.</summary>
@@ -114,9 +114,9 @@ sealed class DungeonMap(params string[] rows)
     {
         const float NearWall = 1.3f;
         var cell = Cell.Under(position);
-        Vector3 off = position - cell.Centre;
+        Vector3 offset = position - cell.Centre;
         foreach (Cell direction in Cell.Directions)
-            if (off.X * direction.column + off.Z * direction.row > Cell.Size / 2 - NearWall)
+            if (offset.X * direction.column + offset.Z * direction.row > Cell.Size / 2 - NearWall)
             {
                 usedWalls.Add((cell, direction));
                 return (cell, direction);
@@ -137,9 +137,9 @@ sealed class DungeonMap(params string[] rows)
     HashSet<Cell> FindCellsWithin(Cell start, int steps)
     {
         HashSet<Cell> reached = [start];
-        List<Cell> edge = [start];
-        for (int step = 0; step < steps && edge.Count > 0; step++)
-            edge = edge.SelectMany(cell => Cell.Directions.Select(direction => cell + direction)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
+        List<Cell> frontier = [start];
+        for (int step = 0; step < steps && frontier.Count > 0; step++)
+            frontier = frontier.SelectMany(cell => Cell.Directions.Select(direction => cell + direction)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
         return reached;
     }
 }

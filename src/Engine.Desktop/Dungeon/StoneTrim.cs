@@ -6,7 +6,7 @@ static class StoneTrim
     const float RibDepth = 0.42f;
     const int StonesPerRib = 9;
 
-    const float SquareFoot = 0.31f, SquareHead = 2.50f;
+    const float SquareBaseTop = 0.31f, SquareCapitalBottom = 2.50f;
 
     /// <summary>
     /// Profile from bottom to top: height in metres, and width as a factor of the shaft's. Points above the shaft move up in high rooms.
@@ -22,54 +22,54 @@ static class StoneTrim
     const float ShaftTop = 2;
 
     /// <summary>A quarter of a round column with a square base. The signs of x and z tell at which corner of the cell it stands.</summary>
-    public static void AddColumn(MeshBuilder trim, int x, int z, float lift, DetailLevel detailLevel)
+    public static void AddColumn(MeshBuilder trim, int x, int z, float extraHeight, DetailLevel detailLevel)
     {
-        const float Radius = 0.52f, UnderTheShaft = 0.9f;
-        float start = Atan2(-x, -z) - PI / 4;
+        const float Radius = 0.52f, InnerWidth = 0.9f;
+        float startAngle = Atan2(-x, -z) - PI / 4;
         trim.Gloss = 0.35f;
-        ForEachRing(lift, detailLevel, (lower, upper, rows) =>
+        ForEachRing(extraHeight, detailLevel, (lower, upper, rows) =>
         {
-            bool isFoot = lower.height < SquareFoot, isHead = lower.height > SquareHead + lift;
-            if (!isFoot && !isHead)
+            bool isBase = lower.height < SquareBaseTop, isCapital = lower.height > SquareCapitalBottom + extraHeight;
+            if (!isBase && !isCapital)
             {
-                trim.Sheet(detailLevel.ColumnSides, rows, (u, v) => OnRound(u, Between(lower, upper, v)),
-                    (u, v) => Spot(u, float.Lerp(lower.height, upper.height, v)));
+                trim.Sheet(detailLevel.ColumnSides, rows, (u, v) => RoundPointAt(u, Interpolate(lower, upper, v)),
+                    (u, v) => UvAt(u, float.Lerp(lower.height, upper.height, v)));
                 return;
             }
             AddSquare(lower, upper, rows);
-            if (isFoot && upper.height >= SquareFoot)
-                AddSquare(upper, upper with { width = UnderTheShaft }, 1);   // top of the square base, whose corners stick out under the round shaft
-            if (isHead)
-                AddSquare(lower with { width = UnderTheShaft }, lower, 1);
+            if (isBase && upper.height >= SquareBaseTop)
+                AddSquare(upper, upper with { width = InnerWidth }, 1);   // top of the square base, whose corners stick out under the round shaft
+            if (isCapital)
+                AddSquare(lower with { width = InnerWidth }, lower, 1);
         });
 
         void AddSquare((float height, float width) lower, (float height, float width) upper, int rows)
         {
             foreach (float half in (float[])[0, 0.5f])
-                trim.Sheet(1, rows, (u, v) => OnSquare(half + u / 2, Between(lower, upper, v)),
-                    (u, v) => Spot(half + u / 2, float.Lerp(lower.height - lower.width, upper.height - upper.width, v)));
+                trim.Sheet(1, rows, (u, v) => SquarePointAt(half + u / 2, Interpolate(lower, upper, v)),
+                    (u, v) => UvAt(half + u / 2, float.Lerp(lower.height - lower.width, upper.height - upper.width, v)));
         }
 
-        Vector3 OnRound(float u, (float height, float width) ring)
+        Vector3 RoundPointAt(float u, (float height, float width) ring)
         {
-            float angle = start + u * PI / 2;
+            float angle = startAngle + u * PI / 2;
             return new(Sin(angle) * ring.width * Radius, ring.height, Cos(angle) * ring.width * Radius);
         }
 
-        Vector3 OnSquare(float u, (float height, float width) ring)
+        Vector3 SquarePointAt(float u, (float height, float width) ring)
         {
-            float angle = start + u * PI / 2;
-            return OnRound(u, ring with { width = ring.width / (1.08f * Math.Max(Math.Abs(Sin(angle)), Math.Abs(Cos(angle)))) });
+            float angle = startAngle + u * PI / 2;
+            return RoundPointAt(u, ring with { width = ring.width / (1.08f * Math.Max(Math.Abs(Sin(angle)), Math.Abs(Cos(angle)))) });
         }
 
-        static (float height, float width) Between((float height, float width) lower, (float height, float width) upper, float v) =>
+        static (float height, float width) Interpolate((float height, float width) lower, (float height, float width) upper, float v) =>
             (float.Lerp(lower.height, upper.height, v), float.Lerp(lower.width, upper.width, v));
     }
 
     /// <summary>Carved stone that hangs from the vault where ribs meet without a column.</summary>
-    public static void AddPendant(MeshBuilder trim, int x, int z, float lift, DetailLevel detailLevel)
+    public static void AddPendant(MeshBuilder trim, int x, int z, float extraHeight, DetailLevel detailLevel)
     {
-        float start = Atan2(-x, -z) - PI / 4;
+        float startAngle = Atan2(-x, -z) - PI / 4;
         (float height, float width)[] outline =
             [(1.94f, 0.03f), (2.04f, 0.1f), (2.12f, 0.08f), (2.3f, 0.16f), (2.48f, 0.3f), (2.62f, 0.5f), (2.74f, 0.76f)];
         for (int i = 0; i + 1 < outline.Length; i++)
@@ -77,46 +77,46 @@ static class StoneTrim
             var (lower, upper) = (outline[i], outline[i + 1]);
             trim.Sheet(detailLevel.ColumnSides, 1, (u, v) =>
             {
-                float angle = start + u * PI / 2, width = float.Lerp(lower.width, upper.width, v);
-                return new(Sin(angle) * width, lift + float.Lerp(lower.height, upper.height, v), Cos(angle) * width);
+                float angle = startAngle + u * PI / 2, width = float.Lerp(lower.width, upper.width, v);
+                return new(Sin(angle) * width, extraHeight + float.Lerp(lower.height, upper.height, v), Cos(angle) * width);
             }, (u, v) => new(u * 0.5f, (i + v) * 0.1f));
         }
     }
 
     /// <summary>A quarter of a square pier with chamfered edges.</summary>
-    public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift, DetailLevel detailLevel)
+    public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float extraHeight, DetailLevel detailLevel)
     {
         const float Chamfer = 0.09f;
         trim.Gloss = 0.35f;
-        Vector2[] plan = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)),
+        Vector2[] crossSection = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)),
             new(-x * (halfWidth - Chamfer), -z * halfDepth), new(0, -z * halfDepth)];
         if (x * z > 0)
-            Array.Reverse(plan);   // keeps the winding order, so that faces point outwards at every corner
-        ForEachRing(lift, detailLevel, (lower, upper, rows) =>
+            Array.Reverse(crossSection);   // keeps the winding order, so that faces point outwards at every corner
+        ForEachRing(extraHeight, detailLevel, (lower, upper, rows) =>
         {
-            for (int side = 0; side + 1 < plan.Length; side++)
+            for (int side = 0; side + 1 < crossSection.Length; side++)
             {
-                Vector2 from = plan[side], to = plan[side + 1];
-                Vector3 On(float u, float v)
+                Vector2 from = crossSection[side], to = crossSection[side + 1];
+                Vector3 PointAt(float u, float v)
                 {
                     Vector2 point = Vector2.Lerp(from, to, u) * float.Lerp(lower.width, upper.width, v);
                     return new(point.X, float.Lerp(lower.height, upper.height, v), point.Y);
                 }
-                trim.Sheet(1, rows, On, (u, v) => Spot((side + u) / 3, On(0, v).Y));
+                trim.Sheet(1, rows, PointAt, (u, v) => UvAt((side + u) / 3, PointAt(0, v).Y));
             }
         });
     }
 
-    static Vector2 Spot(float around, float height) => new(around * 0.5f, 1 - height * 0.36f);
+    static Vector2 UvAt(float u, float height) => new(u * 0.5f, 1 - height * 0.36f);
 
-    static void ForEachRing(float lift, DetailLevel detailLevel, Action<(float height, float width), (float height, float width), int> build)
+    static void ForEachRing(float extraHeight, DetailLevel detailLevel, Action<(float height, float width), (float height, float width), int> build)
     {
         var outline = detailLevel.HasMouldings ? FullOutline : CoarseOutline;
         for (int i = 0; i + 1 < outline.Length; i++)
         {
             var (lower, upper) = (outline[i], outline[i + 1]);
-            lower.height += lower.height > ShaftTop ? lift : 0;
-            upper.height += upper.height > ShaftTop ? lift : 0;
+            lower.height += lower.height > ShaftTop ? extraHeight : 0;
+            upper.height += upper.height > ShaftTop ? extraHeight : 0;
             build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / detailLevel.Fineness)));
         }
     }
@@ -124,17 +124,17 @@ static class StoneTrim
     /// <summary>
     /// Cross-section of a rib, from the front round the edge to the underside: distance from the inner curve, and from the cell's edge.
     /// </summary>
-    static readonly (float outwards, float ahead)[]
+    static readonly (float outwards, float depth)[]
         FullRib = [(0.48f, RibDepth), (0.17f, RibDepth), (0.12f, RibDepth - 0.06f), (0.02f, RibDepth - 0.04f), (0, RibDepth - 0.12f), (0, 0)],
         CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
 
     /// <summary>Half of the arch over an edge of the cell, built as its north edge. The neighbouring cell builds the other half.</summary>
-    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float lift, DetailLevel detailLevel)
+    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float extraHeight, DetailLevel detailLevel)
     {
-        static Vector3 On(float share, float outwards, float ahead, float lift) => new(
-            -(2.48f + outwards) * Cos(share * PI),
-            Vault.SpringHeight + lift + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(share * PI),
-            ahead - Vault.HalfCell);
+        static Vector3 PointAt(float t, float outwards, float depth, float extraHeight) => new(
+            -(2.48f + outwards) * Cos(t * PI),
+            Vault.SpringHeight + extraHeight + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(t * PI),
+            depth - Vault.HalfCell);
 
         var profile = detailLevel.HasMouldings ? FullRib : CoarseRib;
         Vector3 plainTint = trim.Tint;
@@ -146,8 +146,8 @@ static class StoneTrim
             {
                 var (outer, inner) = (profile[edge], profile[edge + 1]);
                 trim.Sheet(detailLevel.HasMouldings ? 2 : 1, 1,
-                    (u, v) => On((stone + u) / StonesPerRib,
-                        float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v), lift),
+                    (u, v) => PointAt((stone + u) / StonesPerRib,
+                        float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.depth, outer.depth, v), extraHeight),
                     (u, v) => new(edge * 0.09f + v * 0.09f, (stone + u) * 0.25f));
             }
         }

@@ -6,9 +6,9 @@ static class TimberCeiling
     public const float Height = 4.98f;
     const float Half = Vault.HalfCell;
 
-    public static void Add(MeshBuilder boards, MeshBuilder timber, float lift, DetailLevel detailLevel)
+    public static void Add(MeshBuilder boards, MeshBuilder timber, float extraHeight, DetailLevel detailLevel)
     {
-        float height = Height + lift;
+        float height = Height + extraHeight;
         boards.Tint = Colours.Rgb(0x8E7A66);
         boards.Quad(new(-Half, height, -Half), new(Half, height, -Half), new(Half, height, Half), new(-Half, height, Half),
             new(0, 0), new(2, 1.5f), detailLevel.Steps(6), detailLevel.Steps(6));
@@ -19,11 +19,11 @@ static class TimberCeiling
     }
 
     /// <summary>A quarter of a post in the corner, with a brace. Free corners have no post.</summary>
-    public static void AddPost(MeshBuilder timber, int x, int z, float lift, bool isFree)
+    public static void AddPost(MeshBuilder timber, int x, int z, float extraHeight, bool isFree)
     {
         if (isFree)
             return;
-        float height = Height + lift - 0.5f;
+        float height = Height + extraHeight - 0.5f;
         timber.Box(new(-x * 0.11f, height / 2, -z * 0.11f), new(0.11f, height / 2, 0.11f));
         timber.Beam(new(-x * 0.12f, height - 1, -z * 0.10f), new(-x * 1.0f, height + 0.05f, -z * 0.10f), 0.07f, 0.06f);
     }

@@ -7,9 +7,9 @@ static class Vault
     public const float SpringHeight = 2.7f;
     public const float Rise = 2.2f;
 
-    /// <summary>Height of the arch in metres, <paramref name="aside"/> metres away from its middle.</summary>
-    public static float ArchHeight(float aside) =>
-        SpringHeight + Rise * Sqrt(Math.Max(0, 1 - aside * aside / (HalfCell * HalfCell)));
+    /// <summary>Height of the arch in metres, <paramref name="offset"/> metres away from its middle.</summary>
+    public static float ArchHeight(float offset) =>
+        SpringHeight + Rise * Sqrt(Math.Max(0, 1 - offset * offset / (HalfCell * HalfCell)));
 
     public static float CeilingHeight(float x, float z) => Math.Max(ArchHeight(x), ArchHeight(z));
 }

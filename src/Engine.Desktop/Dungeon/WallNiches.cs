@@ -12,14 +12,14 @@ static class WallNiches
         Cell cell, Cell direction, float along, Func<float, float> top, DetailLevel detailLevel)
     {
         float chance = Noise.Hash(cell.column * 5 + direction.column, cell.row * 7 + direction.row, 21);
-        if (chance > look.NicheShare)
+        if (chance > look.NicheFraction)
             return false;
-        int kind = (int)(chance * 1000);
+        int variant = (int)(chance * 1000);
         if (look.HasGravesInWalls)
             AddRecesses(wall, trim, along, top, detailLevel,
-                [new(1.15f, 0.62f, 1.1f, 0.2f), new(1.15f, 1.72f, 2.2f, 0.2f)], opening => AddGrave(trim, opening, kind++));
+                [new(1.15f, 0.62f, 1.1f, 0.2f), new(1.15f, 1.72f, 2.2f, 0.2f)], opening => AddGrave(trim, opening, variant++));
         else
-            AddRecesses(wall, trim, along, top, detailLevel, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, kind));
+            AddRecesses(wall, trim, along, top, detailLevel, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, variant));
         return true;
     }
 
@@ -27,20 +27,20 @@ static class WallNiches
         Func<float, float> top, DetailLevel detailLevel, Archway[] openings, Action<Archway> fill)
     {
         const float Half = Vault.HalfCell;
-        const float UnderRim = 0.1f;   // the stones overlap the wall, whose edge is coarse
-        float halfWidth = openings[0].HalfWidth + UnderRim;
+        const float RimOverlap = 0.1f;   // the stones overlap the wall, whose edge is coarse
+        float halfWidth = openings[0].HalfWidth + RimOverlap;
         DungeonBuilder.AddWall(wall, along, -Half, -halfWidth, _ => 0, top, detailLevel);
         DungeonBuilder.AddWall(wall, along, halfWidth, Half, _ => 0, top, detailLevel);
-        Func<float, float> below = _ => 0;
+        Func<float, float> bottom = _ => 0;
         foreach (Archway opening in openings)
         {
-            DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, below, _ => opening.Bottom, detailLevel);
-            below = opening.Grown(UnderRim).TopAt;
+            DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, bottom, _ => opening.Bottom, detailLevel);
+            bottom = opening.Grown(RimOverlap).TopAt;
             AddInside(trim, opening, detailLevel);
             if (detailLevel.HasMouldings)
                 fill(opening);
         }
-        DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, below, top, detailLevel);
+        DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, bottom, top, detailLevel);
     }
 
     /// <summary>Stone rim, sill and dark back wall of a recess.</summary>
@@ -63,12 +63,12 @@ static class WallNiches
     }
 
     /// <summary>An urn, or a small statue.</summary>
-    static void AddFigure(MeshBuilder trim, Archway opening, int kind)
+    static void AddFigure(MeshBuilder trim, Archway opening, int variant)
     {
         Matrix4x4 wall = trim.Transform;
-        float size = kind % 3 == 0 ? 1 : 0.78f;
+        float size = variant % 3 == 0 ? 1 : 0.78f;
         trim.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, opening.Bottom, -Vault.HalfCell - Depth / 2) * wall;
-        if (kind % 3 == 0)
+        if (variant % 3 == 0)
             Jars.BuildUrn(trim);
         else
             Statues.BuildHooded(trim);
@@ -76,9 +76,9 @@ static class WallNiches
     }
 
     /// <summary>A body wrapped in linen, with its head to the left. Some graves are empty.</summary>
-    static void AddGrave(MeshBuilder trim, Archway opening, int kind)
+    static void AddGrave(MeshBuilder trim, Archway opening, int variant)
     {
-        if (kind % 4 == 0)
+        if (variant % 4 == 0)
             return;
         Matrix4x4 wall = trim.Transform;
         trim.Transform = Matrix4x4.CreateRotationZ(-PI / 2)

@@ -76,7 +76,7 @@ static class FigurePictures
             {
                 wanted.RemoveAt(i);
                 missing.Add(name);
-                RenderGuard.Before(name, 0, static (name, _) =>
+                RenderGuard.Prepare(name, 0, static (name, _) =>
                 {
                     textures.Add(name, ToTexture(Take(name)));
                     missing.Remove(name);

@@ -16,7 +16,7 @@ sealed class FigureView
     public void DrawShadows(List<Figure> figures)
     {
         foreach (Figure figure in figures)
-            RenderGuard.Part(figure, this, static (figure, view) => view.DrawShadow(figure));
+            RenderGuard.Draw(figure, this, static (figure, view) => view.DrawShadow(figure));
     }
 
     void DrawShadow(Figure figure)
@@ -38,7 +38,7 @@ sealed class FigureView
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !outdoorOcclusion.Hides(Cell.At(figure.transform.position)))
-                    RenderGuard.Part(figure, (self: this, eye, view, lampsAt),
+                    RenderGuard.Draw(figure, (self: this, eye, view, lampsAt),
                         static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
         painter.End();
     }

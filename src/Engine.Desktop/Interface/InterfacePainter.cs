@@ -70,7 +70,7 @@ sealed class InterfacePainter
     {
         foreach (Graphic graphic in shown.widget.parts.graphics)
             if (!graphic.isHidden)
-                RenderGuard.Part(graphic, (shown, brush, area), static (graphic, args) => Draw(graphic, args.shown, args.brush, args.area));
+                RenderGuard.Draw(graphic, (shown, brush, area), static (graphic, args) => Draw(graphic, args.shown, args.brush, args.area));
     }
 
     static void Draw(Graphic graphic, in VisibleWidget shown, WidgetBrush brush, Rectangle area)

@@ -6,20 +6,20 @@ namespace Engine.Desktop;
 sealed record BakedLight(VertexLight[] OnThings, LightProbeGrid InAir)
 {
     /// <param name="name">Name in the disk cache, unique for each level. If empty, the light isn't cached.</param>
-    public static BakedLight? Find(string name, int vertices, DungeonMap map, Atmosphere air)
+    public static BakedLight? Find(string name, int vertexCount, DungeonMap map, Atmosphere atmosphere)
     {
         if (name == "" || DiskCache.Find(name) is not { } path)
             return null;
         try
         {
             using FileStream file = File.OpenRead(path);
-            var known = new BakedLight(new VertexLight[vertices], new(map, air));
-            Span<byte> onThings = MemoryMarshal.AsBytes(known.OnThings.AsSpan()), inAir = known.InAir.Bytes;
-            if (file.Length != onThings.Length + inAir.Length)
+            var bakedLight = new BakedLight(new VertexLight[vertexCount], new(map, atmosphere));
+            Span<byte> vertexBytes = MemoryMarshal.AsBytes(bakedLight.OnThings.AsSpan()), probeBytes = bakedLight.InAir.Bytes;
+            if (file.Length != vertexBytes.Length + probeBytes.Length)
                 return null;
-            file.ReadExactly(onThings);
-            file.ReadExactly(inAir);
-            return known;
+            file.ReadExactly(vertexBytes);
+            file.ReadExactly(probeBytes);
+            return bakedLight;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -28,11 +28,11 @@ sealed record BakedLight(VertexLight[] OnThings, LightProbeGrid InAir)
     }
 
     /// <summary>The same light everywhere, as a fallback.</summary>
-    public static BakedLight Even(int vertices, LightProbeGrid inAir)
+    public static BakedLight Uniform(int vertexCount, LightProbeGrid probes)
     {
-        var onThings = new VertexLight[vertices];
-        Array.Fill(onThings, new(inAir.Elsewhere, 0, default));
-        return new(onThings, inAir);
+        var vertexLights = new VertexLight[vertexCount];
+        Array.Fill(vertexLights, new(probes.DefaultLight, 0, default));
+        return new(vertexLights, probes);
     }
 
     public void Keep(string name)

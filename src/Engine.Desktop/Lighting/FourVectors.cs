@@ -9,7 +9,7 @@ struct FourVectors(Vector128<float> x, Vector128<float> y, Vector128<float> z)
     public Vector128<float> X = x, Y = y, Z = z;
 
     /// <summary>The same vector four times.</summary>
-    public FourVectors(Vector3 all) : this(Vector128.Create(all.X), Vector128.Create(all.Y), Vector128.Create(all.Z)) { }
+    public FourVectors(Vector3 value) : this(Vector128.Create(value.X), Vector128.Create(value.Y), Vector128.Create(value.Z)) { }
 
     public void Set(int index, Vector3 value) =>
         (X, Y, Z) = (X.WithElement(index, value.X), Y.WithElement(index, value.Y), Z.WithElement(index, value.Z));

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class LightBakeJob
 {
-    static readonly Dictionary<(string name, int vertices), LightBakeJob> running = [];
+    static readonly Dictionary<(string name, int vertexCount), LightBakeJob> running = [];
 
     readonly Task<BakedLight> work;
     LightBaker? baker;
@@ -14,36 +14,36 @@ sealed class LightBakeJob
 
     /// <param name="name">Name in the disk cache.</param>
     /// <param name="isLowPriority">True while the light isn't needed yet. Another call for the same level with false makes it urgent.</param>
-    public static LightBakeJob Begin(string name, StaticPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isLowPriority)
+    public static LightBakeJob Begin(string name, StaticPart[] parts, int vertexCount, List<Light> lamps, Atmosphere atmosphere, DungeonMap map, bool isLowPriority)
     {
         lock (running)
         {
-            if (name == "" || !running.TryGetValue((name, vertices), out LightBakeJob? job))
-                running[(name, vertices)] = job = new(name, parts, vertices, lamps, air, map, isLowPriority);
+            if (name == "" || !running.TryGetValue((name, vertexCount), out LightBakeJob? job))
+                running[(name, vertexCount)] = job = new(name, parts, vertexCount, lamps, atmosphere, map, isLowPriority);
             job.isLowPriority &= isLowPriority;
             UpdatePriorities();
             return job;
         }
     }
 
-    LightBakeJob(string name, StaticPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isLowPriority)
+    LightBakeJob(string name, StaticPart[] parts, int vertexCount, List<Light> lamps, Atmosphere atmosphere, DungeonMap map, bool isLowPriority)
     {
         this.isLowPriority = isLowPriority;
-        Task before = Task.WhenAll(running.Values.Where(other => isLowPriority || !other.isLowPriority).Select(other => other.work));
-        Task people = FigureCache.PeopleInWork;   // figures are needed first, and also use much memory
+        Task earlierJobs = Task.WhenAll(running.Values.Where(other => isLowPriority || !other.isLowPriority).Select(other => other.work));
+        Task figures = FigureCache.PeopleInWork;   // figures are needed first, and also use much memory
         work = DedicatedThreads.Run(() =>
         {
             try
             {
-                var (points, indices, casting) = CollectGeometry(parts, vertices);
+                var (litVertices, indices, shadowIndexCount) = CollectGeometry(parts, vertexCount);
                 parts = [];   // the meshes can be freed
-                before.Wait();
-                people.Wait();
+                earlierJobs.Wait();
+                figures.Wait();
                 DedicatedThreads.isLowPriority = () => this.isLowPriority;
                 if (!isLowPriority)
                     Memory.GiveBack(isThorough: true);   // building the level left much garbage, and the player can't move yet
-                baker = new(points, indices, casting, lamps, air);
-                var light = new BakedLight(baker.Run(), new(map, air));
+                baker = new(litVertices, indices, shadowIndexCount, lamps, atmosphere);
+                var light = new BakedLight(baker.Run(), new(map, atmosphere));
                 light.InAir.Fill(baker, map);
                 light.Keep(name);
                 return light;
@@ -51,13 +51,13 @@ sealed class LightBakeJob
             catch (Exception error)   // use even light: loading must end, and the level must not be dark
             {
                 Log.Error("The light of the level couldn't be computed", error);
-                return BakedLight.Even(vertices, new(map, air));
+                return BakedLight.Uniform(vertexCount, new(map, atmosphere));
             }
             finally
             {
                 lock (running)
                 {
-                    running.Remove((name, vertices));
+                    running.Remove((name, vertexCount));
                     UpdatePriorities();
                 }
             }
@@ -66,24 +66,24 @@ sealed class LightBakeJob
 
     static void UpdatePriorities() => DedicatedThreads.isUrgentWorkWaiting = running.Values.Any(job => !job.isLowPriority);
 
-    static (LitVertex[] points, int[] indices, int casting) CollectGeometry(StaticPart[] parts, int vertices)
+    static (LitVertex[] litVertices, int[] indices, int shadowIndexCount) CollectGeometry(StaticPart[] parts, int vertexCount)
     {
-        var points = new LitVertex[vertices];
-        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Indices.Length), nextCasting = 0, nextOther = casting, next = 0;
+        var litVertices = new LitVertex[vertexCount];
+        int shadowIndexCount = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Indices.Length), nextShadowIndex = 0, nextOtherIndex = shadowIndexCount, nextVertex = 0;
         var indices = new int[parts.Sum(part => part.Mesh.Indices.Length)];
         foreach (StaticPart part in parts)
         {
-            foreach (ushort corner in part.Mesh.Indices)
-                indices[part.IsFine ? nextOther++ : nextCasting++] = next + corner;
-            Vector3 surface = part.Surface.LinearColour / (SurfaceTexture.LightestTone * SurfaceTexture.LightestTone);
+            foreach (ushort index in part.Mesh.Indices)
+                indices[part.IsFine ? nextOtherIndex++ : nextShadowIndex++] = nextVertex + index;
+            Vector3 surfaceColour = part.Surface.LinearColour / (SurfaceTexture.LightestTone * SurfaceTexture.LightestTone);
             foreach (Vertex vertex in part.Mesh.Vertices)
             {
-                Vertex placed = part.Placed(vertex);
+                Vertex worldVertex = part.Placed(vertex);
                 Vector3 colour = new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B) / 255;
-                points[next++] = new(placed.Position, placed.Normal, surface * colour * colour, part.Clearance);
+                litVertices[nextVertex++] = new(worldVertex.Position, worldVertex.Normal, surfaceColour * colour * colour, part.Clearance);
             }
         }
-        return (points, indices, casting);
+        return (litVertices, indices, shadowIndexCount);
     }
 
     /// <summary>From 0 to 1.</summary>

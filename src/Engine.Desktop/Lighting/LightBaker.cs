@@ -11,66 +11,66 @@ record struct LitVertex(Vector3 Position, PackedVector Normal, Vector3 Albedo, f
 /// </summary>
 sealed class LightBaker
 {
-    const int RaysToLamp = 5, RaysToSun = 4, RaysAround = 36, RaysFromPoint = 64;
-    const float AboveSurface = 0.025f;
+    const int RaysToLamp = 5, RaysToSun = 4, RaysPerVertex = 36, RaysPerProbe = 64;
+    const float SurfaceOffset = 0.025f;
     const float LampSize = 0.22f, SunSize = 0.045f;
 
     /// <summary>Reflected light is stronger than in reality, so that dark rooms stay visible.</summary>
     const float BounceStrength = 1.7f;
 
-    static readonly Vector3[] AroundNormal = CosineSpread(RaysAround);
-    static readonly Vector3[] AllAround = EvenlySpread(RaysFromPoint);
+    static readonly Vector3[] HemisphereDirections = CosineWeightedDirections(RaysPerVertex);
+    static readonly Vector3[] SphereDirections = EvenDirections(RaysPerProbe);
     // The first two are opposite each other.
-    static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];
+    static readonly Vector3[] LampSamples = [.. EvenDirections(RaysToLamp).OrderByDescending(offset => Math.Abs(offset.Y))];
 
-    readonly LitVertex[] points;
+    readonly LitVertex[] vertices;
     readonly int[] indices;
     readonly List<Light> lamps;
-    readonly Atmosphere air;
+    readonly Atmosphere atmosphere;
     readonly RayTracer rayTracer;
-    int reached;
+    int processedCount;
 
     /// <summary>Approximate progress from 0 to 1.</summary>
-    public float Progress => reached / (2f * points.Length);
+    public float Progress => processedCount / (2f * vertices.Length);
 
-    /// <param name="points">All lit vertices. Their <see cref="LitVertex.Albedo"/> is overwritten.</param>
+    /// <param name="vertices">All lit vertices. Their <see cref="LitVertex.Albedo"/> is overwritten.</param>
     /// <param name="indices">Three indices for each triangle. Triangles that cast shadows come first.</param>
-    /// <param name="casting">Number of indices that belong to triangles which cast shadows.</param>
-    public LightBaker(LitVertex[] points, int[] indices, int casting, List<Light> lamps, Atmosphere air)
+    /// <param name="shadowIndexCount">Number of indices that belong to triangles which cast shadows.</param>
+    public LightBaker(LitVertex[] vertices, int[] indices, int shadowIndexCount, List<Light> lamps, Atmosphere atmosphere)
     {
-        (this.points, this.indices, this.lamps, this.air) = (points, indices, lamps, air);
-        rayTracer = new(points, indices, casting / 3);
+        (this.vertices, this.indices, this.lamps, this.atmosphere) = (vertices, indices, lamps, atmosphere);
+        rayTracer = new(vertices, indices, shadowIndexCount / 3);
     }
 
     public VertexLight[] Run()
     {
-        int[] twins = FindTwins();
-        var light = new VertexLight[points.Length];
+        int[] duplicateOf = FindDuplicates();
+        var light = new VertexLight[vertices.Length];
         DedicatedThreads.For(light.Length, i =>
         {
-            reached = i;
-            if (twins[i] == i)
-                light[i] = Direct(points[i]).Light;
+            processedCount = i;
+            if (duplicateOf[i] == i)
+                light[i] = DirectLight(vertices[i]).Light;
         });
-        var lightness = new float[points.Length];
+        var reflectance = new float[vertices.Length];
         for (int i = 0; i < light.Length; i++)
         {
-            lightness[i] = BrightnessOf(points[i].Albedo);
-            points[i].Albedo *= light[twins[i]].Colour * BounceStrength;
+            reflectance[i] = BrightnessOf(vertices[i].Albedo);
+            vertices[i].Albedo *= light[duplicateOf[i]].Colour * BounceStrength;
         }
 
-        var buried = new bool[light.Length];
+        var isBuried = new bool[light.Length];
         DedicatedThreads.For(light.Length, i =>
         {
-            reached = points.Length + i;
-            if (twins[i] == i)
-                buried[i] = AddAround(ref light[i], points[i]);
+            processedCount = vertices.Length + i;
+            if (duplicateOf[i] == i)
+                isBuried[i] = AddIndirectLight(ref light[i], vertices[i]);
         });
         for (int i = 0; i < light.Length; i++)
-            (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
-        Unbury(light, buried);
+            (light[i], isBuried[i]) = (light[duplicateOf[i]], isBuried[duplicateOf[i]]);
+        RelightBuried(light, isBuried);
         for (int i = 0; i < light.Length; i++)
-            light[i] = new(Softened(light[i].Colour, lightness[i]), (float)light[i].Fire, light[i].From.Direction);
+            light[i] = new(ToneMapped(light[i].Colour, reflectance[i]), (float)light[i].Fire, light[i].From.Direction);
         return light;
     }
 
@@ -78,39 +78,39 @@ sealed class LightBaker
     /// Tone mapping: reduces bright light, so that surfaces beside a lamp keep their colour and detail. Light surfaces such as plaster are reduced
     /// sooner.
     /// </summary>
-    /// <param name="lightness">Share of light that the surface reflects.</param>
-    static Vector3 Softened(Vector3 colour, float lightness = 0)
+    /// <param name="reflectance">Share of light that the surface reflects.</param>
+    static Vector3 ToneMapped(Vector3 colour, float reflectance = 0)
     {
-        const float NearlyWhite = 0.35f;
+        const float MaxReflected = 0.35f;
         float brightness = BrightnessOf(colour);
-        return colour / (1 + Math.Max(0, Math.Max(0.28f * (brightness - 1), 2.2f * (brightness * lightness - NearlyWhite))));
+        return colour / (1 + Math.Max(0, Math.Max(0.28f * (brightness - 1), 2.2f * (brightness * reflectance - MaxReflected))));
     }
 
     static float BrightnessOf(Vector3 colour) => colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
 
     /// <summary>Finds vertices with the same position and normal, as at the seams of a mesh. Each gets the index of the first of them.</summary>
-    int[] FindTwins()
+    int[] FindDuplicates()
     {
-        var firsts = new int[BitOperations.RoundUpToPowerOf2((uint)points.Length * 3 / 2 + 1)];   // hash table with open addressing; 0 is free
-        var twins = new int[points.Length];
-        for (int i = 0; i < twins.Length; i++)
+        var slots = new int[BitOperations.RoundUpToPowerOf2((uint)vertices.Length * 3 / 2 + 1)];   // hash table with open addressing; 0 is free
+        var duplicateOf = new int[vertices.Length];
+        for (int i = 0; i < duplicateOf.Length; i++)
         {
             var key = KeyOf(i);
-            int at = key.GetHashCode() & firsts.Length - 1;
-            while (firsts[at] != 0 && KeyOf(firsts[at] - 1) != key)
-                at = at + 1 & firsts.Length - 1;
-            if (firsts[at] == 0)
-                firsts[at] = i + 1;
-            twins[i] = firsts[at] - 1;
+            int slot = key.GetHashCode() & slots.Length - 1;
+            while (slots[slot] != 0 && KeyOf(slots[slot] - 1) != key)
+                slot = slot + 1 & slots.Length - 1;
+            if (slots[slot] == 0)
+                slots[slot] = i + 1;
+            duplicateOf[i] = slots[slot] - 1;
         }
-        return twins;
+        return duplicateOf;
 
-        (int, int, int, int) KeyOf(int point)
+        (int, int, int, int) KeyOf(int index)
         {
-            Vector3 position = points[point].Position * 33;
-            PackedVector way = points[point].Normal;
+            Vector3 position = vertices[index].Position * 33;
+            PackedVector normal = vertices[index].Normal;
             return ((int)position.X, (int)position.Y, (int)position.Z,
-                (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12 ^ (int)(points[point].Clearance * 100) << 24);
+                (normal.X / 12) << 16 ^ (normal.Y / 12) << 8 ^ normal.Z / 12 ^ (int)(vertices[index].Clearance * 100) << 24);
         }
     }
 
@@ -118,22 +118,22 @@ sealed class LightBaker
     /// Vertices inside other objects are dark, and would darken the visible part of their triangles. They get the average light of their
     /// neighbours.
     /// </summary>
-    void Unbury(VertexLight[] light, bool[] buried)
+    void RelightBuried(VertexLight[] light, bool[] isBuried)
     {
         for (int round = 0; round < 3; round++)
         {
-            var found = new Dictionary<int, (Sum sum, int count)>();
+            var neighbourLight = new Dictionary<int, (Sum sum, int count)>();
             for (int corner = 0; corner < indices.Length; corner++)
             {
-                int mine = indices[corner], first = corner - corner % 3;
-                if (!buried[mine])
+                int index = indices[corner], first = corner - corner % 3;
+                if (!isBuried[index])
                     continue;
                 for (int other = first; other < first + 3; other++)
-                    if (!buried[indices[other]])
-                        found[mine] = found.GetValueOrDefault(mine) is var (sum, count) ? (sum.With(new(light[indices[other]])), count + 1) : default;
+                    if (!isBuried[indices[other]])
+                        neighbourLight[index] = neighbourLight.GetValueOrDefault(index) is var (sum, count) ? (sum.Plus(new(light[indices[other]])), count + 1) : default;
             }
-            foreach (var (index, (sum, count)) in found)
-                (light[index], buried[index]) = (sum.Over(count).Light, false);
+            foreach (var (index, (sum, count)) in neighbourLight)
+                (light[index], isBuried[index]) = (sum.DividedBy(count).Light, false);
         }
     }
 
@@ -158,42 +158,42 @@ sealed class LightBaker
             Fire += isFire ? brightness : 0;
         }
 
-        public readonly Sum With(Sum other) =>
+        public readonly Sum Plus(Sum other) =>
             new() { Colour = Colour + other.Colour, From = From + other.From, Fire = Fire + other.Fire, Brightness = Brightness + other.Brightness };
 
-        public readonly Sum Over(float count) =>
+        public readonly Sum DividedBy(float count) =>
             new() { Colour = Colour / count, From = From / count, Fire = Fire / count, Brightness = Brightness / count };
 
         public readonly VertexLight Light => new(Colour, Fire / Math.Max(Brightness, 1e-6f), From / Math.Max(Brightness, 1e-6f));
     }
 
-    Sum Direct(in LitVertex point)
+    Sum DirectLight(in LitVertex vertex)
     {
         var sum = new Sum();
-        Vector3 normal = point.Normal.Direction, start = point.Position + normal * AboveSurface;
+        Vector3 normal = vertex.Normal.Direction, start = vertex.Position + normal * SurfaceOffset;
         foreach (Light lamp in lamps)
         {
             Vector3 toLamp = lamp.Position - start;
             float distance = toLamp.Length();
-            if (distance >= lamp.Reach)
+            if (distance >= lamp.Range)
                 continue;
             Vector3 direction = toLamp / distance;
             float facing = Vector3.Dot(direction, normal);
             if (facing < -0.1f)
                 continue;
-            float share = SeenOf(lamp, start, normal, point.Clearance);
-            if (share > 0)
-                sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * share * Math.Max(0, facing * 0.93f + 0.07f)), direction, lamp.IsFire);
+            float visibleFraction = VisibleFraction(lamp, start, normal, vertex.Clearance);
+            if (visibleFraction > 0)
+                sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * visibleFraction * Math.Max(0, facing * 0.93f + 0.07f)), direction, lamp.IsFire);
         }
 
-        float toSun = Vector3.Dot(air.SunDirection, normal);
-        if (toSun > 0 && air.SunColour != Vector3.Zero)
+        float sunFacing = Vector3.Dot(atmosphere.SunDirection, normal);
+        if (sunFacing > 0 && atmosphere.SunColour != Vector3.Zero)
         {
-            int free = 0;
+            int unblocked = 0;
             for (int ray = 0; ray < RaysToSun; ray++)
-                free += rayTracer.IsBlocked(start + air.SunDirection * point.Clearance,
-                    Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
-            sum.Add(air.SunColour * (toSun * free / RaysToSun), air.SunDirection, isFire: false);
+                unblocked += rayTracer.IsBlocked(start + atmosphere.SunDirection * vertex.Clearance,
+                    Vector3.Normalize(atmosphere.SunDirection + LampSamples[ray] * SunSize), 200) ? 0 : 1;
+            sum.Add(atmosphere.SunColour * (sunFacing * unblocked / RaysToSun), atmosphere.SunDirection, isFire: false);
         }
         return sum;
     }
@@ -201,77 +201,77 @@ sealed class LightBaker
     /// <summary>
     /// Visible part of a lamp, from 0 to 1. Lamps have a size, so their shadows are soft. If the first two rays agree, the others are skipped.
     /// </summary>
-    float SeenOf(Light lamp, Vector3 start, Vector3 normal, float clearance)
+    float VisibleFraction(Light lamp, Vector3 start, Vector3 normal, float clearance)
     {
-        int free = 0;
+        int unblocked = 0;
         for (int i = 0; i < RaysToLamp; i++)
         {
-            Vector3 direction = lamp.Position + InLamp[i] * LampSize - start;
+            Vector3 direction = lamp.Position + LampSamples[i] * LampSize - start;
             float length = direction.Length();
             direction /= length;
             if (Vector3.Dot(direction, normal) > 0 && !rayTracer.IsBlocked(start + direction * clearance, direction, length - clearance - LampSize))
-                free++;
-            if (i == 1 && free != 1)
-                return free / 2f;
+                unblocked++;
+            if (i == 1 && unblocked != 1)
+                return unblocked / 2f;
         }
-        return free / (float)RaysToLamp;
+        return unblocked / (float)RaysToLamp;
     }
 
     /// <summary>Adds the light from the surroundings. Returns true if the point is inside another object.</summary>
-    bool AddAround(ref VertexLight light, in LitVertex point)
+    bool AddIndirectLight(ref VertexLight light, in LitVertex vertex)
     {
         var sum = new Sum(light);
-        int fromBehind = 0;
-        Vector3 normal = point.Normal.Direction, start = point.Position + normal * AboveSurface;
-        Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
-        bool isLeaf = point.Clearance > 0.25f;
+        int backFaceHits = 0;
+        Vector3 normal = vertex.Normal.Direction, start = vertex.Position + normal * SurfaceOffset;
+        Vector3 tangent = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), bitangent = Vector3.Cross(normal, tangent);
+        bool isLeaf = vertex.Clearance > 0.25f;
         int step = isLeaf ? 6 : 1;   // fewer rays for leaves, which are many and small
-        for (int i = 0; i < RaysAround; i += step)
+        for (int i = 0; i < RaysPerVertex; i += step)
         {
-            Vector3 ray = AroundNormal[i], direction = aside * ray.X + ahead * ray.Y + normal * ray.Z;
-            var (colour, isFire, isBehind) = ComingFrom(start + direction * point.Clearance, direction);
-            sum.Add(colour * step / RaysAround, direction, isFire);
-            fromBehind += isBehind ? step : 0;
+            Vector3 ray = HemisphereDirections[i], direction = tangent * ray.X + bitangent * ray.Y + normal * ray.Z;
+            var (colour, isFire, isBackFace) = IncomingLight(start + direction * vertex.Clearance, direction);
+            sum.Add(colour * step / RaysPerVertex, direction, isFire);
+            backFaceHits += isBackFace ? step : 0;
         }
         light = sum.Light;
-        return fromBehind > RaysAround * 0.7f && !isLeaf;
+        return backFaceHits > RaysPerVertex * 0.7f && !isLeaf;
     }
 
     /// <summary>
     /// Light that arrives along a ray: from lit surfaces, from the sky, and in closed rooms some ambient light. If the ray hits the back of a
     /// triangle, it starts inside an object.
     /// </summary>
-    (Vector3 colour, bool isFire, bool isBehind) ComingFrom(Vector3 start, Vector3 direction)
+    (Vector3 colour, bool isFire, bool isBackFace) IncomingLight(Vector3 start, Vector3 direction)
     {
-        const float Roomy = 4;
-        Vector3 everywhere = Vector3.Lerp(air.Ground, air.Sky, direction.Y * 0.5f + 0.5f);
+        const float RoomSize = 4;
+        Vector3 ambient = Vector3.Lerp(atmosphere.Ground, atmosphere.Sky, direction.Y * 0.5f + 0.5f);
         float length = 30;
-        int triangle = rayTracer.Find(start, direction, ref length, out float right, out float up);
+        int triangle = rayTracer.Find(start, direction, ref length, out float u, out float v);
         if (triangle < 0)
-            return (everywhere, false, false);
-        ref LitVertex a = ref points[indices[triangle * 3]], b = ref points[indices[triangle * 3 + 1]], c = ref points[indices[triangle * 3 + 2]];
-        Vector3 outside = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
-        Vector3 bounced = a.Albedo * (1 - right - up) + b.Albedo * right + c.Albedo * up;
-        return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, direction) > 0);
+            return (ambient, false, false);
+        ref LitVertex a = ref vertices[indices[triangle * 3]], b = ref vertices[indices[triangle * 3 + 1]], c = ref vertices[indices[triangle * 3 + 2]];
+        Vector3 faceNormal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+        Vector3 reflected = a.Albedo * (1 - u - v) + b.Albedo * u + c.Albedo * v;
+        return (reflected + ambient * Math.Min(1, length / RoomSize), reflected.X > reflected.Z * 1.5f, Vector3.Dot(faceNormal, direction) > 0);
     }
 
     /// <summary>Calculates a light probe: the light on the six sides of a small cube, in the order right, left, up, down, south, north.</summary>
-    public void Cube(Vector3 point, Span<Vector3> sides)
+    public void ComputeProbe(Vector3 position, Span<Vector3> sides)
     {
         sides.Clear();
         foreach (Light lamp in lamps)
         {
-            Vector3 toLamp = lamp.Position - point;
+            Vector3 toLamp = lamp.Position - position;
             float distance = toLamp.Length();
-            if (distance < lamp.Reach && !rayTracer.IsBlocked(point, toLamp / distance, distance - LampSize))
+            if (distance < lamp.Range && !rayTracer.IsBlocked(position, toLamp / distance, distance - LampSize))
                 Add(sides, lamp.Colour * lamp.StrengthAt(distance), toLamp / distance);
         }
-        if (air.SunColour != Vector3.Zero && !rayTracer.IsBlocked(point, air.SunDirection, 200))
-            Add(sides, air.SunColour, air.SunDirection);
-        foreach (Vector3 direction in AllAround)
-            Add(sides, ComingFrom(point, direction).colour * (4f / RaysFromPoint), direction);
+        if (atmosphere.SunColour != Vector3.Zero && !rayTracer.IsBlocked(position, atmosphere.SunDirection, 200))
+            Add(sides, atmosphere.SunColour, atmosphere.SunDirection);
+        foreach (Vector3 direction in SphereDirections)
+            Add(sides, IncomingLight(position, direction).colour * (4f / RaysPerProbe), direction);
         foreach (ref Vector3 side in sides)
-            side = Softened(side);
+            side = ToneMapped(side);
 
         static void Add(Span<Vector3> sides, Vector3 colour, Vector3 direction)
         {
@@ -280,13 +280,13 @@ sealed class LightBaker
         }
     }
 
-    static Vector3[] EvenlySpread(int count) => [.. Enumerable.Range(0, count).Select(i => OnBall(1 - 2 * (i + 0.5f) / count, i))];
+    static Vector3[] EvenDirections(int count) => [.. Enumerable.Range(0, count).Select(i => OnSphere(1 - 2 * (i + 0.5f) / count, i))];
 
     /// <summary>Cosine-weighted directions around the z axis: most are close to it, because light from there counts most.</summary>
-    static Vector3[] CosineSpread(int count) => [.. Enumerable.Range(0, count).Select(i =>
-        OnBall(Sqrt(1 - (i + 0.5f) / count), i) is var direction ? new Vector3(direction.X, direction.Z, direction.Y) : default)];
+    static Vector3[] CosineWeightedDirections(int count) => [.. Enumerable.Range(0, count).Select(i =>
+        OnSphere(Sqrt(1 - (i + 0.5f) / count), i) is var direction ? new Vector3(direction.X, direction.Z, direction.Y) : default)];
 
-    static Vector3 OnBall(float y, int i)
+    static Vector3 OnSphere(float y, int i)
     {
         const float GoldenAngle = 2.399963f;
         float radius = Sqrt(1 - y * y);

@@ -43,7 +43,7 @@ public static class ModelSheet
         scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsFixed = true });
         scene.Lights.Add(
             new(centre + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
-        scene.Settle("");
+        scene.BuildStaticBatches("");
         scene.StaticBatches.WaitForLight();
         scene.Camera = new(centre + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, centre, Vector3.UnitY, 42, CameraProjection.Perspective);
         scene.Particles.Step(0.1f, centre);

@@ -38,7 +38,7 @@ static class ModelThumbnails
         string name = wanted[0];
         wanted.RemoveAt(0);
         textures[name] = default;
-        RenderGuard.Before(name, 0, static (name, _) =>
+        RenderGuard.Prepare(name, 0, static (name, _) =>
             textures[name] = FigurePictures.ToTexture(
                 DiskCache.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image ? image : Take(name)));
     }
@@ -67,7 +67,7 @@ static class ModelThumbnails
         foreach (ModelPart part in model.Parts)
         {
             var item = new SceneObject(part);
-            item.MoveTo(Matrix4x4.Identity, scene.StaticBatches.Light, Vector3.One);
+            item.MoveTo(Matrix4x4.Identity, scene.StaticBatches.LightProbes, Vector3.One);
             scene.Objects.Add(item);
         }
         float brightness = 1 + 0.7f * radius * radius;

@@ -8,14 +8,14 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class OutdoorBuilder
 {
-    const int Reach = 3;      // cells that are built beyond the outermost path
+    const int Margin = 3;      // cells that are built beyond the outermost path
     const int HouseKinds = 8;
-    const float FromHouses = 0.9f, Depth = 30;
+    const float HouseClearance = 0.9f, AbyssDepth = 30;
 
     readonly DungeonMap map;
     readonly OutdoorLook look;
     readonly Scene scene;
-    readonly HashSet<Cell> underRoofs;
+    readonly HashSet<Cell> roofedCells;
 
     /// <summary>One for the look of the level, and one for each chamber with a look of its own.</summary>
     readonly Dictionary<OutdoorLook, Terrain> terrains = [];
@@ -26,18 +26,18 @@ sealed class OutdoorBuilder
         foreach (Cell gate in map.OpenCells().Where(map.IsGate))
             if (Cell.Directions.FirstOrDefault(direction => map.IsIndoors(gate + direction)) is var inwards && inwards != default)
                 map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
-        underRoofs = [.. map.OpenCells().Where(map.HasRoof)];
-        foreach (OutdoorLook one in map.Chambers.Select(chamber => LevelLooks.LandOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
-            terrains[one] = new(HeightAt, (x, z) => PathAt(one, x, z), one);
+        roofedCells = [.. map.OpenCells().Where(map.HasRoof)];
+        foreach (OutdoorLook terrainLook in map.Chambers.Select(chamber => LevelLooks.OutdoorLookOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
+            terrains[terrainLook] = new(HeightAt, (x, z) => PathAt(terrainLook, x, z), terrainLook);
         scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles };
     }
 
     public Scene Build()
     {
-        Cell[] cells = [.. from row in Enumerable.Range(-Reach, map.Depth + 2 * Reach)
-                           from column in Enumerable.Range(-Reach, map.Width + 2 * Reach)
+        Cell[] cells = [.. from row in Enumerable.Range(-Margin, map.Depth + 2 * Margin)
+                           from column in Enumerable.Range(-Margin, map.Width + 2 * Margin)
                            let cell = new Cell(column, row)
-                           where StepsToPath(cell) <= Reach
+                           where StepsToPath(cell) <= Margin
                            select cell];
         foreach (StaticPart[] parts in DedicatedThreads.Make(cells, cell => Build(cell).ToArray()))
             scene.StaticParts.AddRange(parts);
@@ -54,7 +54,7 @@ sealed class OutdoorBuilder
         return scene;
     }
 
-    OutdoorLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && LevelLooks.LandOf(chamber.look) is { } own ? own : look;
+    OutdoorLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && LevelLooks.OutdoorLookOf(chamber.look) is { } chamberLook ? chamberLook : look;
 
     /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
@@ -64,9 +64,9 @@ sealed class OutdoorBuilder
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
                 scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Centre, new(direction.column, 0, direction.row)) });
-        foreach (var (house, transform) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsBuilt(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitShare > 0)))
+        foreach (var (house, transform) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsDungeon(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitFraction > 0)))
             scene.AddFixed(house, transform, Vector3.One, isOutside: true);
-        foreach (Cell gate in underRoofs.Where(map.IsGate))
+        foreach (Cell gate in roofedCells.Where(map.IsGate))
             scene.AddDoorway(gate, LevelLooks.LookOf(map.ChamberOf(gate)!.look));
     }
 
@@ -74,7 +74,7 @@ sealed class OutdoorBuilder
     {
         if (map.IsIndoors(cell))
             yield break;
-        if (IsAir(cell))
+        if (IsAbyss(cell))
         {
             foreach (StaticPart cliff in BuildCliff(cell))
                 yield return cliff;
@@ -113,9 +113,9 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
             float size = 0.8f + 0.6f * Chance(3);
-            float x = cell.Centre.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
-            float z = cell.Centre.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
-            if (IsNearRoom(new(x, 0, z), 1.4f * size + FromHouses))
+            float x = cell.Centre.X + KeepOffPath(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
+            float z = cell.Centre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            if (IsNearRoom(new(x, 0, z), 1.4f * size + HouseClearance))
                 continue;
             foreach (StaticPart part in terrain.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
                 yield return part;
@@ -125,54 +125,54 @@ sealed class OutdoorBuilder
     /// <summary>Steep ground that goes down into the fog.</summary>
     IEnumerable<StaticPart> BuildCliff(Cell cell)
     {
-        MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
+        MeshData[] lodMeshes = LevelOfDetail.Build(viewDistance =>
         {
-            var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), ViewDistance = seenFrom };
+            var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), ViewDistance = viewDistance };
             mesh.Sheet(16, 16,
                 (u, v) => terrains[look].Ground(cell.Centre.X + (2 * u - 1) * Cell.Size / 2, cell.Centre.Z + (1 - 2 * v) * Cell.Size / 2),
                 (u, v) => new(cell.column + cell.row + u - v,
                     terrains[look].HeightAt(cell.Centre.X + (2 * u - 1) * Cell.Size / 2, cell.Centre.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
             return mesh;
         });
-        return new StaticPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
+        return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
     }
 
     /// <summary>Cliffs beside the path, and higher ones behind them.</summary>
     IEnumerable<StaticPart> BuildRocks(Cell cell, int steps)
     {
-        MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
+        MeshData[] lodMeshes = LevelOfDetail.Build(viewDistance =>
         {
-            var mesh = new MeshBuilder { Gloss = 0.2f, ViewDistance = seenFrom };
+            var mesh = new MeshBuilder { Gloss = 0.2f, ViewDistance = viewDistance };
             for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
                 AddRock(mesh, rock);
             return mesh;
         });
-        return new StaticPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
+        return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
 
         void AddRock(MeshBuilder mesh, int rock)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
-            float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
-            float x = cell.Centre.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
-                z = cell.Centre.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
+            float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), height = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
+            float x = cell.Centre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
+                z = cell.Centre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
-            mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0),
-                new(width, high, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+            mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, height * 0.25f, 0),
+                new(width, height, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
     }
 
     /// <summary>Trimmed hedges along the path, slightly above eye level.</summary>
     StaticPart BuildHedge(Cell cell)
     {
-        const float High = 2.6f, Deep = 0.55f;
+        const float Height = 2.6f, HalfDepth = 0.55f;
         var mesh = new MeshBuilder { Gloss = 0.1f };
         foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
         {
             Vector3 along = new(direction.row, 0, direction.column), outwards = new(direction.column, 0, direction.row);
-            Vector3 foot = cell.Centre + outwards * (Cell.Size / 2 - Deep);
+            Vector3 foot = cell.Centre + outwards * (Cell.Size / 2 - HalfDepth);
             mesh.Tint = new(0.16f, 0.30f, 0.09f);
-            mesh.Box(foot + new Vector3(0, High / 2, 0),
-                Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
+            mesh.Box(foot + new Vector3(0, Height / 2, 0),
+                Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * HalfDepth + new Vector3(0, Height / 2, 0), 0.5f);
         }
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
     }
@@ -196,13 +196,13 @@ sealed class OutdoorBuilder
     /// <summary>True if a room is closer than this distance. Walls and eaves stick out of the cells of a room.</summary>
     bool IsNearRoom(Vector3 position, float distance)
     {
-        if (underRoofs.Count == 0)
+        if (roofedCells.Count == 0)
             return false;
         var cell = Cell.Under(position);
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
-                if (cell + new Cell(column, row) is var near && underRoofs.Contains(near)
-                    && Math.Max(Math.Abs(position.X - near.Centre.X), Math.Abs(position.Z - near.Centre.Z)) < Cell.Size / 2 + distance)
+                if (cell + new Cell(column, row) is var neighbour && roofedCells.Contains(neighbour)
+                    && Math.Max(Math.Abs(position.X - neighbour.Centre.X), Math.Abs(position.Z - neighbour.Centre.Z)) < Cell.Size / 2 + distance)
                     return true;
         return false;
     }
@@ -213,7 +213,7 @@ sealed class OutdoorBuilder
         float chance = Noise.Hash(cell.column, cell.row, 33);
         Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction), Cell.Directions[(int)(chance * 4)]);
         bool isTight = IsNearRoom(cell.Centre, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
-        ModelBuilder house = ModelLibrary.Find(chance < look.LitShare ? "lit house" : "house",
+        ModelBuilder house = ModelLibrary.Find(chance < look.LitFraction ? "lit house" : "house",
             DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
@@ -225,26 +225,26 @@ sealed class OutdoorBuilder
 
     int StepsToPath(Cell cell)
     {
-        for (int steps = 0; steps <= Reach; steps++)
+        for (int steps = 0; steps <= Margin; steps++)
             for (int z = -steps; z <= steps; z++)
                 for (int x = -steps; x <= steps; x++)
                     if (Math.Max(Math.Abs(x), Math.Abs(z)) == steps && map.IsOpen(cell + new Cell(x, z)))
                         return steps;
-        return Reach + 1;
+        return Margin + 1;
     }
 
     /// <summary>True for cells of the abyss, including those beyond the edge of the map.</summary>
-    bool IsAir(Cell cell) => look.HasAbyss && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
+    bool IsAbyss(Cell cell) => look.HasAbyss && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
 
     /// <summary>Distance to the nearest solid ground in metres, at most one cell.</summary>
-    float IntoTheAir(Cell cell, float x, float z)
+    float DistanceToGround(Cell cell, float x, float z)
     {
-        float toRock = Cell.Size;
+        float distance = Cell.Size;
         for (int dz = -1; dz <= 1; dz++)
             for (int dx = -1; dx <= 1; dx++)
-                if (cell + new Cell(dx, dz) is var near && !IsAir(near))
-                    toRock = Math.Min(toRock, Math.Max(Math.Abs(x - near.Centre.X), Math.Abs(z - near.Centre.Z)) - Cell.Size / 2);
-        return Math.Max(0, toRock);
+                if (cell + new Cell(dx, dz) is var neighbour && !IsAbyss(neighbour))
+                    distance = Math.Min(distance, Math.Max(Math.Abs(x - neighbour.Centre.X), Math.Abs(z - neighbour.Centre.Z)) - Cell.Size / 2);
+        return Math.Max(0, distance);
     }
 
     /// <summary>Height of the ground in metres. Paths are flat; the ground rises behind the first trees.</summary>
@@ -262,7 +262,7 @@ sealed class OutdoorBuilder
                 }
         float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0
             : SmoothStep(0.5f, 9, toPath);
-        float fall = look.HasAbyss ? SmoothStep(0, 2.2f, IntoTheAir(cell, x, z)) * Depth : 0;
+        float fall = look.HasAbyss ? SmoothStep(0, 2.2f, DistanceToGround(cell, x, z)) * AbyssDepth : 0;
         return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5))
             + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
@@ -272,7 +272,7 @@ sealed class OutdoorBuilder
     float PathAt(OutdoorLook look, float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));
-        if (!map.IsOpen(cell) && IsNearRoom(new(x, 0, z), FromHouses))
+        if (!map.IsOpen(cell) && IsNearRoom(new(x, 0, z), HouseClearance))
             return 0.8f;   // no grass inside a house
         if (look.IsPaved)
             return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
@@ -286,28 +286,28 @@ sealed class OutdoorBuilder
                 float along = Math.Clamp(position.X * direction.column + position.Y * direction.row, 0, Cell.Size / 2);
                 toPath = Math.Min(toPath, Vector2.Distance(position, new Vector2(direction.column, direction.row) * along));
             }
-        float ragged = (Noise.Clouds(x * 0.9f + 60, z * 0.9f + 60, 9) - 0.45f) * 1.6f;
+        float edgeNoise = (Noise.Clouds(x * 0.9f + 60, z * 0.9f + 60, 9) - 0.45f) * 1.6f;
         float patches = SmoothStep(0.52f, 0.68f, Noise.Clouds(x * 0.35f + 30, z * 0.35f + 30, 6)) * 0.8f;
-        return Math.Max(1 - SmoothStep(0.9f, 1.9f, toPath + ragged), toPath > 8 ? patches : 0);
+        return Math.Max(1 - SmoothStep(0.9f, 1.9f, toPath + edgeNoise), toPath > 8 ? patches : 0);
     }
 
     /// <summary>True if both cells belong to an open square of 2 x 2 cells.</summary>
     bool IsOnGreen(Cell cell, Cell direction)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (new Cell(-direction.row * side, direction.column * side) is var aside && map.IsOpen(cell + aside) && map.IsOpen(cell + aside + direction))
+            if (new Cell(-direction.row * side, direction.column * side) is var neighbour && map.IsOpen(cell + neighbour) && map.IsOpen(cell + neighbour + direction))
                 return true;
         return false;
     }
 
     /// <summary>Moves a tree away from the path, so that its branches don't reach into it.</summary>
-    float Beside(Cell cell, float place, float size, Cell direction)
+    float KeepOffPath(Cell cell, float offset, float size, Cell direction)
     {
-        float farthest = Cell.Size / 2 - 1.45f * size;
+        float maxOffset = Cell.Size / 2 - 1.45f * size;
         if (map.IsOpen(cell + direction))
-            place = Math.Min(place, farthest);
+            offset = Math.Min(offset, maxOffset);
         if (map.IsOpen(new Cell(cell.column - direction.column, cell.row - direction.row)))
-            place = Math.Max(place, -farthest);
-        return place;
+            offset = Math.Max(offset, -maxOffset);
+        return offset;
     }
 }

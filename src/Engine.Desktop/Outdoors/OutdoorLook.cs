@@ -22,7 +22,7 @@ sealed record OutdoorLook(Atmosphere Air, Skybox Sky)
     public bool HasRain { get; init; }
 
     /// <summary>Share of houses with lit windows, from 0 to 1.</summary>
-    public float LitShare { get; init; } = 0.75f;
+    public float LitFraction { get; init; } = 0.75f;
 
     /// <summary>True if a space in the map is an abyss in place of a clearing.</summary>
     public bool HasAbyss { get; init; }

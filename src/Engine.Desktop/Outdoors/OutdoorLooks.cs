@@ -6,7 +6,7 @@ static class OutdoorLooks
     static readonly Skybox ClearNight = new(
         Horizon: new(0.13f, 0.20f, 0.29f), Zenith: new(0.025f, 0.04f, 0.10f), Cloud: new(0.17f, 0.23f, 0.33f), Glow: new(0.20f, 0.26f, 0.36f))
     {
-        GlowPlace = new(25, 26),
+        GlowPosition = new(25, 26),
         HasMoonAndStars = true,
     };
 
@@ -31,7 +31,7 @@ static class OutdoorLooks
         Night with { Sky = new(0.19f, 0.19f, 0.27f), Ground = new(0.09f, 0.075f, 0.060f), Fog = new(0.130f, 0.105f, 0.125f), FogDensity = 0.015f,
             SunDirection = Vector3.Normalize(new(-0.50f, 0.60f, 0.45f)), SunColour = new(1.5f, 0.90f, 0.55f) },
         new(Horizon: new(0.66f, 0.40f, 0.32f), Zenith: new(0.10f, 0.14f, 0.30f),
-            Cloud: new(0.42f, 0.28f, 0.34f), Glow: new(0.70f, 0.38f, 0.20f)) { GlowPlace = new(310, 6) })
+            Cloud: new(0.42f, 0.28f, 0.34f), Glow: new(0.70f, 0.38f, 0.20f)) { GlowPosition = new(310, 6) })
     {
         GrassColour = new(0.28f, 0.40f, 0.16f),
         Flowers = 9,
@@ -42,7 +42,7 @@ static class OutdoorLooks
         Night with { Sky = new(0.062f, 0.084f, 0.120f), Fog = new(0.030f, 0.040f, 0.056f),
             FogDensity = 0.036f, SunColour = new(0.10f, 0.14f, 0.20f) },
         new(Horizon: new(0.13f, 0.16f, 0.21f), Zenith: new(0.045f, 0.055f, 0.080f),
-            Cloud: new(0.10f, 0.12f, 0.16f), Glow: new(0.20f, 0.15f, 0.08f)) { GlowPlace = new(90, 2), HasTown = true })
+            Cloud: new(0.10f, 0.12f, 0.16f), Glow: new(0.20f, 0.15f, 0.08f)) { GlowPosition = new(90, 2), HasTown = true })
     {
         GrassColour = new(0.24f, 0.32f, 0.17f),
         HasRain = true,
@@ -52,7 +52,7 @@ static class OutdoorLooks
         Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f, SunColour = new(0.62f, 0.62f, 0.80f),
             SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), Lantern = default },
         new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f),
-            Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
+            Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPosition = new(285, 3) })
     {
         Obstacles = ObstacleType.Houses,
         Ground = Surfaces.Cobbles,
@@ -75,7 +75,7 @@ static class OutdoorLooks
             FigureAmbient = 1,
         },
         new(Horizon: new(0.74f, 0.40f, 0.30f), Zenith: new(0.12f, 0.15f, 0.33f),
-            Cloud: new(0.72f, 0.40f, 0.36f), Glow: new(1, 0.62f, 0.28f)) { GlowPlace = new(20, 4), HasMountains = true })
+            Cloud: new(0.72f, 0.40f, 0.36f), Glow: new(1, 0.62f, 0.28f)) { GlowPosition = new(20, 4), HasMountains = true })
     {
         GrassColour = new(0.30f, 0.38f, 0.15f),
         Ferns = 0,
@@ -90,7 +90,7 @@ static class OutdoorLooks
             FigureBoost = 1.4f,   // the town has enough lamps of its own
         },
         new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f),
-            Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
+            Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPosition = new(285, 3) })
     {
         Obstacles = ObstacleType.Houses,
         Ground = Surfaces.Cobbles,
@@ -115,9 +115,9 @@ static class OutdoorLooks
             FigureAmbient = 1,
         },
         Sky = new(Horizon: new(0.85f, 0.83f, 0.77f), Zenith: new(0.62f, 0.68f, 0.74f),
-            Cloud: new(0.92f, 0.90f, 0.86f), Glow: new(0.40f, 0.32f, 0.20f)) { GlowPlace = new(57, 12) },
+            Cloud: new(0.92f, 0.90f, 0.86f), Glow: new(0.40f, 0.32f, 0.20f)) { GlowPosition = new(57, 12) },
         Ground = Surfaces.SweptStone,
-        LitShare = 0,
+        LitFraction = 0,
     };
 
     /// <summary>A cold morning between high rocks.</summary>
@@ -137,10 +137,10 @@ static class OutdoorLooks
             FigureAmbient = 1,
         },
         new(Horizon: new(0.80f, 0.74f, 0.70f), Zenith: new(0.26f, 0.40f, 0.62f),
-            Cloud: new(0.92f, 0.88f, 0.86f), Glow: new(0.55f, 0.42f, 0.25f)) { GlowPlace = new(120, 18), HasMountains = true })
+            Cloud: new(0.92f, 0.88f, 0.86f), Glow: new(0.55f, 0.42f, 0.25f)) { GlowPosition = new(120, 18), HasMountains = true })
     {
         Obstacles = ObstacleType.Rocks,
-        LitShare = 0,
+        LitFraction = 0,
         HasAbyss = true,
         GrassColour = new(0.38f, 0.42f, 0.22f),
         Blades = 120,
@@ -169,7 +169,7 @@ static class OutdoorLooks
             FigureAmbient = 1.1f,
         },
         new(Horizon: new(0.86f, 0.80f, 0.58f), Zenith: new(0.30f, 0.50f, 0.62f),
-            Cloud: new(0.95f, 0.90f, 0.75f), Glow: new(0.50f, 0.40f, 0.18f)) { GlowPlace = new(60, 24) })
+            Cloud: new(0.95f, 0.90f, 0.75f), Glow: new(0.50f, 0.40f, 0.18f)) { GlowPosition = new(60, 24) })
     {
         GrassColour = new(0.34f, 0.46f, 0.16f),
     };
@@ -190,7 +190,7 @@ static class OutdoorLooks
             FigureAmbient = 1,
         },
         new(Horizon: new(0.80f, 0.86f, 0.88f), Zenith: new(0.22f, 0.42f, 0.72f),
-            Cloud: new(1, 0.98f, 0.95f), Glow: new(0.30f, 0.28f, 0.20f)) { GlowPlace = new(310, 40) })
+            Cloud: new(1, 0.98f, 0.95f), Glow: new(0.30f, 0.28f, 0.20f)) { GlowPosition = new(310, 40) })
     {
         Obstacles = ObstacleType.Hedges,
         GrassColour = new(0.30f, 0.50f, 0.17f),
@@ -203,7 +203,7 @@ static class OutdoorLooks
             FogDensity = 0.024f, SunColour = new(0.52f, 0.62f, 0.72f), SunDirection = Vector3.Normalize(new(-0.45f, 0.70f, 0.30f)), FigureBoost = 3,
             FigureAmbient = 3 },
         new(Horizon: new(0.118f, 0.227f, 0.235f), Zenith: new(0.047f, 0.102f, 0.149f), Cloud: new(0.11f, 0.20f, 0.22f),
-            Glow: new(0.12f, 0.24f, 0.24f)) { GlowPlace = new(325, 30), HasMoonAndStars = true })
+            Glow: new(0.12f, 0.24f, 0.24f)) { GlowPosition = new(325, 30), HasMoonAndStars = true })
     {
         Obstacles = ObstacleType.GlassHedges,
         Ground = Surfaces.Lawn,

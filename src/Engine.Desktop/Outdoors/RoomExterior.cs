@@ -14,12 +14,12 @@ sealed class RoomExterior
         public float HalfWidth => (To - From) / 2;
     }
 
-    const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, Foot = 0.55f, Overhang = 0.45f, HighestRoof = 4;
+    const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, PlinthHeight = 0.55f, Overhang = 0.45f, MaxRoofHeight = 4;
 
     /// <summary>
     /// Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.
     /// </summary>
-    const float IntoRoom = Half - Thickness / 2;
+    const float RoomJoint = Half - Thickness / 2;
 
     /// <summary>Arch of a room that is open to the outdoors without a door.</summary>
     static readonly Archway OpenFront = new(2.35f, 0, 2.6f, 1.8f);
@@ -47,7 +47,7 @@ sealed class RoomExterior
         (halfEast, halfSouth) = (half.X, half.Z);
         isRidgeEastwards = halfEast > halfSouth || halfEast == halfSouth && doors.Any(door => door.direction.column != 0);
         (halfAcross, halfAlong) = isRidgeEastwards ? (halfSouth, halfEast) : (halfEast, halfSouth);
-        slope = Math.Min(look.RoofSlope, HighestRoof / halfAcross);
+        slope = Math.Min(look.RoofSlope, MaxRoofHeight / halfAcross);
         foreach (Cell cell in Cells())
             foreach (Cell direction in Cell.Directions)
                 if (!map.IsOpen(cell + direction))
@@ -60,33 +60,33 @@ sealed class RoomExterior
 
     IEnumerable<Cell> Cells() => map.OpenCells().Where(cell => map.ChamberOf(cell) == chamber && !map.IsGate(cell));
 
-    static Vector3 Along(Cell direction) => new(direction.column, 0, direction.row);
-    static Matrix4x4 Facing(Cell direction) => Matrix4x4.CreateRotationY(Atan2(direction.column, direction.row));
+    static Vector3 ToVector(Cell direction) => new(direction.column, 0, direction.row);
+    static Matrix4x4 RotationTowards(Cell direction) => Matrix4x4.CreateRotationY(Atan2(direction.column, direction.row));
     bool IsAlongRidge(Cell direction) => direction.column != 0 == isRidgeEastwards;
 
     void AddWall(Cell cell, Cell direction, Archway? hole = null)
     {
-        Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(direction));
-        var aside = new Cell((int)Round(right.X), (int)Round(right.Z));
+        Vector3 right = Vector3.Transform(Vector3.UnitX, RotationTowards(direction));
+        var rightCell = new Cell((int)Round(right.X), (int)Round(right.Z));
         float offset = Vector3.Dot(cell.Centre - centre, right);
         float EndAt(int side)
         {
-            Cell next = cell + new Cell(aside.column * side, aside.row * side);
-            return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? IntoRoom : Half);
+            Cell next = cell + new Cell(rightCell.column * side, rightCell.row * side);
+            return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? RoomJoint : Half);
         }
-        walls.Add(new(Facing(direction) * Matrix4x4.CreateTranslation(cell.Centre - centre + Along(direction) * Outer), EndAt(-1), EndAt(1),
+        walls.Add(new(RotationTowards(direction) * Matrix4x4.CreateTranslation(cell.Centre - centre + ToVector(direction) * Outer), EndAt(-1), EndAt(1),
             x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
     }
 
     /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
     void AddFront(Cell door, Cell direction)
     {
-        Matrix4x4 transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
+        Matrix4x4 transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
         walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * transform, -Outer, Outer,
             x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
             walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * transform,
-                side > 0 ? -Door.WallFace : -IntoRoom, side > 0 ? IntoRoom : Door.WallFace, _ => eaves));
+                side > 0 ? -Door.WallFace : -RoomJoint, side > 0 ? RoomJoint : Door.WallFace, _ => eaves));
     }
 
     // ---- Building ----
@@ -108,7 +108,7 @@ sealed class RoomExterior
             return;
         }
         model.Add(look.HouseWall ?? look.Wall, mesh => ForEachWall(mesh, BuildWall), gloss: 0.15f)
-            .Add(look.IsTimberFramed ? Surfaces.FieldStone : look.Trim, mesh => ForEachWall(mesh, BuildFoot), gloss: 0.15f);
+            .Add(look.IsTimberFramed ? Surfaces.FieldStone : look.Trim, mesh => ForEachWall(mesh, BuildPlinth), gloss: 0.15f);
         if (look.RoofSlope == 0)
             model.Add(look.Trim, BuildBattlements, gloss: 0.15f);
         else
@@ -151,11 +151,11 @@ sealed class RoomExterior
             DungeonBuilder.AddWall(mesh, 0, from, to, bottom, wall.Top, DetailLevel.Coarse, z: 0);
     }
 
-    static void BuildFoot(MeshBuilder mesh, Wall wall)
+    static void BuildPlinth(MeshBuilder mesh, Wall wall)
     {
         foreach (var (from, to) in wall.Hole is { } hole ? [(wall.From, -hole.HalfWidth), (hole.HalfWidth, wall.To)]
             : ((float, float)[])[(wall.From, wall.To)])
-            mesh.Box(new((from + to) / 2, 0, 0), new((to - from) / 2 + 0.1f, Foot, 0.1f), 0.25f);
+            mesh.Box(new((from + to) / 2, 0, 0), new((to - from) / 2 + 0.1f, PlinthHeight, 0.1f), 0.25f);
     }
 
     void BuildRoofs(MeshBuilder mesh)
@@ -166,7 +166,7 @@ sealed class RoomExterior
         foreach (var (door, direction) in doors)
         {
             float back = Half + (IsAlongRidge(direction) ? 0 : Outer);   // reaches into the main roof
-            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
+            mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
             GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang,
                 eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
@@ -179,7 +179,7 @@ sealed class RoomExterior
         mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
         foreach (var (door, direction) in doors)
         {
-            mesh.Transform = Facing(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
+            mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
             mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
         }
         ForEachWall(mesh, (mesh, wall) =>
@@ -210,17 +210,17 @@ sealed class RoomExterior
 
     void BuildTimber(MeshBuilder mesh, Wall wall)
     {
-        const float Beam = 0.1f;
-        float width = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
-        foreach (float x in (float[])[wall.From + Beam, -width, width, wall.To - Beam])
+        const float HalfBeam = 0.1f;
+        float postDistance = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
+        foreach (float x in (float[])[wall.From + HalfBeam, -postDistance, postDistance, wall.To - HalfBeam])
             if (x > wall.From && x < wall.To)
-                mesh.Box(new(x, (Foot + eaves) / 2, 0.035f), new(Beam, (eaves - Foot) / 2, 0.035f), against: new(0, 0, -1));
-        foreach (float height in wall.Hole != null ? [eaves - 0.05f] : (float[])[Foot + 0.08f, 1.9f, 3.5f, eaves - 0.05f])
-            mesh.Box(new(wall.Centre, height, 0.04f), new(wall.HalfWidth, Beam, 0.04f), against: new(0, 0, -1));
+                mesh.Box(new(x, (PlinthHeight + eaves) / 2, 0.035f), new(HalfBeam, (eaves - PlinthHeight) / 2, 0.035f), against: new(0, 0, -1));
+        foreach (float height in wall.Hole != null ? [eaves - 0.05f] : (float[])[PlinthHeight + 0.08f, 1.9f, 3.5f, eaves - 0.05f])
+            mesh.Box(new(wall.Centre, height, 0.04f), new(wall.HalfWidth, HalfBeam, 0.04f), against: new(0, 0, -1));
         foreach (int side in BothSides)
             if (wall.Hole != null)
             {
-                mesh.Beam(new(side * (wall.To - Beam), Foot, 0), new(side * (width + Beam), 3.4f, 0), 0.06f, 0.08f);
+                mesh.Beam(new(side * (wall.To - HalfBeam), PlinthHeight, 0), new(side * (postDistance + HalfBeam), 3.4f, 0), 0.06f, 0.08f);
                 mesh.Beam(new(side * wall.To, eaves + 0.1f, 0.06f), new(0, wall.Top(0) - 0.05f, 0.06f), 0.06f, 0.1f);
                 mesh.Beam(new(side * 2.2f, eaves, 0), new(side * 0.5f, wall.Top(0.5f) - 0.2f, 0), 0.06f, 0.07f);
                 mesh.Box(GableWindow + new Vector3(side * 0.36f, 0, 0.03f), new(0.06f, 0.48f, 0.05f));

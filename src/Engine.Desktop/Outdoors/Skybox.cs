@@ -10,7 +10,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
 {
     const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;   // called for more than a million pixels
     const int Width = 2560, Height = 640;
-    const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
+    const float MinElevation = -12, MaxElevation = 78, MoonRadius = 2.6f;
 
     /// <summary>Centre and radius of the dark plains, in multiples of the moon's radius.</summary>
     static readonly Vector3[] moonPlains =
@@ -24,7 +24,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     public void Begin() => Picture.Begin();
 
     /// <summary>Position of the sun or the moon.</summary>
-    public Vector2 GlowPlace { get; init; }
+    public Vector2 GlowPosition { get; init; }
     public bool HasMoonAndStars { get; init; }
     public bool HasMountains { get; init; }
 
@@ -35,7 +35,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     static readonly Lazy<VertexBuffer> canvas = new(() =>
     {
         var sheet = new MeshBuilder();
-        sheet.Sheet(20, 14, (right, up) => new(2 * right - 1, 2 * up - 1, 0), (right, up) => new(right, up));
+        sheet.Sheet(20, 14, (u, v) => new(2 * u - 1, 2 * v - 1, 0), (u, v) => new(u, v));
         MeshData built = sheet.Build();
         return new(built.Vertices, built.Indices);
     });
@@ -49,13 +49,13 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     {
         const float Degrees = 180 / PI;
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
-        Vector3 ahead = Vector3.Normalize(camera.Target - camera.Position), right = Vector3.Normalize(Vector3.Cross(ahead, camera.Up));
-        shader.Set("ahead", ahead);
+        Vector3 forward = Vector3.Normalize(camera.Target - camera.Position), right = Vector3.Normalize(Vector3.Cross(forward, camera.Up));
+        shader.Set("ahead", forward);
         shader.Set("right", right / projection.M11);
-        shader.Set("above", Vector3.Cross(right, ahead) / projection.M22);
-        shader.Set("middle", new Vector2(Atan2(ahead.X, -ahead.Z), Asin(ahead.Y)) * Degrees);
+        shader.Set("above", Vector3.Cross(right, forward) / projection.M22);
+        shader.Set("middle", new Vector2(Atan2(forward.X, -forward.Z), Asin(forward.Y)) * Degrees);
         shader.Set("size", new Vector2(2 * Atan(1 / projection.M11) * Degrees, camera.FovY));
-        shader.Set("ends", new Vector2(Lowest, Highest));
+        shader.Set("ends", new Vector2(MinElevation, MaxElevation));
         shader.Set("horizon", Horizon);
         shader.Set("zenith", Zenith);
         Rlgl.EnableTexture(Picture.Texture.Id);
@@ -70,36 +70,36 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         DedicatedThreads.For(Height, [MethodImpl(Fast)] (y) =>
         {
             for (int x = 0; x < Width; x++)
-                pixels[y * Width + x] = Colours.Solid(ColourAt(x * 360f / Width, Highest - y * (Highest - Lowest) / Height,
+                pixels[y * Width + x] = Colours.Solid(ColourAt(x * 360f / Width, MaxElevation - y * (MaxElevation - MinElevation) / Height,
                     Noise.TilingClouds(x / (float)Width, y / (float)Height * 1.1f, 12, 17, 6)));
         });
         return pixels;
     }
 
     [MethodImpl(Fast)]
-    Vector3 ColourAt(float yaw, float up, float cloudiness)
+    Vector3 ColourAt(float yaw, float elevation, float cloudiness)
     {
-        float aside = (yaw - GlowPlace.X + 540) % 360 - 180, above = up - GlowPlace.Y;
-        float glow = Exp(-(Squared(aside / 62) * 2.5f + Squared(above / 46) * 6));
-        float clouds = SmoothStep(0.46f, 0.78f, cloudiness) * SmoothStep(1, 12, up);
+        float yawOffset = (yaw - GlowPosition.X + 540) % 360 - 180, elevationOffset = elevation - GlowPosition.Y;
+        float glow = Exp(-(Squared(yawOffset / 62) * 2.5f + Squared(elevationOffset / 46) * 6));
+        float clouds = SmoothStep(0.46f, 0.78f, cloudiness) * SmoothStep(1, 12, elevation);
 
-        Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 38, up));
+        Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 38, elevation));
         if (HasMoonAndStars)
-            colour += Stars(yaw, up) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-Sqrt(aside * aside + above * above) / 6);
+            colour += Stars(yaw, elevation) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-Sqrt(yawOffset * yawOffset + elevationOffset * elevationOffset) / 6);
         colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
         if (HasMoonAndStars)
-            colour = BehindMoon(colour, aside / MoonRadius, above / MoonRadius, clouds * 0.65f);
+            colour = BehindMoon(colour, yawOffset / MoonRadius, elevationOffset / MoonRadius, clouds * 0.65f);
         if (HasTown)
-            colour = BehindTown(colour, aside, up);
-        return HasMountains ? BehindMountains(colour, yaw, up) : colour;
+            colour = BehindTown(colour, yawOffset, elevation);
+        return HasMountains ? BehindMountains(colour, yaw, elevation) : colour;
     }
 
     static float Squared(float value) => value * value;
 
     [MethodImpl(Fast)]
-    static Vector3 Stars(float yaw, float up)
+    static Vector3 Stars(float yaw, float elevation)
     {
-        int column = (int)(yaw * Width / 360), row = (int)(up * Height / (Highest - Lowest));   // a star covers one pixel
+        int column = (int)(yaw * Width / 360), row = (int)(elevation * Height / (MaxElevation - MinElevation));   // a star covers one pixel
         return Noise.Hash(column, row, 5) > 0.9988f ? new Vector3(0.85f, 0.90f, 1) * (0.15f + 0.85f * Pow(Noise.Hash(column, row, 6), 3)) : default;
     }
 
@@ -108,51 +108,51 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     [MethodImpl(Fast)]
     static Vector3 BehindMoon(Vector3 colour, float x, float y, float clouds)
     {
-        float edge = Sqrt(x * x + y * y);
-        if (edge > 1.04f)
+        float distance = Sqrt(x * x + y * y);
+        if (distance > 1.04f)
             return colour;
-        float coast = 0.5f * (Noise.Clouds(x * 2.5f + 40, y * 2.5f + 40, 3) - 0.5f), plains = 0;
+        float edgeNoise = 0.5f * (Noise.Clouds(x * 2.5f + 40, y * 2.5f + 40, 3) - 0.5f), plains = 0;
         foreach (Vector3 plain in moonPlains)
-            plains = Math.Max(plains, SmoothStep(0.16f, -0.16f, Sqrt(Squared(x - plain.X) + Squared(y - plain.Y)) - plain.Z + coast));
-        float light = (1 - 0.26f * plains) * (1 - 0.12f * edge * edge * edge);
-        return Vector3.Lerp(colour, new Vector3(1, 0.99f, 0.94f) * light, SmoothStep(1.04f, 0.96f, edge) * (1 - clouds));
+            plains = Math.Max(plains, SmoothStep(0.16f, -0.16f, Sqrt(Squared(x - plain.X) + Squared(y - plain.Y)) - plain.Z + edgeNoise));
+        float light = (1 - 0.26f * plains) * (1 - 0.12f * distance * distance * distance);
+        return Vector3.Lerp(colour, new Vector3(1, 0.99f, 0.94f) * light, SmoothStep(1.04f, 0.96f, distance) * (1 - clouds));
     }
 
     /// <summary>Silhouette of a town: rows of roofs up a hill, towers at the top, and some lit windows.</summary>
     [MethodImpl(Fast)]
-    Vector3 BehindTown(Vector3 colour, float aside, float up)
+    Vector3 BehindTown(Vector3 colour, float yawOffset, float elevation)
     {
         const int Rows = 5;
         const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f;
-        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(aside / 17) - Squared((up - HillTop + 2) / 6));   // glow of the town in the rain
+        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(yawOffset / 17) - Squared((elevation - HillTop + 2) / 6));   // glow of the town in the rain
         for (int row = 0; row < Rows; row++)
         {
-            float along = aside + row * 0.7f, hill = HillTop - RowHeight * row - Squared(aside / 7);
+            float along = yawOffset + row * 0.7f, hill = HillTop - RowHeight * row - Squared(yawOffset / 7);
             int house = (int)Floor(along / HouseWidth), tower = (int)Floor(along / TowerEvery);
             float height = hill + 1.2f * Noise.Hash(house, row, 51) - 1.1f * Math.Abs(along - (house + 0.5f) * HouseWidth);
-            float fromTower = Math.Abs(along - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
-            if (row == 0 && fromTower < 0.45f)
-                height = hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * fromTower;
-            if (up > height)
+            float towerDistance = Math.Abs(along - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
+            if (row == 0 && towerDistance < 0.45f)
+                height = hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * towerDistance;
+            if (elevation > height)
                 continue;
-            float below = hill - 0.9f - up;   // degrees below the eaves
+            float below = hill - 0.9f - elevation;   // degrees below the eaves
             int column = (int)Floor(along / WindowWidth), floor = (int)Floor(below / WindowHeight);
             bool isLit = below > 0 && floor % 2 == 0 && column % 2 == 0 && Noise.Hash(column, floor + 9 * row, 52) > 0.72f;
             colour = isLit ? new Vector3(1, 0.70f, 0.32f) * (0.35f + 0.6f * Noise.Hash(column, floor + 9 * row, 53))
-                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - up));   // walls are lighter than roofs because of fog
+                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - elevation));   // walls are lighter than roofs because of fog
         }
         return colour;
     }
 
     /// <summary>Three mountain ridges, each paler than the one in front of it.</summary>
     [MethodImpl(Fast)]
-    Vector3 BehindMountains(Vector3 colour, float yaw, float up)
+    Vector3 BehindMountains(Vector3 colour, float yaw, float elevation)
     {
         for (int ridge = 0; ridge < 3; ridge++)
         {
             float height = 9.5f - ridge * 3 + 13 * (Noise.TilingClouds(yaw / 360, ridge * 0.3f, 9, ridge + 4, 4) - 0.45f) * (1.3f - ridge * 0.25f);
-            Vector3 rock = Vector3.Lerp(Zenith * 0.9f, Horizon * 0.78f, 0.50f - ridge * 0.14f + SmoothStep(height, height - 10, up) * 0.4f);
-            colour = Vector3.Lerp(colour, rock, SmoothStep(height + 0.12f, height - 0.12f, up));
+            Vector3 rock = Vector3.Lerp(Zenith * 0.9f, Horizon * 0.78f, 0.50f - ridge * 0.14f + SmoothStep(height, height - 10, elevation) * 0.4f);
+            colour = Vector3.Lerp(colour, rock, SmoothStep(height + 0.12f, height - 0.12f, elevation));
         }
         return colour;
     }

@@ -6,7 +6,7 @@ static class Village
     public static readonly Skybox DuskSky = new(
         Horizon: new(0.96f, 0.60f, 0.40f), Zenith: new(0.17f, 0.20f, 0.40f), Cloud: new(0.90f, 0.52f, 0.42f), Glow: new(1, 0.62f, 0.28f))
     {
-        GlowPlace = new(318, 6),
+        GlowPosition = new(318, 6),
         HasMountains = true,
     };
 
@@ -54,8 +54,8 @@ static class Village
 
     static float PathAt(float x, float z)
     {
-        float ragged = (Noise.Clouds(x * 0.8f + 60, z * 0.8f + 60, 9) - 0.45f) * 2;
-        return 1 - SmoothStep(1.1f, 2.4f, Math.Abs(x - Sin(z * 0.16f) * 1.4f) + ragged);
+        float edgeNoise = (Noise.Clouds(x * 0.8f + 60, z * 0.8f + 60, 9) - 0.45f) * 2;
+        return 1 - SmoothStep(1.1f, 2.4f, Math.Abs(x - Sin(z * 0.16f) * 1.4f) + edgeNoise);
     }
 
     /// <summary>Trees on the hills, but not in the valley.</summary>

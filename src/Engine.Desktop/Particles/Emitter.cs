@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Emits particles of one kind at one position.</summary>
 sealed class Emitter(ParticleRecipe recipe, Vector3 position)
 {
-    float due;
+    float dueCount;
 
     public ParticleRecipe Recipe => recipe;
     public Vector3 Position { get; set; } = position;
@@ -15,14 +15,14 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public bool IsPrewarmed { get; set; }
 
     /// <summary>Sets how much of the next particle is already due, from 0 to 1, so that neighbouring emitters don't pulse at the same time.</summary>
-    public void Begin(float share) => due = share;
+    public void Begin(float fraction) => dueCount = fraction;
 
     /// <summary>Number of particles to emit after this time.</summary>
     public int Count(float seconds)
     {
-        due += recipe.PerSecond * seconds;
-        int count = (int)due;
-        due -= count;
+        dueCount += recipe.PerSecond * seconds;
+        int count = (int)dueCount;
+        dueCount -= count;
         return count;
     }
 }

@@ -8,6 +8,6 @@ struct Particle
     public Vector3 Tint;
     public float Age;
     public float Life;
-    public float Turn;
+    public float Rotation;
     public float Phase;
 }

@@ -20,14 +20,14 @@ sealed record ParticleRecipe(Rectangle Sprite)
     /// <summary>Speed around the centre of the circle.</summary>
     public float SpeedAround { get; init; }
 
-    public float Fall { get; init; }
+    public float Gravity { get; init; }
     public float Swirl { get; init; }
 
     /// <summary>Lies flat on the ground instead of facing the camera.</summary>
     public bool IsFlat { get; init; }
 
     /// <summary>True for fire and magic, which use additive blending. Smoke uses alpha blending.</summary>
-    public bool IsLight { get; init; } = true;
+    public bool IsAdditive { get; init; } = true;
 
     /// <summary>True for rain, which doesn't fall below roofs.</summary>
     public bool IsWeather { get; init; }

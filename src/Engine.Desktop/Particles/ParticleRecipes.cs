@@ -24,12 +24,12 @@ static class ParticleRecipes
     public static readonly ParticleRecipe Ember = new(Sprites.Dot)
     {
         PerSecond = 5, Life = 1.5f, Size = (0.035f, 0.015f), Colour = (0xFFC070, 0xFF4010), Alpha = 0.95f,
-        Speed = new(0, 0.9f, 0), SpeedSpread = 0.35f, StartSpread = 0.06f, Fall = -0.25f, Swirl = 0.5f,
+        Speed = new(0, 0.9f, 0), SpeedSpread = 0.35f, StartSpread = 0.06f, Gravity = -0.25f, Swirl = 0.5f,
     };
 
     public static readonly ParticleRecipe Smoke = new(Sprites.Smoke)
     {
-        PerSecond = 4, Life = 2.8f, Size = (0.16f, 1.0f), Colour = (0x6A5648, 0x4A464E), Alpha = 0.10f, IsLight = false,
+        PerSecond = 4, Life = 2.8f, Size = (0.16f, 1.0f), Colour = (0x6A5648, 0x4A464E), Alpha = 0.10f, IsAdditive = false,
         Speed = new(0, 0.65f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
     };
 
@@ -86,7 +86,7 @@ static class ParticleRecipes
 
     public static readonly ParticleRecipe ChimneySmoke = new(Sprites.Smoke)
     {
-        PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsLight = false,
+        PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsAdditive = false,
         Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
     };
 
@@ -98,20 +98,20 @@ static class ParticleRecipes
 
     public static readonly ParticleRecipe Steam = new(Sprites.Smoke)
     {
-        PerSecond = 3, Life = 4, Size = (0.5f, 1.7f), Colour = (0xC8D4D8, 0x98A4A8), Alpha = 0.10f, IsLight = false,
+        PerSecond = 3, Life = 4, Size = (0.5f, 1.7f), Colour = (0xC8D4D8, 0x98A4A8), Alpha = 0.10f, IsAdditive = false,
         Speed = new(0, 0.4f, 0), SpeedSpread = 0.08f, StartSpread = 0.4f,
     };
 
     /// <summary>Breath that condenses on a glass pane, grows and fades.</summary>
     public static readonly ParticleRecipe BreathOnGlass = new(Sprites.Smoke)
     {
-        PerSecond = 0.4f, Life = 3.6f, Size = (0.14f, 0.62f), Colour = (0xC8E8DC, 0xA8D0C4), Alpha = 0.5f, IsLight = false,
+        PerSecond = 0.4f, Life = 3.6f, Size = (0.14f, 0.62f), Colour = (0xC8E8DC, 0xA8D0C4), Alpha = 0.5f, IsAdditive = false,
     };
 
     /// <summary>Cold vapour that comes out of a gap and spreads along the floor.</summary>
     public static readonly ParticleRecipe ColdBreath = new(Sprites.Smoke)
     {
-        PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.32f, IsLight = false,
+        PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.32f, IsAdditive = false,
         Speed = new(0, -0.1f, 0), SpeedSpread = 0.12f, StartSpread = 0.1f,
     };
 

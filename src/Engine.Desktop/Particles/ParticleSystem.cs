@@ -14,11 +14,11 @@ sealed class ParticleSystem
 
     public void Step(float seconds, Vector3 eye)
     {
-        const float EmitWithin = 34;
+        const float MaxEmitDistance = 34;
         foreach (Emitter emitter in Emitters)
         {
             Vector3 position = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
-            bool isNear = Vector3.Distance(position, eye) < EmitWithin;
+            bool isNear = Vector3.Distance(position, eye) < MaxEmitDistance;
             if (isNear && !emitter.IsPrewarmed)
                 WarmUp(emitter, position);
             else if (isNear)
@@ -59,14 +59,14 @@ sealed class ParticleSystem
 
     static void Move(ref Particle particle, float seconds)
     {
-        particle.Speed.Y -= particle.Recipe.Fall * seconds;
+        particle.Speed.Y -= particle.Recipe.Gravity * seconds;
         Vector3 swirl = new(Sin(particle.Age * 5 + particle.Phase), 0, Cos(particle.Age * 4 + particle.Phase * 2));
         particle.Position += (particle.Speed + swirl * particle.Recipe.Swirl) * seconds;
     }
 
     public void Emit(ParticleRecipe recipe, Vector3 position, int count) => Emit(recipe, position, count, default, Vector3.One);
 
-    public void Emit(ParticleRecipe recipe, Vector3 position, int count, Vector3 push, Vector3 tint)
+    public void Emit(ParticleRecipe recipe, Vector3 position, int count, Vector3 velocity, Vector3 tint)
     {
         for (int i = 0; i < count; i++)
         {
@@ -74,35 +74,35 @@ sealed class ParticleSystem
             particles.Add(new()
             {
                 Recipe = recipe,
-                Position = position + outwards * recipe.RingRadius + new Vector3(Spread(), Spread() * 0.5f, Spread()) * recipe.StartSpread,
+                Position = position + outwards * recipe.RingRadius + new Vector3(SignedRandom(), SignedRandom() * 0.5f, SignedRandom()) * recipe.StartSpread,
                 Tint = tint,
-                Speed = push + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround
-                    + new Vector3(Spread(), Spread(), Spread()) * recipe.SpeedSpread,
-                Life = recipe.Life * (0.75f + 0.25f * Spread()),
-                Turn = Spread() * 180,
-                Phase = Spread() * 10,
+                Speed = velocity + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround
+                    + new Vector3(SignedRandom(), SignedRandom(), SignedRandom()) * recipe.SpeedSpread,
+                Life = recipe.Life * (0.75f + 0.25f * SignedRandom()),
+                Rotation = SignedRandom() * 180,
+                Phase = SignedRandom() * 10,
             });
         }
     }
 
     static Vector3 OnCircle(float angle) => new(Sin(angle), 0, Cos(angle));
 
-    float Spread() => random.NextSingle() * 2 - 1;
+    float SignedRandom() => random.NextSingle() * 2 - 1;
 
     public void Draw(Camera3D camera)
     {
         Rlgl.DisableDepthMask();
-        DrawAll(camera, isLight: false, BlendMode.Alpha);
-        DrawAll(camera, isLight: true, BlendMode.Additive);
+        DrawAll(camera, isAdditive: false, BlendMode.Alpha);
+        DrawAll(camera, isAdditive: true, BlendMode.Additive);
         Rlgl.EnableDepthMask();
     }
 
-    void DrawAll(Camera3D camera, bool isLight, BlendMode blend)
+    void DrawAll(Camera3D camera, bool isAdditive, BlendMode blend)
     {
         BeginBlendMode(blend);
         order.Clear();
         for (int i = 0; i < particles.Count; i++)
-            if (particles[i].Recipe.IsLight == isLight)
+            if (particles[i].Recipe.IsAdditive == isAdditive)
                 order.Add((Vector3.DistanceSquared(particles[i].Position, camera.Position), i));
         order.Sort(static (a, b) => b.distance.CompareTo(a.distance));   // the farthest first
         foreach (var (_, index) in order)
@@ -125,10 +125,10 @@ sealed class ParticleSystem
             GroundShadow.DrawFlat(recipe.Sprite, particle.Position, size / 2, Colours.Solid(colour, alpha));
             return;
         }
-        var (tallness, sway) = Sprites.Bearing(recipe.Sprite);
-        Vector2 area = new(size, size * tallness);
-        float turn = particle.Turn * sway;
+        var (aspectRatio, rotationFactor) = Sprites.Proportions(recipe.Sprite);
+        Vector2 area = new(size, size * aspectRatio);
+        float rotation = particle.Rotation * rotationFactor;
         DrawBillboardPro(
-            camera, Sprites.Texture, recipe.Sprite, particle.Position, Vector3.UnitY, area, area / 2, turn, Colours.Solid(colour, alpha));
+            camera, Sprites.Texture, recipe.Sprite, particle.Position, Vector3.UnitY, area, area / 2, rotation, Colours.Solid(colour, alpha));
     }
 }

@@ -45,7 +45,7 @@ static class Sprites
         : throw new InvalidOperationException($"There is no particle '{name}'. Particles: {string.Join(", ", Names)}.");
 
     /// <summary>Ratio of height to width, and how much of the random rotation applies: flames and symbols stay upright.</summary>
-    public static (float tallness, float sway) Bearing(Rectangle sprite) =>
+    public static (float aspectRatio, float rotationFactor) Proportions(Rectangle sprite) =>
         sprite.X == Flame.X ? (1.7f, 0.04f)
         : sprite.X == Bolt.X ? (4, 0.02f)
         : sprite.X == Beam.X ? (5, 0.03f)
@@ -72,14 +72,14 @@ static class Sprites
     {
         float down = (y + 1) / 2;
         float width = 0.93f * Sqrt(down) * Sqrt(Math.Max(0, 1.04f - down)) * (0.55f + 0.6f * down);
-        float lick = (Noise.Clouds(x * 3, y * 2.6f, 5) - 0.45f) * 0.35f * (1 - down);
-        return SmoothStep(1.05f, 0.25f, Math.Abs(x + lick) / Math.Max(width, 0.01f)) * SmoothStep(0, 0.35f, down) * SmoothStep(1, 0.85f, down);
+        float flicker = (Noise.Clouds(x * 3, y * 2.6f, 5) - 0.45f) * 0.35f * (1 - down);
+        return SmoothStep(1.05f, 0.25f, Math.Abs(x + flicker) / Math.Max(width, 0.01f)) * SmoothStep(0, 0.35f, down) * SmoothStep(1, 0.85f, down);
     }
 
     static float BoltShape(float x, float y)
     {
-        float way = (Noise.Clouds(3, y * 3.2f + 20, 3) - 0.5f) * 0.9f * (1 - y * y), twig = way + (y - 0.1f) * 0.9f;
-        float trunk = Exp(-Math.Abs(x - way) * 16), branch = y > 0.1f && y < 0.6f ? Exp(-Math.Abs(x - twig) * 22) * 0.7f : 0;
+        float trunkX = (Noise.Clouds(3, y * 3.2f + 20, 3) - 0.5f) * 0.9f * (1 - y * y), branchX = trunkX + (y - 0.1f) * 0.9f;
+        float trunk = Exp(-Math.Abs(x - trunkX) * 16), branch = y > 0.1f && y < 0.6f ? Exp(-Math.Abs(x - branchX) * 22) * 0.7f : 0;
         return Math.Max(trunk, branch) * SmoothStep(1, 0.85f, Math.Max(Math.Abs(x), Math.Abs(y)));
     }
 
@@ -95,9 +95,9 @@ static class Sprites
     static float Squared(float value) => value * value;
 
     /// <summary>A shape that is faint inside and bright along its edge.</summary>
-    static float Rim(float aside, float width, float y, float height)
+    static float Rim(float x, float width, float y, float height)
     {
-        float inside = Math.Min(width - aside, Math.Min(height + y, height + 0.16f - y));
+        float inside = Math.Min(width - x, Math.Min(height + y, height + 0.16f - y));
         return inside < 0 ? 0 : SmoothStep(0, 0.05f, inside) * (0.3f + 0.7f * SmoothStep(0.2f, 0.06f, inside));
     }
 

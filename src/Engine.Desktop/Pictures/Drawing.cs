@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Drawing
 {
-    const float Middle = Outlines.GridSize / 2, IconSize = 0.88f, FullSize = 0.94f;
+    const float Centre = Outlines.GridSize / 2, IconSize = 0.88f, FullSize = 0.94f;
 
     static readonly Lazy<Dictionary<string, ArtLine>> ownShapes = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "shapes.txt")).ToDictionary(line => line.Key));
@@ -45,16 +45,16 @@ sealed class Drawing
     {
         var drawing = new Drawing();
         foreach (string shape in shapes)
-            drawing.Add(line, shape, materials, options, options.Place);
-        return drawing.Layers(drawing.ToFill());
+            drawing.Add(line, shape, materials, options, options.Transform);
+        return drawing.Layers(drawing.FillTransform());
     }
 
-    void Add(ArtLine line, int first, string[] given, Matrix3x2 around)
+    void Add(ArtLine line, int first, string[] outerMaterials, Matrix3x2 outerTransform)
     {
         var options = new Options(line, first + 2);
         IEnumerable<string> materials = line.Word(first + 1).Split(',').Select(word =>
-            given.Length > 0 && int.TryParse(word, out int number) ? given[Math.Min(number, given.Length) - 1] : word);
-        Add(line, line.Word(first), [.. materials], options, options.Place * around);
+            outerMaterials.Length > 0 && int.TryParse(word, out int number) ? outerMaterials[Math.Min(number, outerMaterials.Length) - 1] : word);
+        Add(line, line.Word(first), [.. materials], options, options.Transform * outerTransform);
     }
 
     void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 transform)
@@ -67,7 +67,7 @@ sealed class Drawing
         else
         {
             string icon = Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'.");
-            Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Middle));
+            Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Centre));
             parts.Add(new(Polygons(icon, options, smaller * transform), materials, options, IsIcon: true));
         }
     }
@@ -78,11 +78,11 @@ sealed class Drawing
         if (options.LineWidth > 0)
             polygons = [.. polygons.SelectMany(polygon => Strokes(polygon, options.LineWidth / 2))];
         if (options.IsMirrored)
-            polygons = [.. polygons, .. Moved(polygons, Matrix3x2.CreateScale(-1, 1, new(Middle)))];
-        return [.. Moved(polygons, transform)];
+            polygons = [.. polygons, .. Transformed(polygons, Matrix3x2.CreateScale(-1, 1, new(Centre)))];
+        return [.. Transformed(polygons, transform)];
     }
 
-    static IEnumerable<List<Vector2>> Moved(List<List<Vector2>> polygons, Matrix3x2 transform) =>
+    static IEnumerable<List<Vector2>> Transformed(List<List<Vector2>> polygons, Matrix3x2 transform) =>
         polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, transform)).ToList());
 
     /// <summary>
@@ -98,19 +98,19 @@ sealed class Drawing
             yield return [.. disc.Select(corner => point + corner)];
             if (i == 0 || line[i - 1] == point)
                 continue;
-            Vector2 along = Vector2.Normalize(point - line[i - 1]) * radius, aside = new(-along.Y, along.X);
-            yield return [line[i - 1] - aside, point - aside, point + aside, line[i - 1] + aside];
+            Vector2 along = Vector2.Normalize(point - line[i - 1]) * radius, side = new(-along.Y, along.X);
+            yield return [line[i - 1] - side, point - side, point + side, line[i - 1] + side];
         }
     }
 
     /// <summary>Moves and scales the whole drawing so that it is as large as an icon.</summary>
-    Matrix3x2 ToFill()
+    Matrix3x2 FillTransform()
     {
         var points = parts.SelectMany(part => part.Polygons).SelectMany(polygon => polygon).ToList();
-        Vector2 low = points.Aggregate(Vector2.Min), size = points.Aggregate(Vector2.Max) - low;
-        return Matrix3x2.CreateTranslation(-low - size / 2)
+        Vector2 min = points.Aggregate(Vector2.Min), size = points.Aggregate(Vector2.Max) - min;
+        return Matrix3x2.CreateTranslation(-min - size / 2)
             * Matrix3x2.CreateScale(Outlines.GridSize * FullSize / Math.Max(size.X, size.Y))
-            * Matrix3x2.CreateTranslation(Middle, Middle);
+            * Matrix3x2.CreateTranslation(Centre, Centre);
     }
 
     List<Layer> Layers(Matrix3x2 transform)
@@ -123,12 +123,12 @@ sealed class Drawing
     static IEnumerable<Layer> LayersOf(Part part, Matrix3x2 transform)
     {
         var (_, materials, options, isIcon) = part;
-        float[] whole = Mask.Fill(part.Polygons, transform);
-        List<float[]> islands = isIcon ? Mask.Islands(whole) : [whole];
+        float[] mask = Mask.Fill(part.Polygons, transform);
+        List<float[]> islands = isIcon ? Mask.Islands(mask) : [mask];
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
         {
-            float[] mask = i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i));
-            yield return new(mask, Paint.Find(materials[i]), options.Form, options.Light);
+            float[] layerMask = i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i));
+            yield return new(layerMask, Paint.Find(materials[i]), options.Form, options.Light);
         }
     }
 
@@ -138,19 +138,19 @@ sealed class Drawing
         public readonly Form Form;
         public readonly float LineWidth, Light;
         public readonly bool IsMirrored;
-        public readonly Matrix3x2 Place;
+        public readonly Matrix3x2 Transform;
 
         public Options(ArtLine line, int first)
         {
-            Vector2 at = new(Middle), size = Vector2.One;
-            float turn = 0;
+            Vector2 position = new(Centre), size = Vector2.One;
+            float angle = 0;
             for (int i = first; i < line.Words.Length; i++)
                 switch (line.Words[i])
                 {
-                    case "at": at = new(line.Number(++i), line.Number(++i)); break;
+                    case "at": position = new(line.Number(++i), line.Number(++i)); break;
                     case "size": size *= line.Number(++i); break;
                     case "wide": size.X *= line.Number(++i); break;
-                    case "turn": turn = DegreesToRadians(line.Number(++i)); break;
+                    case "turn": angle = DegreesToRadians(line.Number(++i)); break;
                     case "flip": size.X *= -1; break;
                     case "line": LineWidth = line.Number(++i); break;
                     case "light": Light = line.Number(++i); break;
@@ -161,8 +161,8 @@ sealed class Drawing
                     default: throw line.Error(
                         $"'{line.Words[i]}' is unknown. Write at, size, wide, turn, flip, line, light, mirror, round, cut or flat.");
                 }
-            Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn)
-                * Matrix3x2.CreateTranslation(at);
+            Transform = Matrix3x2.CreateTranslation(-Centre, -Centre) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
+                * Matrix3x2.CreateTranslation(position);
         }
     }
 }

@@ -8,8 +8,8 @@ readonly record struct Area(int Left, int Top, int Right, int Bottom)
     public int Width => Right - Left;
     public int Height => Bottom - Top;
 
-    public Area Widened(int by) =>
-        new(Math.Max(0, Left - by), Math.Max(0, Top - by), Math.Min(Mask.Size, Right + by), Math.Min(Mask.Size, Bottom + by));
+    public Area Widened(int margin) =>
+        new(Math.Max(0, Left - margin), Math.Max(0, Top - margin), Math.Min(Mask.Size, Right + margin), Math.Min(Mask.Size, Bottom + margin));
 }
 
 /// <summary>Operations on masks: one value for each pixel of the canvas, 0 outside a shape, 1 inside, and between them at its edge.</summary>
@@ -18,8 +18,8 @@ static class Mask
     public const int Size = 256;
 
     const int RowsPerPixel = 4;
-    const float Far = 1e9f;
-    const float InsideFrom = 0.35f;
+    const float Unknown = 1e9f;
+    const float InsideThreshold = 0.35f;
 
     [ThreadStatic]
     static float[]? scratch;
@@ -27,14 +27,14 @@ static class Mask
     public static float[] New() => new float[Size * Size];
 
     /// <summary>Fills polygons. Where polygons with opposite orientation overlap, there is a hole.</summary>
-    public static float[] Fill(List<List<Vector2>> polygons, Matrix3x2 placement)
+    public static float[] Fill(List<List<Vector2>> polygons, Matrix3x2 transform)
     {
         var crossings = new List<(float x, int direction)>?[Size * RowsPerPixel];
         foreach (var polygon in polygons.Where(polygon => polygon.Count >= 3))
             for (int i = 0; i < polygon.Count; i++)
             {
                 Vector2 from = polygon[i], to = polygon[(i + 1) % polygon.Count];
-                AddCrossings(crossings, Vector2.Transform(from, placement), Vector2.Transform(to, placement));
+                AddCrossings(crossings, Vector2.Transform(from, transform), Vector2.Transform(to, transform));
             }
 
         float[] mask = New();
@@ -56,8 +56,8 @@ static class Mask
         int last = Math.Min(crossings.Length - 1, (int)Ceiling(to.Y * RowsPerPixel - 0.5f) - 1);
         for (int row = first; row <= last; row++)
         {
-            float share = ((row + 0.5f) / RowsPerPixel - from.Y) / (to.Y - from.Y);
-            (crossings[row] ??= []).Add((float.Lerp(from.X, to.X, share), direction));
+            float t = ((row + 0.5f) / RowsPerPixel - from.Y) / (to.Y - from.Y);
+            (crossings[row] ??= []).Add((float.Lerp(from.X, to.X, t), direction));
         }
     }
 
@@ -80,11 +80,11 @@ static class Mask
     /// <summary>Maximum of all masks.</summary>
     public static float[] Union(IEnumerable<float[]> masks)
     {
-        float[] all = New();
+        float[] union = New();
         foreach (float[] mask in masks)
-            for (int i = 0; i < all.Length; i++)
-                all[i] = Math.Max(all[i], mask[i]);
-        return all;
+            for (int i = 0; i < union.Length; i++)
+                union[i] = Math.Max(union[i], mask[i]);
+        return union;
     }
 
     /// <summary>Smallest area that contains all pixels that aren't 0.</summary>
@@ -110,7 +110,7 @@ static class Mask
         Area area = fromInside ? Bounds(mask).Widened(1) : Area.Canvas;
         for (int y = area.Top; y < area.Bottom; y++)
             for (int i = y * Size + area.Left; i < y * Size + area.Right; i++)
-                distance[i] = mask[i] > 0.5f == fromInside ? Far : 0;
+                distance[i] = mask[i] > 0.5f == fromInside ? Unknown : 0;
 
         for (int x = area.Left; x < area.Right; x++)
             SpreadDistance(distance, area.Top * Size + x, Size, area.Height);
@@ -134,18 +134,18 @@ static class Mask
         Span<int> lowest = stackalloc int[Size];
         Span<float> starts = stackalloc float[Size + 1];
         int last = 0;
-        starts[0] = -Far;
-        starts[1] = Far;
+        starts[0] = -Unknown;
+        starts[1] = Unknown;
         for (int i = 1; i < count; i++)
         {
-            float start = Meeting(heights, lowest[last], i);
+            float start = Intersection(heights, lowest[last], i);
             while (start <= starts[last] && last > 0)
-                start = Meeting(heights, lowest[--last], i);
+                start = Intersection(heights, lowest[--last], i);
             if (start > starts[last])
                 last++;
             lowest[last] = i;
-            starts[last] = last == 0 ? -Far : start;
-            starts[last + 1] = Far;
+            starts[last] = last == 0 ? -Unknown : start;
+            starts[last + 1] = Unknown;
         }
 
         for (int i = 0, current = 0; i < count; i++)
@@ -157,20 +157,20 @@ static class Mask
         }
     }
 
-    static float Meeting(Span<float> heights, int a, int b) =>
+    static float Intersection(Span<float> heights, int a, int b) =>
         (heights[b] + b * b - (heights[a] + a * a)) / (2f * (b - a));
 
     /// <summary>Box blur in both directions. Two rounds are close to a Gaussian blur.</summary>
     public static float[] Blur(float[] mask, int radius, int rounds = 2)
     {
         Area area = Bounds(mask).Widened(radius * rounds + 1);
-        float[] wide = scratch ??= New(), result = New();
+        float[] rows = scratch ??= New(), result = New();
         for (int round = 0; round < rounds; round++)
         {
             for (int y = area.Top; y < area.Bottom; y++)
-                BlurLine(mask, wide, y * Size + area.Left, 1, area.Width, radius);
+                BlurLine(mask, rows, y * Size + area.Left, 1, area.Width, radius);
             for (int x = area.Left; x < area.Right; x++)
-                BlurLine(wide, result, area.Top * Size + x, Size, area.Height, radius);
+                BlurLine(rows, result, area.Top * Size + x, Size, area.Height, radius);
             mask = result;
         }
         return result;
@@ -178,13 +178,13 @@ static class Mask
 
     static void BlurLine(float[] source, float[] result, int offset, int step, int count, int radius)
     {
-        float sum = 0, share = 1f / (2 * radius + 1);
+        float sum = 0, weight = 1f / (2 * radius + 1);
         int last = count - 1;
         for (int i = -radius; i <= radius; i++)
             sum += source[offset + Math.Clamp(i, 0, last) * step];
         for (int i = 0; i < count; i++)
         {
-            result[offset + i * step] = sum * share;
+            result[offset + i * step] = sum * weight;
             sum += source[offset + Math.Min(i + radius + 1, last) * step] - source[offset + Math.Max(i - radius, 0) * step];
         }
     }
@@ -195,7 +195,7 @@ static class Mask
         var islandOf = new int[mask.Length];
         List<(int number, int area)> found = [];
         for (int i = 0; i < mask.Length; i++)
-            if (mask[i] >= InsideFrom && islandOf[i] == 0)
+            if (mask[i] >= InsideThreshold && islandOf[i] == 0)
                 found.Add((found.Count + 1, Flood(mask, islandOf, i, found.Count + 1)));
 
         var islands = new Dictionary<int, float[]>();
@@ -217,17 +217,17 @@ static class Mask
 
     static int Flood(float[] mask, int[] islandOf, int start, int number)
     {
-        var open = new Stack<int>([start]);
+        var stack = new Stack<int>([start]);
         islandOf[start] = number;
         int area = 0;
-        while (open.TryPop(out int pixel))
+        while (stack.TryPop(out int pixel))
         {
             area++;
             foreach (int neighbour in Neighbours(pixel))
-                if (mask[neighbour] >= InsideFrom && islandOf[neighbour] == 0)
+                if (mask[neighbour] >= InsideThreshold && islandOf[neighbour] == 0)
                 {
                     islandOf[neighbour] = number;
-                    open.Push(neighbour);
+                    stack.Push(neighbour);
                 }
         }
         return area;

@@ -22,12 +22,12 @@ sealed record Paint(
     static Paint Read(ArtLine line)
     {
         Vector3 Colour(int word) => Colours.Rgb(Convert.ToInt32(line.Word(word), 16));
-        float Further(int word) => line.Words.Length > word ? line.Number(word) : 0;
+        float OptionalNumber(int word) => line.Words.Length > word ? line.Number(word) : 0;
         return new(Colour(1), Colour(2), Colour(3), line.Number(4), line.Number(5), line.Number(6), line.Number(7),
-            Grains.Find(line.Word(8)), Further(9), Further(10));
+            Grains.Find(line.Word(8)), OptionalNumber(9), OptionalNumber(10));
     }
 
-    public Vector3 At(float tone) => tone < 0.5f
+    public Vector3 ColourAt(float tone) => tone < 0.5f
         ? Vector3.Lerp(Dark, Middle, tone * 2)
         : Vector3.Lerp(Middle, Light, tone * 2 - 1);
 }

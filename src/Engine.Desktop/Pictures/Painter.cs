@@ -4,11 +4,11 @@ namespace Engine.Desktop;
 static class Painter
 {
     const int Size = Mask.Size;
-    const int ClosesGapsBelow = 7;
+    const int MaxGap = 7;
     const float OutlineWidth = 3.2f;
 
     static readonly Vector3 ToLight = Vector3.Normalize(new(-0.55f, -0.75f, 0.62f));
-    static readonly Vector3 HalfWayToLight = Vector3.Normalize(ToLight + Vector3.UnitZ);
+    static readonly Vector3 HalfVector = Vector3.Normalize(ToLight + Vector3.UnitZ);
     static readonly Vector3 ToRimLight = Vector3.Normalize(new(0.7f, 0.6f, 0.25f));
     static readonly Vector4 OutlineColour = new(0.035f, 0.028f, 0.030f, 1);
 
@@ -16,7 +16,7 @@ static class Painter
     public static Painting Paint(IReadOnlyList<Layer> layers, int seed, Vector3? glow = null)
     {
         var picture = new Painting();
-        PaintBackground(picture, SolidBody(layers), glow);
+        PaintBackground(picture, ClosedSilhouette(layers), glow);
         for (int i = 0; i < layers.Count; i++)
         {
             if (i > 0 && layers[i] is { Paint.Clear: 0, Form: not Form.Flat })
@@ -27,34 +27,34 @@ static class Painter
     }
 
     /// <summary>All layers together, with the thin gaps between them closed.</summary>
-    static float[] SolidBody(IReadOnlyList<Layer> layers)
+    static float[] ClosedSilhouette(IReadOnlyList<Layer> layers)
     {
-        float[] all = Mask.Union(layers.Select(layer => layer.Mask)), widened = Mask.Distance(all, fromInside: false);
+        float[] union = Mask.Union(layers.Select(layer => layer.Mask)), widened = Mask.Distance(union, fromInside: false);
         for (int i = 0; i < widened.Length; i++)
-            widened[i] = widened[i] < ClosesGapsBelow ? 1 : 0;
+            widened[i] = widened[i] < MaxGap ? 1 : 0;
         float[] closed = Mask.Distance(widened);
         for (int i = 0; i < closed.Length; i++)
-            closed[i] = Math.Clamp(closed[i] - ClosesGapsBelow + 0.5f, 0, 1);
-        return Mask.Union([Mask.Blur(closed, 1, rounds: 1), all]);
+            closed[i] = Math.Clamp(closed[i] - MaxGap + 0.5f, 0, 1);
+        return Mask.Union([Mask.Blur(closed, 1, rounds: 1), union]);
     }
 
-    static void PaintBackground(Painting picture, float[] body, Vector3? glow)
+    static void PaintBackground(Painting picture, float[] silhouette, Vector3? glow)
     {
-        float[] shadow = Mask.Blur(Shifted(body, 5, 9), 6), toBody = Mask.Distance(body, fromInside: false);
-        float[]? halo = glow == null ? null : Mask.Blur(body, 13);
-        for (int i = 0; i < body.Length; i++)
+        float[] shadow = Mask.Blur(Shifted(silhouette, 5, 9), 6), distance = Mask.Distance(silhouette, fromInside: false);
+        float[]? halo = glow == null ? null : Mask.Blur(silhouette, 13);
+        for (int i = 0; i < silhouette.Length; i++)
         {
             Vector4 colour = halo == null ? Vector4.Zero : new Vector4(glow!.Value * 1.1f, 0.25f) * halo[i];
             colour = Vector4.Lerp(colour, new(0, 0, 0, 1), shadow[i] * 0.7f);
-            picture.Pixels[i] = Vector4.Lerp(colour, OutlineColour, Math.Clamp(OutlineWidth - toBody[i], 0, 1));
+            picture.Pixels[i] = Vector4.Lerp(colour, OutlineColour, Math.Clamp(OutlineWidth - distance[i], 0, 1));
         }
     }
 
-    static float[] Shifted(float[] mask, int right, int down)
+    static float[] Shifted(float[] mask, int offsetX, int offsetY)
     {
         float[] shifted = Mask.New();
-        for (int y = down; y < Size; y++)
-            Array.Copy(mask, (y - down) * Size, shifted, y * Size + right, Size - right);
+        for (int y = offsetY; y < Size; y++)
+            Array.Copy(mask, (y - offsetY) * Size, shifted, y * Size + offsetX, Size - offsetX);
         return shifted;
     }
 
@@ -81,27 +81,27 @@ static class Painter
             for (int x = Math.Max(1, area.Left); x < Math.Min(Size - 1, area.Right); x++)
             {
                 int i = y * Size + x;
-                float cover = layer.Mask[i];
-                if (cover <= 0)
+                float coverage = layer.Mask[i];
+                if (coverage <= 0)
                     continue;
 
                 Vector3 normal = Vector3.Normalize(new((heights[i - 1] - heights[i + 1]) / 2, (heights[i - Size] - heights[i + Size]) / 2, 1));
                 float unevenness = layer.Light + paint.Grain(x, y, seed) + (0.5f - y / (float)Size) * 0.22f;
                 var (colour, gloss) = Shade(paint, normal, toEdge[i], unevenness);
                 if (paint.Clear > 0)
-                    cover *= Math.Clamp(1 - paint.Clear * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
-                picture.Pixels[i] = Vector4.Lerp(picture.Pixels[i], new(colour, 1), Math.Min(cover, 1));
+                    coverage *= Math.Clamp(1 - paint.Clear * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
+                picture.Pixels[i] = Vector4.Lerp(picture.Pixels[i], new(colour, 1), Math.Min(coverage, 1));
             }
     }
 
     static float[] Heights(Layer layer, float[] toEdge)
     {
         Paint paint = layer.Paint;
-        float most = toEdge.Max();
+        float maxDistance = toEdge.Max();
         Func<float, float> heightAt = layer.Form switch
         {
-            Form.Round => distance => Dome(distance, most),
-            Form.Cut => distance => 0.9f * Math.Min(distance, most * 0.45f),
+            Form.Round => distance => Dome(distance, maxDistance),
+            Form.Cut => distance => 0.9f * Math.Min(distance, maxDistance * 0.45f),
             Form.Flat => distance => Dome(distance, 3) * 0.7f,
             _ => distance => Dome(distance, paint.Bevel) * 0.75f + paint.Ridge * Math.Min(distance, 60),
         };
@@ -112,7 +112,7 @@ static class Painter
         return layer.Form switch
         {
             Form.Cut => heights,
-            Form.Round => Mask.Blur(heights, Math.Clamp((int)(most / 7), 1, 7)),
+            Form.Round => Mask.Blur(heights, Math.Clamp((int)(maxDistance / 7), 1, 7)),
             _ => Mask.Blur(heights, paint.Metal > 0.5f ? 1 : 2),
         };
     }
@@ -128,8 +128,8 @@ static class Painter
         float tone = 0.12f + 0.62f * Math.Max(0, Vector3.Dot(normal, ToLight)) + unevenness + paint.Metal * MirroredSky(normal);
         tone *= 0.55f + 0.45f * SmoothStep(0, 7, toEdge);
 
-        Vector3 colour = paint.At(Math.Clamp(tone, 0, 1));
-        float gloss = Pow(Math.Max(0, Vector3.Dot(normal, HalfWayToLight)), 34) * paint.Gloss * 0.75f;
+        Vector3 colour = paint.ColourAt(Math.Clamp(tone, 0, 1));
+        float gloss = Pow(Math.Max(0, Vector3.Dot(normal, HalfVector)), 34) * paint.Gloss * 0.75f;
         colour += paint.Light * gloss;
 
         float rim = SmoothStep(0.35f, 0.95f, Vector3.Dot(normal, ToRimLight)) * SmoothStep(0, 2.5f, toEdge) * (1 - SmoothStep(4, 11, toEdge));

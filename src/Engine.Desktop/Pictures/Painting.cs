@@ -20,21 +20,21 @@ sealed class Painting
 
     public Painting Under(Painting top)
     {
-        var both = new Painting();
+        var result = new Painting();
         for (int i = 0; i < Pixels.Length; i++)
-            both.Pixels[i] = Pixels[i] * (1 - top.Pixels[i].W) + top.Pixels[i];
-        return both;
+            result.Pixels[i] = Pixels[i] * (1 - top.Pixels[i].W) + top.Pixels[i];
+        return result;
     }
 
     /// <summary>Scales the image down to any size. Each pixel is the average of those that it covers.</summary>
     public unsafe Image ToImage(int size)
     {
-        Vector4[] small = Shrink(size);
+        Vector4[] pixels = Shrink(size);
         Image image = GenImageColor(size, size, Color.Blank);
-        for (int i = 0; i < small.Length; i++)
+        for (int i = 0; i < pixels.Length; i++)
         {
-            Vector3 full = new Vector3(small[i].X, small[i].Y, small[i].Z) / Math.Max(small[i].W, 1e-4f);
-            ((Color*)image.Data)[i] = Colours.Solid(full + new Vector3(0.5f / 255), small[i].W);
+            Vector3 colour = new Vector3(pixels[i].X, pixels[i].Y, pixels[i].Z) / Math.Max(pixels[i].W, 1e-4f);
+            ((Color*)image.Data)[i] = Colours.Solid(colour + new Vector3(0.5f / 255), pixels[i].W);
         }
         return image;
     }
@@ -52,9 +52,9 @@ sealed class Painting
             float from = x * step, to = from + step;
             for (int pixel = (int)from; pixel < length && pixel < to; pixel++)
             {
-                float share = (Math.Min(to, pixel + 1) - Math.Max(from, pixel)) / step;
+                float weight = (Math.Min(to, pixel + 1) - Math.Max(from, pixel)) / step;
                 for (int row = 0; row < rows; row++)
-                    result[x * rows + row] += source[row * length + pixel] * share;
+                    result[x * rows + row] += source[row * length + pixel] * weight;
             }
         }
         return result;

@@ -3,14 +3,14 @@ namespace Engine.Desktop;
 /// <summary>Disk cache of painted pictures.</summary>
 static class PictureDiskCache
 {
-    static readonly Lazy<string> age = new(() =>
+    static readonly Lazy<string> version = new(() =>
     {
         IEnumerable<string> recipes = Directory.GetFiles(Pictures.Folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
         string painter = $"{typeof(Painter).Module.ModuleVersionId}";   // changes with its code
         return $"{TextHash.Of(painter + string.Concat(recipes.Select(File.ReadAllText))):x8}";
     });
 
-    static string FileOf(string name) => DataFolder.Current.PathOf($"pictures/{name}.{age.Value}.png");
+    static string FileOf(string name) => DataFolder.Current.PathOf($"pictures/{name}.{version.Value}.png");
 
     /// <summary>Paints a picture if it isn't cached yet. Thread-safe, like <see cref="Find"/>.</summary>
     public static void Prepare(string name)
@@ -22,8 +22,8 @@ static class PictureDiskCache
     public static Painting? Find(string name)
     {
         string file = FileOf(name);
-        if (File.Exists(file) && Painting.Load(file) is { } kept)
-            return kept;
+        if (File.Exists(file) && Painting.Load(file) is { } cached)
+            return cached;
         Painting? painting = PicturePainter.Paint(name);
         if (painting != null && DataFolder.Current.HasFreeSpace)
             Keep(painting, file);
@@ -37,8 +37,8 @@ static class PictureDiskCache
             string folder = Path.GetDirectoryName(file)!, unfinished = $"{file}.{Environment.CurrentManagedThreadId}.new.png";
             Directory.CreateDirectory(folder);
             painting.Save(unfinished);
-            string allAges = $"{Path.GetFileName(file).Split('.')[0]}.*.png";
-            foreach (string older in Directory.GetFiles(folder, allAges).Where(older => older != unfinished))
+            string allVersions = $"{Path.GetFileName(file).Split('.')[0]}.*.png";
+            foreach (string older in Directory.GetFiles(folder, allVersions).Where(older => older != unfinished))
                 File.Delete(older);
             File.Move(unfinished, file, overwrite: true);
         }

@@ -15,11 +15,11 @@ static class Sign
         float scale = Mask.Size / Outlines.GridSize * Width, margin = Mask.Size * (1 - Width) / 2;
         float[] shape = Mask.Fill(PathReader.Read(PathOf(row)), Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(margin, margin));
         float[] shadow = Mask.Blur(shape, 5);
-        float depth = colour.X + colour.Y + colour.Z > DarkInk ? 0.8f : 0;
+        float shadowStrength = colour.X + colour.Y + colour.Z > DarkInk ? 0.8f : 0;
         return Painting.Paint((x, y) =>
         {
-            float cover = shape[y * Mask.Size + x], dark = shadow[Math.Max(0, y - 6) * Mask.Size + x] * depth * (1 - cover);
-            return new(colour * (1.04f - 0.24f * y / Mask.Size) * cover, cover + dark);
+            float coverage = shape[y * Mask.Size + x], shade = shadow[Math.Max(0, y - 6) * Mask.Size + x] * shadowStrength * (1 - coverage);
+            return new(colour * (1.04f - 0.24f * y / Mask.Size) * coverage, coverage + shade);
         });
     }
 

@@ -16,12 +16,12 @@ static class SkillPicture
     static Vector3 Storm(int x, int y, Vector3 school, int seed)
     {
         Vector2 position = new((x - Size / 2f) / Size, (y - Size / 2f) / Size);
-        float outwards = position.Length(), turn = Atan2(position.Y, position.X) + outwards * 7;
-        float swirl = Noise.Clouds(6 + Cos(turn) * 2.6f, 6 + Sin(turn) * 2.6f + outwards * 5, seed);
-        float light = Exp(-outwards * outwards * 9);
+        float radius = position.Length(), angle = Atan2(position.Y, position.X) + radius * 7;
+        float swirl = Noise.Clouds(6 + Cos(angle) * 2.6f, 6 + Sin(angle) * 2.6f + radius * 5, seed);
+        float light = Exp(-radius * radius * 9);
 
         Vector3 colour = school * (0.16f + 1.15f * light * (0.45f + swirl)) + new Vector3(0.10f * light * swirl);
-        colour *= 1 - 0.75f * SmoothStep(0.36f, 0.70f, outwards);
+        colour *= 1 - 0.75f * SmoothStep(0.36f, 0.70f, radius);
 
         int toEdge = Math.Min(Math.Min(x, Size - 1 - x), Math.Min(y, Size - 1 - y));
         if (toEdge >= FrameWidth)

@@ -5,30 +5,30 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class CellVisibility
 {
-    readonly HashSet<Cell> seen = [];
+    readonly HashSet<Cell> visibleCells = [];
     DungeonMap map = new();
     Vector2 eye;
-    float farthest;
+    float viewDistance;
     ObstacleType? obstacleType;
-    bool seesAll;
+    bool isEverythingVisible;
 
     /// <param name="map">If null, or if the camera is outside of it, all cells are visible.</param>
     /// <param name="obstacleType">Only outdoors: what fills the cells that can't be entered.
     /// The camera looks over it, unless these are houses.</param>
-    public void Look(DungeonMap? map, Vector3 from, Vector3 forward,
-        float halfWidth, float halfHeight, float farthest, ObstacleType? obstacleType = null)
+    public void Update(DungeonMap? map, Vector3 from, Vector3 forward,
+        float halfWidth, float halfHeight, float viewDistance, ObstacleType? obstacleType = null)
     {
         this.obstacleType = obstacleType;
-        seen.Clear();
+        visibleCells.Clear();
         Cell start = Cell.Under(from);
-        (this.map, eye, this.farthest) = (map ?? this.map, new(from.X, from.Z), farthest);
+        (this.map, eye, this.viewDistance) = (map ?? this.map, new(from.X, from.Z), viewDistance);
         bool hasEdges = FindEdges(forward, halfWidth, halfHeight, out Vector2 left, out Vector2 right);
-        seesAll = map?.IsOpen(start) != true || !hasEdges;
-        if (!seesAll)
+        isEverythingVisible = map?.IsOpen(start) != true || !hasEdges;
+        if (!isEverythingVisible)
             Visit(start, default, left, right);
     }
 
-    public bool Sees(Cell cell) => seesAll || seen.Contains(cell);
+    public bool Sees(Cell cell) => isEverythingVisible || visibleCells.Contains(cell);
 
     /// <summary>
     /// Left and right edge of the view, seen from above. False if the camera looks up or down so steeply that it sees in all directions.
@@ -36,42 +36,42 @@ sealed class CellVisibility
     static bool FindEdges(Vector3 forward, float halfWidth, float halfHeight, out Vector2 left, out Vector2 right)
     {
         (left, right) = (default, default);
-        Vector2 ahead = new(forward.X, forward.Z);
-        float flat = ahead.Length(), nearest = flat - Math.Abs(forward.Y) * halfHeight;
-        if (nearest < 0.15f)
+        Vector2 forwardOnMap = new(forward.X, forward.Z);
+        float forwardLength = forwardOnMap.Length(), shortestForward = forwardLength - Math.Abs(forward.Y) * halfHeight;
+        if (shortestForward < 0.15f)
             return false;
-        ahead /= flat;
-        Vector2 aside = new Vector2(-ahead.Y, ahead.X) * (halfWidth / nearest);
-        (left, right) = (ahead - aside, ahead + aside);
+        forwardOnMap /= forwardLength;
+        Vector2 sideOffset = new Vector2(-forwardOnMap.Y, forwardOnMap.X) * (halfWidth / shortestForward);
+        (left, right) = (forwardOnMap - sideOffset, forwardOnMap + sideOffset);
         return true;
     }
 
-    void Visit(Cell cell, Cell cameBy, Vector2 left, Vector2 right)
+    void Visit(Cell cell, Cell entryDirection, Vector2 left, Vector2 right)
     {
-        seen.Add(cell);
+        visibleCells.Add(cell);
         foreach (Cell direction in Cell.Directions)
         {
             Cell next = cell + direction;
-            if (direction == new Cell(-cameBy.column, -cameBy.row) || !Passes(cell, next))
+            if (direction == new Cell(-entryDirection.column, -entryDirection.row) || !CanSeeAcross(cell, next))
                 continue;
             Vector2 centre = new Vector2(cell.column + direction.column / 2f, cell.row + direction.row / 2f) * Cell.Size - eye;
-            Vector2 half = new Vector2(-direction.row, direction.column) * (Cell.Size / 2);
-            Vector2 a = centre - half, b = centre + half;
+            Vector2 halfEdge = new Vector2(-direction.row, direction.column) * (Cell.Size / 2);
+            Vector2 a = centre - halfEdge, b = centre + halfEdge;
             if (Math.Abs(centre.X * direction.column + centre.Y * direction.row) < 0.02f)
                 Visit(next, direction, left, right);   // the camera is on the edge itself
-            else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && centre.Length() < farthest)
+            else if (ClipToLeft(ref a, ref b, left) && ClipToLeft(ref b, ref a, -right) && centre.Length() < viewDistance)
                 Visit(next, direction, a, b);
         }
     }
 
-    bool Passes(Cell from, Cell to) => map.IsOpen(from) && map.IsOpen(to) || obstacleType != null && IsLow(from) && IsLow(to);
+    bool CanSeeAcross(Cell from, Cell to) => map.IsOpen(from) && map.IsOpen(to) || obstacleType != null && IsLow(from) && IsLow(to);
 
     bool IsLow(Cell cell) => !map.HasRoof(cell) && (obstacleType != ObstacleType.Houses || map.IsOpen(cell) || map.IsClearing(cell));
 
     /// <summary>Clips the part to the left of a line from the camera. Returns false if nothing remains.</summary>
-    static bool IsBefore(ref Vector2 a, ref Vector2 b, Vector2 line)
+    static bool ClipToLeft(ref Vector2 a, ref Vector2 b, Vector2 line)
     {
-        float sideOfA = Across(line, a), sideOfB = Across(line, b);
+        float sideOfA = Cross(line, a), sideOfB = Cross(line, b);
         if (sideOfA <= 0 && sideOfB <= 0)
             return false;
         if (sideOfA < 0)
@@ -81,5 +81,5 @@ sealed class CellVisibility
         return true;
     }
 
-    static float Across(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
 /// <summary>A light, such as a fire, a lamp or a glowing stone. Movable objects are lit by lights up to two walkable cells away.</summary>
-sealed class Light(Vector3 position, Vector3 colour, float reach)
+sealed class Light(Vector3 position, Vector3 colour, float range)
 {
     public Vector3 Position { get; set; } = position;
     public Vector3 Colour { get; set; } = colour;
-    public float Reach => reach;
+    public float Range => range;
     public Cell Cell => Cell.Under(Position);
 
     /// <summary>The effect that the light belongs to. Lights of effects are created again in every frame.</summary>
@@ -18,8 +18,8 @@ sealed class Light(Vector3 position, Vector3 colour, float reach)
 
     public float StrengthAt(float distance)
     {
-        float share = distance / Reach, window = Math.Max(0, 1 - share * share * share * share);
-        return window * window / (1 + 0.175f * distance * distance);
+        float fraction = distance / Range, fade = Math.Max(0, 1 - fraction * fraction * fraction * fraction);
+        return fade * fade / (1 + 0.175f * distance * distance);
     }
 
     public float Flicker(float time) => !IsFire ? 1 :

@@ -7,19 +7,19 @@ namespace Engine.Desktop;
 sealed class LightSelector
 {
     const int LampsPerCell = 4, HaloCount = 4;
-    const int MostLamps = LampsPerCell + 1;   // and the party's own lantern
+    const int MaxLamps = LampsPerCell + 1;   // and the party's own lantern
     const float CellRadius = 5.2f;   // from its middle to the farthest corner
-    const float LanternReach = 15;
+    const float LanternRange = 15;
 
-    readonly Dictionary<Cell, (Vector4[] positions, Vector3[] colours)> byCell = [];
-    readonly List<(Vector4[] positions, Vector3[] colours)>[] stock =
-        [.. Enumerable.Range(0, MostLamps + 1).Select(_ => new List<(Vector4[], Vector3[])>())];
-    readonly int[] taken = new int[MostLamps + 1];
-    readonly (Light lamp, float distance)[] nearest = new (Light, float)[MostLamps];
-    int found;
+    readonly Dictionary<Cell, (Vector4[] positions, Vector3[] colours)> lampsByCell = [];
+    readonly List<(Vector4[] positions, Vector3[] colours)>[] pool =
+        [.. Enumerable.Range(0, MaxLamps + 1).Select(_ => new List<(Vector4[], Vector3[])>())];
+    readonly int[] usedCounts = new int[MaxLamps + 1];
+    readonly (Light lamp, float distance)[] nearest = new (Light, float)[MaxLamps];
+    int foundCount;
 
     Scene scene = new();
-    Vector3 eye, lantern;
+    Vector3 eye, lanternColour;
     float time;
     bool onlyMoving;
 
@@ -27,84 +27,84 @@ sealed class LightSelector
     /// Sets the scene and the brightness of the party's lantern for the next objects. The lantern is brighter on figures than on walls.
     /// </summary>
     /// <param name="onlyMoving">Leaves out lamps whose light is baked.</param>
-    public void Begin(Scene scene, float time, Vector3 lantern, bool onlyMoving)
+    public void Begin(Scene scene, float time, Vector3 lanternColour, bool onlyMoving)
     {
-        (this.scene, this.time, this.lantern, this.onlyMoving, eye) = (scene, time, lantern, onlyMoving, scene.Camera.Position);
-        byCell.Clear();
+        (this.scene, this.time, this.lanternColour, this.onlyMoving, eye) = (scene, time, lanternColour, onlyMoving, scene.Camera.Position);
+        lampsByCell.Clear();
     }
 
     /// <summary>Makes the arrays of the last frame available again.</summary>
-    public void NextFrame() => Array.Clear(taken);
+    public void NextFrame() => Array.Clear(usedCounts);
 
-    public (Vector4[] positions, Vector3[] colours) At(Cell cell)
+    public (Vector4[] positions, Vector3[] colours) LampsAt(Cell cell)
     {
-        if (!byCell.TryGetValue(cell, out var lamps))
-            byCell[cell] = lamps = Collect(cell);
+        if (!lampsByCell.TryGetValue(cell, out var lamps))
+            lampsByCell[cell] = lamps = Collect(cell);
         return lamps;
     }
 
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
-        Vector3 centre = cell.Centre + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
-        bool Reaches(Vector3 position, float reach) => scene.Walls == null || Vector3.Distance(position, centre) < reach + CellRadius;
+        Vector3 centre = cell.Centre + new Vector3(0, 2, 0), lanternPosition = eye + new Vector3(0, 0.3f, 0);
+        bool IsInRange(Vector3 position, float range) => scene.Walls == null || Vector3.Distance(position, centre) < range + CellRadius;
 
-        found = 0;
-        HashSet<Cell>? lit = scene.Walls?.CellsWithin(cell, 2);
+        foundCount = 0;
+        HashSet<Cell>? nearbyCells = scene.Walls?.CellsWithin(cell, 2);
         foreach (Light lamp in scene.Lights)
-            if (!(onlyMoving && lamp.IsFixed) && lit?.Contains(lamp.Cell) != false && Reaches(lamp.Position, lamp.Reach))
-                Keep(lamp, Vector3.Distance(lamp.Position, centre) / lamp.Reach, LampsPerCell);
+            if (!(onlyMoving && lamp.IsFixed) && nearbyCells?.Contains(lamp.Cell) != false && IsInRange(lamp.Position, lamp.Range))
+                InsertNearest(lamp, Vector3.Distance(lamp.Position, centre) / lamp.Range, LampsPerCell);
 
-        bool hasLantern = Reaches(lanternPlace, LanternReach);
-        var (positions, colours) = Take(found + (hasLantern ? 1 : 0));
-        for (int i = 0; i < found; i++)
+        bool hasLantern = IsInRange(lanternPosition, LanternRange);
+        var (positions, colours) = RentArrays(foundCount + (hasLantern ? 1 : 0));
+        for (int i = 0; i < foundCount; i++)
         {
             Light lamp = nearest[i].lamp;
-            (positions[i], colours[i]) = (new(lamp.Position, lamp.Reach), lamp.Colour * lamp.Flicker(time));
+            (positions[i], colours[i]) = (new(lamp.Position, lamp.Range), lamp.Colour * lamp.Flicker(time));
         }
         if (hasLantern)
-            (positions[found], colours[found]) = (new(lanternPlace, LanternReach), lantern);
+            (positions[foundCount], colours[foundCount]) = (new(lanternPosition, LanternRange), lanternColour);
         return (positions, colours);
     }
 
     /// <summary>The nearest lamps, which glow in the fog. W of each position is the strength of the glow.</summary>
     public (Vector4[] positions, Vector3[] colours) Halos(float strength)
     {
-        found = 0;
-        HashSet<Cell>? lit = scene.Walls?.CellsWithin(Cell.Under(eye), 4);
+        foundCount = 0;
+        HashSet<Cell>? nearbyCells = scene.Walls?.CellsWithin(Cell.Under(eye), 4);
         foreach (Light lamp in scene.Lights)
-            if (lit?.Contains(lamp.Cell) != false)
-                Keep(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);
+            if (nearbyCells?.Contains(lamp.Cell) != false)
+                InsertNearest(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);
 
-        var (positions, colours) = Take(found);
-        for (int i = 0; i < found; i++)
+        var (positions, colours) = RentArrays(foundCount);
+        for (int i = 0; i < foundCount; i++)
         {
             Light lamp = nearest[i].lamp;
             // Lamps close to the camera have no glow, because it would fill the whole view.
-            float share = Math.Clamp((nearest[i].distance - 0.8f) / 2, 0, 1);
-            (positions[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time) * share), lamp.Colour);
+            float fade = Math.Clamp((nearest[i].distance - 0.8f) / 2, 0, 1);
+            (positions[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time) * fade), lamp.Colour);
         }
         return (positions, colours);
     }
 
     /// <summary>Inserts a lamp into the sorted list of the nearest ones, if it is one of them.</summary>
-    void Keep(Light lamp, float distance, int most)
+    void InsertNearest(Light lamp, float distance, int maxCount)
     {
-        int place = found;
-        while (place > 0 && nearest[place - 1].distance > distance)
-            place--;
-        if (place == most)
+        int index = foundCount;
+        while (index > 0 && nearest[index - 1].distance > distance)
+            index--;
+        if (index == maxCount)
             return;
-        found = Math.Min(found + 1, most);
-        for (int i = found - 1; i > place; i--)
+        foundCount = Math.Min(foundCount + 1, maxCount);
+        for (int i = foundCount - 1; i > index; i--)
             nearest[i] = nearest[i - 1];
-        nearest[place] = (lamp, distance);
+        nearest[index] = (lamp, distance);
     }
 
-    (Vector4[] positions, Vector3[] colours) Take(int length)
+    (Vector4[] positions, Vector3[] colours) RentArrays(int length)
     {
-        var arrays = stock[length];
-        if (taken[length] == arrays.Count)
+        var arrays = pool[length];
+        if (usedCounts[length] == arrays.Count)
             arrays.Add((new Vector4[length], new Vector3[length]));
-        return arrays[taken[length]++];
+        return arrays[usedCounts[length]++];
     }
 }

@@ -4,29 +4,29 @@ namespace Engine.Desktop;
 sealed class OutdoorOcclusion
 {
     const float Step = Cell.Size / 2f;
-    const float HalfACell = 4.2f;   // half the diagonal of a cell
+    const float HalfDiagonal = 4.2f;   // half the diagonal of a cell
 
     /// <summary>Height in metres from which the camera looks over the trees.</summary>
-    const float HighUp = 4;
+    const float OverlookHeight = 4;
 
-    readonly Dictionary<Cell, bool> hidden = [];
-    DungeonMap? woods;
+    readonly Dictionary<Cell, bool> hiddenCells = [];
+    DungeonMap? map;
     Vector2 eye;
-    float depth;
+    float hidingDepth;
 
     /// <param name="obstacleType">What fills the cells that are neither open nor clearings.</param>
-    public void Look(DungeonMap? woods, Vector3 from, ObstacleType? obstacleType)
+    public void Update(DungeonMap? map, Vector3 from, ObstacleType? obstacleType)
     {
-        depth = MetresToHide(obstacleType);
-        hidden.Clear();
-        this.woods = from.Y < HighUp && depth < float.PositiveInfinity ? woods : null;
+        hidingDepth = HidingDepth(obstacleType);
+        hiddenCells.Clear();
+        this.map = from.Y < OverlookHeight && hidingDepth < float.PositiveInfinity ? map : null;
         eye = new(from.X, from.Z);
     }
 
     /// <summary>
     /// Metres of forest, rocks or houses that hide everything behind them. It takes two houses, because there are gaps between them.
     /// </summary>
-    static float MetresToHide(ObstacleType? obstacleType) => obstacleType switch
+    static float HidingDepth(ObstacleType? obstacleType) => obstacleType switch
     {
         ObstacleType.Firs   => 30,
         ObstacleType.Rocks  => 18,
@@ -36,10 +36,10 @@ sealed class OutdoorOcclusion
 
     public bool Hides(Cell cell)
     {
-        if (woods == null)
+        if (map == null)
             return false;
-        if (!hidden.TryGetValue(cell, out bool isHidden))
-            hidden[cell] = isHidden = IsBehindTrees(cell);
+        if (!hiddenCells.TryGetValue(cell, out bool isHidden))
+            hiddenCells[cell] = isHidden = IsBehindTrees(cell);
         return isHidden;
     }
 
@@ -48,20 +48,20 @@ sealed class OutdoorOcclusion
     {
         Vector2 centre = new(cell.Centre.X, cell.Centre.Z), direction = centre - eye;
         float distance = direction.Length();
-        if (distance < depth + Cell.Size)
+        if (distance < hidingDepth + Cell.Size)
             return false;
-        Vector2 aside = new Vector2(-direction.Y, direction.X) / distance * HalfACell;
-        return IsBehindTrees(centre) && IsBehindTrees(centre + aside) && IsBehindTrees(centre - aside);
+        Vector2 sideOffset = new Vector2(-direction.Y, direction.X) / distance * HalfDiagonal;
+        return IsBehindTrees(centre) && IsBehindTrees(centre + sideOffset) && IsBehindTrees(centre - sideOffset);
     }
 
     bool IsBehindTrees(Vector2 position)
     {
-        float distance = Vector2.Distance(eye, position), trees = 0;
-        for (float at = Step / 2; at < distance - Cell.Size; at += Step)
+        float distance = Vector2.Distance(eye, position), hiddenDepth = 0;
+        for (float travelled = Step / 2; travelled < distance - Cell.Size; travelled += Step)
         {
-            Vector2 point = Vector2.Lerp(eye, position, at / distance);
+            Vector2 point = Vector2.Lerp(eye, position, travelled / distance);
             var cell = Cell.Under(new(point.X, 0, point.Y));
-            if (!woods!.IsOpen(cell) && !woods.IsClearing(cell) && (trees += Step) >= depth)
+            if (!map!.IsOpen(cell) && !map.IsClearing(cell) && (hiddenDepth += Step) >= hidingDepth)
                 return true;
         }
         return false;

@@ -23,7 +23,7 @@ sealed class Scene
     /// <summary>Drawn behind everything else.</summary>
     public Skybox? Sky { get; init; }
 
-    /// <summary>Static geometry, until <see cref="Settle"/> combines it.</summary>
+    /// <summary>Static geometry, until <see cref="BuildStaticBatches"/> combines it.</summary>
     public readonly List<StaticPart> StaticParts = [];
     public StaticBatches StaticBatches { get; private set; } = new("", [], [], new(), new());
 
@@ -37,7 +37,7 @@ sealed class Scene
     public readonly ParticleSystem Particles = new();
 
     /// <summary>Raises an object by the height of the terrain below it.</summary>
-    public Matrix4x4 OnGround(Matrix4x4 transform) =>
+    public Matrix4x4 PlaceOnGround(Matrix4x4 transform) =>
         Terrain == null ? transform : transform * Matrix4x4.CreateTranslation(0, Terrain.HeightAt(transform.M41, transform.M43), 0);
 
     /// <summary>Adds a static object with its lights and particles.</summary>
@@ -46,14 +46,14 @@ sealed class Scene
         var cell = Cell.Under(transform.Translation);
         foreach (ModelPart part in model.Parts)
         {
-            var still = new StaticPart(part.Mesh, part.Surface, transform, cell)
+            var staticPart = new StaticPart(part.Mesh, part.Surface, transform, cell)
                 { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
-            StaticParts.AddRange(still.SeenAs(part.Shapes));
+            StaticParts.AddRange(staticPart.WithLevelsOfDetail(part.Shapes));
         }
-        foreach (var (at, colour, reach) in model.Lights)
-            Lights.Add(new(Vector3.Transform(at, transform), colour, reach) { IsFixed = true });
-        foreach (var (recipe, at) in model.Emitters)
-            Particles.Emitters.Add(new(recipe, Vector3.Transform(at, transform)));
+        foreach (var (position, colour, range) in model.Lights)
+            Lights.Add(new(Vector3.Transform(position, transform), colour, range) { IsFixed = true });
+        foreach (var (recipe, position) in model.Emitters)
+            Particles.Emitters.Add(new(recipe, Vector3.Transform(position, transform)));
     }
 
     /// <summary>Adds the stone frame of a door in the middle of its cell.</summary>
@@ -61,7 +61,7 @@ sealed class Scene
         Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), Vector3.One);
 
     /// <param name="name">Name of the baked light in the disk cache.</param>
-    public void Settle(string name)
+    public void BuildStaticBatches(string name)
     {
         Sky?.Begin();
         StaticBatches = new(name, StaticParts, FixedLights, Atmosphere, Map);
@@ -71,7 +71,7 @@ sealed class Scene
     /// <summary>Only bakes and caches the light, before the player enters the level. Can be called on any thread.</summary>
     public void BakeLight(string name)
     {
-        var staticBatches = new StaticBatches(name, StaticParts, FixedLights, Atmosphere, Map, isSeen: false);
+        var staticBatches = new StaticBatches(name, StaticParts, FixedLights, Atmosphere, Map, isVisible: false);
         StaticParts.Clear();   // frees the meshes, which aren't needed while the light is baked
         staticBatches.WaitForLight();
     }

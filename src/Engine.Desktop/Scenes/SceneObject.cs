@@ -7,7 +7,7 @@ sealed class SceneObject(ModelPart part)
 
     /// <summary>Each camera shows some of the layers.</summary>
     public int Layer { get; init; }
-    public Matrix4x4 Place { get; private set; } = Matrix4x4.Identity;
+    public Matrix4x4 Transform { get; private set; } = Matrix4x4.Identity;
     public Cell Cell { get; private set; }
     public Vector3 Centre { get; private set; }
     public Vector3 Tint { get; private set; } = Vector3.One;
@@ -18,11 +18,11 @@ sealed class SceneObject(ModelPart part)
 
     public void MoveTo(Matrix4x4 transform, LightProbeGrid light, Vector3 tint)
     {
-        const float LargestHalf = 0.9f;   // farther out, the light could be that of another room
-        Place = transform;
+        const float MaxProbeDistance = 0.9f;   // farther out, the light could be that of another room
+        Transform = transform;
         Centre = Vector3.Transform(part.Mesh.Bounds.centre, transform);
         Cell = Cell.Under(transform.Translation);
         Tint = tint * tint;
-        light.At(Centre, Math.Min(Radius, LargestHalf), Light);
+        light.Sample(Centre, Math.Min(Radius, MaxProbeDistance), Light);
     }
 }

@@ -42,20 +42,20 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell C
     }
 
     /// <summary>Returns one part for each level of detail.</summary>
-    /// <param name="shapes">Levels of detail, see <see cref="LevelOfDetail"/>.</param>
-    public IEnumerable<StaticPart> SeenAs(MeshData[] shapes)
+    /// <param name="lodMeshes">Levels of detail, see <see cref="LevelOfDetail"/>.</param>
+    public IEnumerable<StaticPart> WithLevelsOfDetail(MeshData[] lodMeshes)
     {
-        const float BehindBeams = 0.2f;   // coarse walls have few vertices: a beam in front of one must not make the whole wall dark
-        for (int i = 0, next; i < shapes.Length; i = next)
+        const float BeamClearance = 0.2f;   // coarse walls have few vertices: a beam in front of one must not make the whole wall dark
+        for (int i = 0, next; i < lodMeshes.Length; i = next)
         {
-            for (next = i + 1; next < shapes.Length && shapes[next] == shapes[i]; next++) { }
-            if (shapes[i].Indices.Length > 0)
+            for (next = i + 1; next < lodMeshes.Length && lodMeshes[next] == lodMeshes[i]; next++) { }
+            if (lodMeshes[i].Indices.Length > 0)
                 yield return this with
                 {
-                    Mesh = shapes[i],
-                    VisibleFrom = LevelOfDetail.Steps[i], VisibleTo = next < shapes.Length ? LevelOfDetail.Steps[next] : VisibleTo,
+                    Mesh = lodMeshes[i],
+                    VisibleFrom = LevelOfDetail.Steps[i], VisibleTo = next < lodMeshes.Length ? LevelOfDetail.Steps[next] : VisibleTo,
                     IsFine = i > 0 || IsFine,
-                    Clearance = i > 0 ? Math.Max(Clearance, BehindBeams) : Clearance,
+                    Clearance = i > 0 ? Math.Max(Clearance, BeamClearance) : Clearance,
                 };
         }
     }
@@ -74,46 +74,46 @@ sealed class StaticBatches : IDisposable
     sealed record Portion(VertexBuffer Buffer, int First, int Count);
 
     public readonly List<Piece> Pieces = [];
-    public LightProbeGrid Light { get; private set; }
+    public LightProbeGrid LightProbes { get; private set; }
 
     readonly List<Portion> portions = [];
     LightBakeJob? bakeJob;
 
     /// <param name="name">Name of the light in the disk cache, unique for each level. If empty, the light isn't cached.</param>
-    /// <param name="isSeen">If false, nothing is uploaded to the graphics card, and only half of the cores are used.</param>
-    public StaticBatches(string name, List<StaticPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map, bool isSeen = true)
+    /// <param name="isVisible">If false, nothing is uploaded to the graphics card, and only half of the cores are used.</param>
+    public StaticBatches(string name, List<StaticPart> parts, List<Light> lamps, Atmosphere atmosphere, DungeonMap map, bool isVisible = true)
     {
         int count = parts.Sum(part => part.Mesh.Vertices.Length);
-        Task<BakedLight?> kept = DedicatedThreads.Run(() => BakedLight.Find(name, count, map, air));
+        Task<BakedLight?> cachedLight = DedicatedThreads.Run(() => BakedLight.Find(name, count, map, atmosphere));
         // Sorted by surface, then by cell.
         StaticPart[] ordered = [.. parts.Select((part, index) => (part, index))
             .OrderBy(entry => GroupOf(entry.part))
             .ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];
         foreach (Surface surface in parts.Select(part => part.Surface).Distinct())
-            if (isSeen)
+            if (isVisible)
                 surface.SurfaceTexture.Begin();
             else
                 surface.SurfaceTexture.PaintAhead();
-        BakedLight? known = kept.GetAwaiter().GetResult();
-        Light = known?.InAir ?? new(map, air);
-        if (known == null && count > 0)
-            (bakeJob, Darkness) = (LightBakeJob.Begin(name, ordered, count, lamps, air, map, isLowPriority: !isSeen), 1);
-        if (isSeen)
-            Upload(ordered, known?.OnThings ?? new VertexLight[count]);
+        BakedLight? bakedLight = cachedLight.GetAwaiter().GetResult();
+        LightProbes = bakedLight?.InAir ?? new(map, atmosphere);
+        if (bakedLight == null && count > 0)
+            (bakeJob, Darkness) = (LightBakeJob.Begin(name, ordered, count, lamps, atmosphere, map, isLowPriority: !isVisible), 1);
+        if (isVisible)
+            Upload(ordered, bakedLight?.OnThings ?? new VertexLight[count]);
 
         int GroupOf(StaticPart part)
         {
-            var group = LooksOf(part);
-            if (!groups.TryGetValue(group, out int number))
-                groups[group] = number = groups.Count;
-            return number;
+            var key = GroupKeyOf(part);
+            if (!groupIndices.TryGetValue(key, out int index))
+                groupIndices[key] = index = groupIndices.Count;
+            return index;
         }
     }
 
-    readonly Dictionary<(Surface, bool, bool, bool, float, float), int> groups = [];
+    readonly Dictionary<(Surface, bool, bool, bool, float, float), int> groupIndices = [];
 
-    static (Surface, bool, bool, bool, float, float) LooksOf(StaticPart part) =>
+    static (Surface, bool, bool, bool, float, float) GroupKeyOf(StaticPart part) =>
         (part.Surface, part.IsShadowOnly, part.IsTwoSided, part.IsOutside, part.VisibleFrom, part.VisibleTo);
 
     /// <summary>
@@ -121,21 +121,21 @@ sealed class StaticBatches : IDisposable
     /// </summary>
     void Upload(StaticPart[] parts, VertexLight[] light)
     {
-        int most = Math.Min(light.Length, ushort.MaxValue);
-        ReadyPortion[] buffers = [new(most), new(most), new(most)];
-        var inWork = new Queue<Task<ReadyPortion>>();
-        for (int first = 0, firstVertex = 0, begun = 0; first < parts.Length || inWork.Count > 0;)
-            if (first < parts.Length && inWork.Count < buffers.Length)
+        int maxVertices = Math.Min(light.Length, ushort.MaxValue);
+        ReadyPortion[] buffers = [new(maxVertices), new(maxVertices), new(maxVertices)];
+        var pending = new Queue<Task<ReadyPortion>>();
+        for (int first = 0, firstVertex = 0, startedCount = 0; first < parts.Length || pending.Count > 0;)
+            if (first < parts.Length && pending.Count < buffers.Length)
             {
                 int start = first, count = 0;
                 while (first < parts.Length && count + parts[first].Mesh.Vertices.Length <= ushort.MaxValue)
                     count += parts[first++].Mesh.Vertices.Length;
-                var (next, end) = (buffers[begun++ % buffers.Length], first);
-                inWork.Enqueue(DedicatedThreads.Run(() => next.Fill(parts.AsSpan(start..end))));
+                var (next, end) = (buffers[startedCount++ % buffers.Length], first);
+                pending.Enqueue(DedicatedThreads.Run(() => next.Fill(parts.AsSpan(start..end))));
             }
             else
             {
-                ReadyPortion ready = inWork.Dequeue().GetAwaiter().GetResult();
+                ReadyPortion ready = pending.Dequeue().GetAwaiter().GetResult();
                 var buffer = new VertexBuffer(ready.Vertices, ready.Indices, light.AsSpan(firstVertex, ready.Vertices.Length));
                 portions.Add(new(buffer, firstVertex, ready.Vertices.Length));
                 Pieces.AddRange(ready.Pieces.Select(piece => piece(buffer)));
@@ -144,9 +144,9 @@ sealed class StaticBatches : IDisposable
     }
 
     /// <summary>Data for one buffer. A few instances are reused for the whole level.</summary>
-    sealed class ReadyPortion(int most)
+    sealed class ReadyPortion(int maxVertices)
     {
-        readonly Vertex[] vertices = new Vertex[most];
+        readonly Vertex[] vertices = new Vertex[maxVertices];
         readonly List<ushort> indices = [];
         int count;
 
@@ -167,8 +167,8 @@ sealed class StaticBatches : IDisposable
                 for (; next < parts.Length && BelongTogether(example, parts[next]); next++)
                 {
                     MeshData mesh = parts[next].Mesh;
-                    foreach (ushort corner in mesh.Indices)
-                        indices.Add((ushort)(corner + count));
+                    foreach (ushort index in mesh.Indices)
+                        indices.Add((ushort)(index + count));
                     foreach (Vertex vertex in mesh.Vertices)
                         vertices[count++] = parts[next].Placed(vertex);
                 }
@@ -181,7 +181,7 @@ sealed class StaticBatches : IDisposable
         }
     }
 
-    static bool BelongTogether(StaticPart a, StaticPart b) => a.Cell == b.Cell && LooksOf(a) == LooksOf(b);
+    static bool BelongTogether(StaticPart a, StaticPart b) => a.Cell == b.Cell && GroupKeyOf(a) == GroupKeyOf(b);
 
     // ---- Light ----
 
@@ -193,7 +193,7 @@ sealed class StaticBatches : IDisposable
             Darkness = Math.Max(0, Darkness - seconds / FadeSeconds);
         else if (bakeJob.IsDone)
         {
-            TakeLight();
+            ApplyBakedLight();
             Memory.GiveBack(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
         }
     }
@@ -210,15 +210,15 @@ sealed class StaticBatches : IDisposable
     public void WaitForLight()
     {
         if (bakeJob != null)
-            TakeLight();
+            ApplyBakedLight();
         Darkness = 0;
     }
 
-    void TakeLight()
+    void ApplyBakedLight()
     {
         BakedLight light = bakeJob!.Light;
         bakeJob = null;
-        Light = light.InAir;
+        LightProbes = light.InAir;
         foreach (var (buffer, first, count) in portions)
             buffer.Update(light.OnThings.AsSpan(first, count));
     }

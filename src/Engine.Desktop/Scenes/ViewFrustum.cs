@@ -5,7 +5,7 @@ readonly struct ViewFrustum
 {
     readonly Vector3 eye, forward, right, up;
     readonly float halfWidth, halfHeight;   // of the view, at a distance of 1 from the camera
-    readonly bool isStraight;               // orthographic projection, as for maps
+    readonly bool isOrthographic;               // orthographic projection, as for maps
 
     /// <summary>Visible layers, for objects and figures only. Static geometry is always visible.</summary>
     public int Layers { get; init; }
@@ -18,18 +18,18 @@ readonly struct ViewFrustum
         up = Vector3.Cross(right, forward);
         halfWidth = 1 / projection.M11;
         halfHeight = 1 / projection.M22;
-        isStraight = camera.Projection == CameraProjection.Orthographic;
+        isOrthographic = camera.Projection == CameraProjection.Orthographic;
     }
 
     public bool Shows(Vector3 centre, float radius)
     {
         Vector3 direction = centre - eye;
-        float ahead = Vector3.Dot(direction, forward);
-        return ahead > -radius
-            && IsWithin(Math.Abs(Vector3.Dot(direction, right)), ahead, halfWidth, radius)
-            && IsWithin(Math.Abs(Vector3.Dot(direction, up)), ahead, halfHeight, radius);
+        float depth = Vector3.Dot(direction, forward);
+        return depth > -radius
+            && IsWithin(Math.Abs(Vector3.Dot(direction, right)), depth, halfWidth, radius)
+            && IsWithin(Math.Abs(Vector3.Dot(direction, up)), depth, halfHeight, radius);
     }
 
-    bool IsWithin(float aside, float ahead, float slope, float radius) =>
-        isStraight ? aside - slope < radius : aside - ahead * slope < radius * Sqrt(1 + slope * slope);
+    bool IsWithin(float sideDistance, float depth, float slope, float radius) =>
+        isOrthographic ? sideDistance - slope < radius : sideDistance - depth * slope < radius * Sqrt(1 + slope * slope);
 }

@@ -13,7 +13,7 @@ static class CacheGeneration
     }
 
     /// <summary>Call it when everything that the new level needs has been requested.</summary>
-    public static void ForgetEarlier()
+    public static void UnloadUnused()
     {
         LevelTexture.UnloadUnused();
         ModelLibrary.UnloadUnused();

@@ -13,16 +13,16 @@ static class CameraPictures
         int width = Math.Max(1, (int)size.X), height = Math.Max(1, (int)size.Y);
         if (!pictures.TryGetValue(target, out RenderTexture2D picture) || picture.Texture.Width != width || picture.Texture.Height != height)
         {
-            ForgetThoseGone(andAlso: target);
+            UnloadRemoved(outdated: target);
             pictures[target] = picture = LoadRenderTexture(width, height);
         }
         BeginTextureMode(picture);
         return picture.Texture;
     }
 
-    static void ForgetThoseGone(GameObject andAlso)
+    static void UnloadRemoved(GameObject outdated)
     {
-        foreach (GameObject target in pictures.Keys.Where(target => !target.Exists() || target == andAlso).ToArray())
+        foreach (GameObject target in pictures.Keys.Where(target => !target.Exists() || target == outdated).ToArray())
         {
             pictures.Remove(target, out RenderTexture2D old);
             UnloadRenderTexture(old);

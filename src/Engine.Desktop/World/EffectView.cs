@@ -4,28 +4,28 @@ namespace Engine.Desktop;
 sealed class EffectView
 {
     const float Brightness = 8;
-    const float Reach = 7;
+    const float LightRange = 7;
 
     /// <summary>State of one effect, with the fractions of particles that are left over from the last frame.</summary>
-    sealed class Shown(EffectDefinition look)
+    sealed class Shown(EffectDefinition definition)
     {
-        public readonly EffectDefinition Look = look;
-        public readonly float[] Due = new float[look.Stages.Count];
+        public readonly EffectDefinition Definition = definition;
+        public readonly float[] DueParticles = new float[definition.Stages.Count];
         public int Starts;
         public float Age;
     }
 
     static readonly Dictionary<EffectStage, ParticleRecipe> recipes = [];
 
-    readonly Dictionary<Effect, Shown> shown = [];
+    readonly Dictionary<Effect, Shown> effectStates = [];
     List<Effect> effects = [];
 
     /// <summary>Call it whenever objects are added or removed.</summary>
-    public void Follow(List<Effect> newEffects)
+    public void SetEffects(List<Effect> newEffects)
     {
         effects = newEffects;
-        foreach (Effect gone in shown.Keys.Where(effect => effect.isRemoved).ToArray())
-            shown.Remove(gone);
+        foreach (Effect removed in effectStates.Keys.Where(effect => effect.isRemoved).ToArray())
+            effectStates.Remove(removed);
     }
 
     public void Step(Scene scene)
@@ -38,37 +38,37 @@ sealed class EffectView
 
     void Play(Effect effect, Scene scene)
     {
-        if (!shown.TryGetValue(effect, out Shown? state) || state.Look.Name != effect.look)
-            shown[effect] = state = new(EffectDefinition.Get(effect.look));
+        if (!effectStates.TryGetValue(effect, out Shown? state) || state.Definition.Name != effect.look)
+            effectStates[effect] = state = new(EffectDefinition.Get(effect.look));
         if (state.Starts != effect.starts)
         {
             (state.Starts, state.Age) = (effect.starts, 0);
-            Array.Clear(state.Due);
+            Array.Clear(state.DueParticles);
         }
 
-        float before = state.Age;
+        float previousAge = state.Age;
         state.Age = effect.age;
-        Vector3 feet = WorldView.ToDrawing(effect.transform.position), ahead = WorldView.ToDrawing(effect.transform.forward);
+        Vector3 basePosition = WorldView.ToDrawing(effect.transform.position), forward = WorldView.ToDrawing(effect.transform.forward);
         if (effect.isEmitting)
-            for (int i = 0; i < state.Due.Length; i++)
-                Emit(state, i, before, scene, feet, ahead, effect.tint);
-        Shine(effect, state, scene, feet);
+            for (int i = 0; i < state.DueParticles.Length; i++)
+                Emit(state, i, previousAge, scene, basePosition, forward, effect.tint);
+        AddLight(effect, state, scene, basePosition);
     }
 
-    static void Emit(Shown state, int index, float before, Scene scene, Vector3 feet, Vector3 ahead, Colour tint)
+    static void Emit(Shown state, int index, float previousAge, Scene scene, Vector3 basePosition, Vector3 forward, Colour tint)
     {
-        EffectStage stage = state.Look.Stages[index];
-        float seconds = Math.Min(state.Age, stage.To) - Math.Max(before, stage.From);
+        EffectStage stage = state.Definition.Stages[index];
+        float seconds = Math.Min(state.Age, stage.To) - Math.Max(previousAge, stage.From);
         if (seconds <= 0)
             return;
-        state.Due[index] += stage.PerSecond * seconds;
-        int count = (int)state.Due[index];
-        state.Due[index] -= count;
+        state.DueParticles[index] += stage.PerSecond * seconds;
+        int count = (int)state.DueParticles[index];
+        state.DueParticles[index] -= count;
         if (count == 0)
             return;
-        Vector3 position = feet + new Vector3(0, stage.Height, 0), toEye = scene.Camera.Position - position;
+        Vector3 position = basePosition + new Vector3(0, stage.Height, 0), toEye = scene.Camera.Position - position;
         position += toEye * Math.Min(stage.Nearer / Math.Max(toEye.Length(), 0.01f), 0.5f);
-        scene.Particles.Emit(RecipeFor(stage), position, count, ahead * stage.Ahead, new(tint.r, tint.g, tint.b));
+        scene.Particles.Emit(RecipeFor(stage), position, count, forward * stage.Ahead, new(tint.r, tint.g, tint.b));
     }
 
     static ParticleRecipe RecipeFor(EffectStage stage)
@@ -87,9 +87,9 @@ sealed class EffectView
             RingRadius = stage.Ring,
             SpeedOutwards = stage.Outwards,
             SpeedAround = stage.Around,
-            Fall = stage.Fall,
+            Gravity = stage.Fall,
             Swirl = stage.Swirl,
-            IsLight = stage.IsAdditive,
+            IsAdditive = stage.IsAdditive,
             IsFlat = stage.Sprite == "ripple",
         };
     }
@@ -97,18 +97,18 @@ sealed class EffectView
     static int ToHex(Colour colour) => Colours.ToByte(colour.r) << 16 | Colours.ToByte(colour.g) << 8 | Colours.ToByte(colour.b);
 
     /// <summary>Adds the light of an effect: a flash that fades quickly, or a permanent flickering light.</summary>
-    static void Shine(Effect effect, Shown state, Scene scene, Vector3 feet)
+    static void AddLight(Effect effect, Shown state, Scene scene, Vector3 basePosition)
     {
-        EffectDefinition look = state.Look;
-        if (look.LightSeconds <= 0)
+        EffectDefinition definition = state.Definition;
+        if (definition.LightSeconds <= 0)
             return;
-        bool lasts = float.IsInfinity(look.LightSeconds);
-        float strength = lasts ? effect.isEmitting ? 0.4f : 0
-            : SmoothStep(0, 0.05f, state.Age) * (1 - SmoothStep(0.05f, look.LightSeconds, state.Age));
+        bool isPermanent = float.IsInfinity(definition.LightSeconds);
+        float strength = isPermanent ? effect.isEmitting ? 0.4f : 0
+            : SmoothStep(0, 0.05f, state.Age) * (1 - SmoothStep(0.05f, definition.LightSeconds, state.Age));
         if (strength <= 0)
             return;
-        Vector3 colour = new Vector3(look.LightColour.r * effect.tint.r, look.LightColour.g * effect.tint.g, look.LightColour.b * effect.tint.b);
-        Vector3 position = feet + new Vector3(0, 1.2f, 0.8f);
-        scene.Lights.Add(new(position, colour * colour * strength * Brightness, Reach) { Owner = effect });
+        Vector3 colour = new Vector3(definition.LightColour.r * effect.tint.r, definition.LightColour.g * effect.tint.g, definition.LightColour.b * effect.tint.b);
+        Vector3 position = basePosition + new Vector3(0, 1.2f, 0.8f);
+        scene.Lights.Add(new(position, colour * colour * strength * Brightness, LightRange) { Owner = effect });
     }
 }

@@ -12,17 +12,17 @@ sealed class LevelBuilder
     /// In metres. Higher objects fly instead of hanging on a wall. They must not change the walls, because the baked light would be different each
     /// time.
     /// </summary>
-    const float HighestHook = 10;
+    const float MaxHangingHeight = 10;
 
     readonly record struct Thing(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Place, bool IsFurniture);
 
     readonly TileMap map;
     readonly Chamber[] chambers;
-    readonly Thing[] things;
+    readonly Thing[] placedModels;
     readonly Light[] lamps;
-    readonly StringBuilder name = new();
-    List<(Thing thing, ModelBuilder built)> built = [];
-    DungeonMap plan = new();
+    readonly StringBuilder cacheKey = new();
+    List<(Thing placedModel, ModelBuilder builtModels)> builtModels = [];
+    DungeonMap dungeonMap = new();
 
     public Scene Scene { get; private set; } = new();
     public DungeonLook Look { get; }
@@ -30,41 +30,41 @@ sealed class LevelBuilder
     /// <summary>The models that became part of the static geometry.</summary>
     public readonly HashSet<Model> Furniture = [];
 
-    /// <param name="all">All components of the level.</param>
-    public LevelBuilder(TileMap map, IReadOnlyCollection<Component> all)
+    /// <param name="components">All components of the level.</param>
+    public LevelBuilder(TileMap map, IReadOnlyCollection<Component> components)
     {
         this.map = map;
         Look = LevelLooks.LookOf(map.look);
-        chambers = [.. all.OfType<Chamber>()];
-        things = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
+        chambers = [.. components.OfType<Chamber>()];
+        placedModels = [.. components.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
             .Select(model => new Thing(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
-        lamps = [.. all.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isFixed: true))];
+        lamps = [.. components.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isFixed: true))];
     }
 
     /// <summary>Call it only once.</summary>
     public LevelBuilder Build()
     {
-        ModelLibrary.Prepare(things.Select(thing => (thing.Name, thing.Variant)), Look);
-        built = [.. from thing in things let model = ModelLibrary.Find(thing.Name, Look, thing.Variant) where model != null select (thing, model)];
-        name.Append(map.look).AppendJoin('\n', map.rows);
-        plan = Plan();
-        Scene = LevelLooks.Build(map, plan);
-        foreach (var (thing, model) in built)
-            if (thing.IsFurniture)
-                Add(thing, model);
+        ModelLibrary.Prepare(placedModels.Select(placedModel => (placedModel.Name, placedModel.Variant)), Look);
+        builtModels = [.. from placedModel in placedModels let model = ModelLibrary.Find(placedModel.Name, Look, placedModel.Variant) where model != null select (placedModel, model)];
+        cacheKey.Append(map.look).AppendJoin('\n', map.rows);
+        dungeonMap = BuildDungeonMap();
+        Scene = LevelLooks.Build(map, dungeonMap);
+        foreach (var (placedModel, model) in builtModels)
+            if (placedModel.IsFurniture)
+                Add(placedModel, model);
             else if (model.IsLightBlocker)
-                AddShutter(Cell.Under(thing.Place.Translation));
+                AddLightBlocker(Cell.Under(placedModel.Place.Translation));
         foreach (Light lamp in lamps)
             Add(lamp);
         return this;
     }
 
-    string LightName => $"light {(uint)TextHash.Of(name.ToString()):x8}";
+    string LightName => $"light {(uint)TextHash.Of(cacheKey.ToString()):x8}";
 
     /// <summary>Makes the level ready to be drawn.</summary>
-    public LevelBuilder Settle()
+    public LevelBuilder PrepareToDraw()
     {
-        Scene.Settle(LightName);
+        Scene.BuildStaticBatches(LightName);
         return this;
     }
 
@@ -72,28 +72,28 @@ sealed class LevelBuilder
     public void BakeLight() => Scene.BakeLight(LightName);
 
     /// <summary>The map, with all changes that objects make to walls, floor and roof.</summary>
-    DungeonMap Plan()
+    DungeonMap BuildDungeonMap()
     {
         var cells = new DungeonMap(map.rows);
         foreach (Chamber chamber in chambers)
         {
-            name.Append(chamber.from).Append(chamber.to).Append(chamber.look).Append(chamber.rise).Append(chamber.hasColumns);
+            cacheKey.Append(chamber.from).Append(chamber.to).Append(chamber.look).Append(chamber.rise).Append(chamber.hasColumns);
             for (int column = chamber.from.column; column <= chamber.to.column; column++)
                 for (int row = chamber.from.row; row <= chamber.to.row; row++)
                     cells.AddToChamber(new(column, row), chamber);
         }
-        var inUse = new HashSet<(Cell, Cell)>();
-        foreach (var (thing, model) in built)
+        var usedWalls = new HashSet<(Cell, Cell)>();
+        foreach (var (placedModel, model) in builtModels)
         {
-            Vector3 position = thing.Place.Translation;
-            if (model.HangsOnWall && position.Y < HighestHook && cells.ReserveWall(position) is { } wall)
+            Vector3 position = placedModel.Place.Translation;
+            if (model.HangsOnWall && position.Y < MaxHangingHeight && cells.ReserveWall(position) is { } wall)
             {
-                if (inUse.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
-                    name.Append(wall);
+                if (usedWalls.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
+                    cacheKey.Append(wall);
                 if (model.OpensWall)
                     cells.Pierce(wall);
                 foreach (var (_, flame) in model.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
-                    cells.AddSoot(Vector3.Transform(flame, thing.Place));
+                    cells.AddSoot(Vector3.Transform(flame, placedModel.Place));
             }
             if (model.OpensRoof)
                 cells.OpenRoof(Cell.Under(position));
@@ -106,38 +106,38 @@ sealed class LevelBuilder
     }
 
     /// <summary>True if no component of the object or its parents can move or remove it, as with doors, chests and items.</summary>
-    /// <param name="stays">Returns true for other components that don't move it.</param>
-    public static bool IsFurniture(Component thing, Func<Component, bool>? stays = null)
+    /// <param name="isStatic">Returns true for other components that don't move it.</param>
+    public static bool IsFurniture(Component target, Func<Component, bool>? isStatic = null)
     {
-        for (GameObject? at = thing.gameObject; at != null && at.Get<TileMap>() == null; at = at.parent)   // the root of the level never moves
-            foreach (Component component in at.Components)
-                if (component is not (Model or PointLight or Collider or IStaticObject) && stays?.Invoke(component) != true)
+        for (GameObject? ancestor = target.gameObject; ancestor != null && ancestor.Get<TileMap>() == null; ancestor = ancestor.parent)   // the root of the level never moves
+            foreach (Component component in ancestor.Components)
+                if (component is not (Model or PointLight or Collider or IStaticObject) && isStatic?.Invoke(component) != true)
                     return false;
         return true;
     }
 
-    void Add(Thing thing, ModelBuilder model)
+    void Add(Thing placedModel, ModelBuilder model)
     {
-        Matrix4x4 transform = Scene.OnGround(thing.Place);
-        Furniture.Add(thing.Model);
-        name.Append(thing.Name).Append(thing.Variant).Append(thing.Tint).Append(transform);
-        Scene.AddFixed(model, transform, new(thing.Tint.r, thing.Tint.g, thing.Tint.b));
+        Matrix4x4 transform = Scene.PlaceOnGround(placedModel.Place);
+        Furniture.Add(placedModel.Model);
+        cacheKey.Append(placedModel.Name).Append(placedModel.Variant).Append(placedModel.Tint).Append(transform);
+        Scene.AddFixed(model, transform, new(placedModel.Tint.r, placedModel.Tint.g, placedModel.Tint.b));
     }
 
     void Add(Light light)
     {
-        name.Append(light.Position).Append(light.Colour).Append(light.Reach);
+        cacheKey.Append(light.Position).Append(light.Colour).Append(light.Range);
         Scene.Lights.Add(light);
     }
 
     /// <summary>Adds an invisible wall to a door or gate, so that baked light doesn't pass it.</summary>
-    void AddShutter(Cell cell)
+    void AddLightBlocker(Cell cell)
     {
-        const float Half = Cell.Size / 2;
-        var screen = new MeshBuilder();
-        screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
-        Matrix4x4 transform = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
-        name.Append(cell);
-        Scene.StaticParts.Add(new(screen.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });
+        const float HalfSize = Cell.Size / 2;
+        var mesh = new MeshBuilder();
+        mesh.Quad(new(-HalfSize, 0, 0), new(HalfSize, 0, 0), new(HalfSize, HalfSize * 2, 0), new(-HalfSize, HalfSize * 2, 0), Vector2.Zero, Vector2.One);
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(dungeonMap.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
+        cacheKey.Append(cell);
+        Scene.StaticParts.Add(new(mesh.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });
     }
 }

@@ -22,7 +22,7 @@ static class LevelLooks
         ["timbered"]    = DungeonLooks.Timbered,
     };
 
-    static readonly Dictionary<string, OutdoorLook> Lands = new()
+    static readonly Dictionary<string, OutdoorLook> Outdoors = new()
     {
         ["night forest"]  = OutdoorLooks.NightForest,
         ["evening garden"] = OutdoorLooks.EveningGarden,
@@ -41,28 +41,28 @@ static class LevelLooks
     /// <summary>Background of the main menu, which has no map.</summary>
     const string MenuVillage = "village at dusk";
 
-    public static IEnumerable<string> Names => [.. Dungeons.Keys, .. Lands.Keys, MenuVillage];
+    public static IEnumerable<string> Names => [.. Dungeons.Keys, .. Outdoors.Keys, MenuVillage];
 
     /// <summary>True for levels with walls and a roof.</summary>
-    public static bool IsBuilt(string look) => Dungeons.ContainsKey(look);
+    public static bool IsDungeon(string look) => Dungeons.ContainsKey(look);
 
-    public static OutdoorLook? LandOf(string look) => Lands.GetValueOrDefault(look);
+    public static OutdoorLook? OutdoorLookOf(string look) => Outdoors.GetValueOrDefault(look);
 
     /// <summary>Look of the walls, which also determines the material of objects.</summary>
     public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
 
-    public static Scene Build(TileMap map, DungeonMap plan)
+    public static Scene Build(TileMap map, DungeonMap dungeonMap)
     {
         if (map.look == MenuVillage)
             return Village.Build();
-        if (LandOf(map.look) is { } land)
-            return new OutdoorBuilder(plan, land).Build();
+        if (OutdoorLookOf(map.look) is { } outdoorLook)
+            return new OutdoorBuilder(dungeonMap, outdoorLook).Build();
         if (!Dungeons.ContainsKey(map.look))
             Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Write one of {string.Join(", ", Names)}.");
         DungeonLook look = LookOf(map.look);
-        var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
-        scene.StaticParts.AddRange(new DungeonBuilder(plan, look).Build(plan.OpenCells()));
-        foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
+        var scene = new Scene { Atmosphere = look.Atmosphere, Map = dungeonMap };
+        scene.StaticParts.AddRange(new DungeonBuilder(dungeonMap, look).Build(dungeonMap.OpenCells()));
+        foreach (Cell gate in dungeonMap.OpenCells().Where(dungeonMap.IsGate))
             scene.AddDoorway(gate, look);
         return scene;
     }

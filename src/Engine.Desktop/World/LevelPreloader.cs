@@ -5,8 +5,8 @@ namespace Engine.Desktop;
 /// </summary>
 static class LevelPreloader
 {
-    static Task work = Task.CompletedTask;
-    static readonly HashSet<string> begun = [];
+    static Task currentWork = Task.CompletedTask;
+    static readonly HashSet<string> startedNames = [];
 
     /// <summary>Name of the scene whose stages have all been prepared.</summary>
     static string sceneWithStages = "";
@@ -14,31 +14,31 @@ static class LevelPreloader
     /// <summary>Prepares one level or stage at a time, and each only once.</summary>
     public static void Step()
     {
-        if (!work.IsCompleted)
+        if (!currentWork.IsCompleted)
             return;
-        if (Nearest() is { } next)
+        if (NearestScene() is { } next)
         {
-            begun.Add(next);
+            startedNames.Add(next);
             if (Runtime.Current.Scenes.exists(next))
                 ErrorGuard.Run($"Preloading {next}", () => Prepare(next, Runtime.Current.Scenes.buildPlace(next)));
         }
         else if (sceneWithStages != World.sceneName)
         {
-            if (World.FindAll<Stage>(includeInactive: true).Find(stage => begun.Add(stage.gameObject.name)) is { } stage)
+            if (World.FindAll<Stage>(includeInactive: true).Find(stage => startedNames.Add(stage.gameObject.name)) is { } stage)
                 Prepare(stage.gameObject.name, [stage.gameObject]);
             else
                 sceneWithStages = World.sceneName;
         }
     }
 
-    static string? Nearest()
+    static string? NearestScene()
     {
-        (string? nearest, float least) = (null, float.MaxValue);
-        foreach (var (scene, way) in Runtime.Current.Scenes.next)
+        (string? nearest, float minDistance) = (null, float.MaxValue);
+        foreach (var (scene, exit) in Runtime.Current.Scenes.next)
         {
-            float distance = way != null && Camera.Main is { } eyes ? Vector3.Distance(way.transform.position, eyes.transform.position) : 0;
-            if (distance < least && !begun.Contains(scene))
-                (nearest, least) = (scene, distance);
+            float distance = exit != null && Camera.Main is { } camera ? Vector3.Distance(exit.transform.position, camera.transform.position) : 0;
+            if (distance < minDistance && !startedNames.Contains(scene))
+                (nearest, minDistance) = (scene, distance);
         }
         return nearest;
     }
@@ -46,29 +46,29 @@ static class LevelPreloader
     /// <summary>Waits until everything is prepared, because this work would disturb measurements.</summary>
     public static void Finish()
     {
-        for (; !work.IsCompleted || Nearest() != null || sceneWithStages != World.sceneName; Step())
-            work.Wait();
+        for (; !currentWork.IsCompleted || NearestScene() != null || sceneWithStages != World.sceneName; Step())
+            currentWork.Wait();
     }
 
-    static void Prepare(string place, IEnumerable<GameObject> items)
+    static void Prepare(string name, IEnumerable<GameObject> objects)
     {
-        Component[] all = [.. TakingPart(items)];
-        foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
+        Component[] components = [.. ActiveComponents(objects)];
+        foreach (Figure figure in components.OfType<Figure>().Where(figure => figure.body != ""))
             FigureCache.Prepare(figure.Body, figure.weapon, FigureDetail.World);
-        LevelBuilder? builder = all.OfType<TileMap>().FirstOrDefault() is { } map ? new(map, all) : null;
-        work = DedicatedThreads.Run(() => ErrorGuard.Run(place, () =>
+        LevelBuilder? builder = components.OfType<TileMap>().FirstOrDefault() is { } map ? new(map, components) : null;
+        currentWork = DedicatedThreads.Run(() => ErrorGuard.Run(name, () =>
         {
             DedicatedThreads.isLowPriority = () => true;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the previous level has left much garbage
             builder?.Build();   // the models stay in their cache
-            string mark = $"{place} is ready";
-            if (DiskCache.Find(mark) != null)
+            string marker = $"{name} is ready";
+            if (DiskCache.Find(marker) != null)
                 return;
             builder?.BakeLight();
-            DiskCache.Keep(mark, path => File.WriteAllText(path, ""));
+            DiskCache.Keep(marker, path => File.WriteAllText(path, ""));
         }));
     }
 
-    static IEnumerable<Component> TakingPart(IEnumerable<GameObject> items) =>
-        items.Where(item => item.activeSelf).SelectMany(item => item.Components.Concat(TakingPart(item.Children)));
+    static IEnumerable<Component> ActiveComponents(IEnumerable<GameObject> objects) =>
+        objects.Where(gameObject => gameObject.activeSelf).SelectMany(gameObject => gameObject.Components.Concat(ActiveComponents(gameObject.Children)));
 }

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Draws a level, or a stage behind a page, as it is in the running scene.</summary>
 sealed class LevelView
 {
-    readonly ObjectView things = new();
+    readonly ObjectView objects = new();
     readonly EffectView effects = new();
     LevelBuilder? builder;
     TileMap? map;
@@ -11,31 +11,31 @@ sealed class LevelView
     public Scene Scene { get; private set; } = new();
 
     /// <summary>Call it whenever objects are added or removed.</summary>
-    public void Follow(TileMap? newMap)
+    public void UpdateObjects(TileMap? newMap)
     {
-        TileMap? before = map;
-        bool isOtherLevel = newMap != before && before is LevelMap;
-        if (isOtherLevel)
+        TileMap? previousMap = map;
+        bool isLeavingLevel = newMap != previousMap && previousMap is LevelMap;
+        if (isLeavingLevel)
         {
-            Leave();
+            Unload();
             CacheGeneration.Begin();
         }
         map = newMap;
-        List<Figure> figures = All<Figure>(includeInactive: true);
+        List<Figure> figures = FindAll<Figure>(includeInactive: true);
         Prepare(figures.Where(figure => figure.gameObject.isActive));   // in the background, while the level is built
-        if (map != before || builder?.Furniture.Any(model => !model.gameObject.isActive) == true)
+        if (map != previousMap || builder?.Furniture.Any(model => !model.gameObject.isActive) == true)
             Build();
         Prepare(figures);
-        List<Model> models = All<Model>();
+        List<Model> models = FindAll<Model>();
         if (builder != null)
             models.RemoveAll(builder.Furniture.Contains);
 
-        things.Follow(models, All<PointLight>(), Scene, builder?.Look ?? DungeonLooks.OldKeep);
-        effects.Follow(All<Effect>());
+        objects.UpdateObjects(models, FindAll<PointLight>(), Scene, builder?.Look ?? DungeonLooks.OldKeep);
+        effects.SetEffects(FindAll<Effect>());
         Scene.Figures.Clear();
         Scene.Figures.AddRange(figures.Where(figure => figure.gameObject.isActive));
-        if (isOtherLevel)
-            CacheGeneration.ForgetEarlier();
+        if (isLeavingLevel)
+            CacheGeneration.UnloadUnused();
     }
 
     /// <summary>Starts making the meshes of all figures that have a body. Hidden ones may get theirs later.</summary>
@@ -46,34 +46,34 @@ sealed class LevelView
     }
 
     /// <summary>Frees what only this level used.</summary>
-    public void Leave()
+    public void Unload()
     {
         if (map == null)
             return;
         Scene.Unload();
-        things.Clear();
+        objects.Clear();
         (map, builder, Scene) = (null, null, new());
     }
 
-    List<T> All<T>(bool includeInactive = false) where T : Component
+    List<T> FindAll<T>(bool includeInactive = false) where T : Component
     {
         if (map is Stage stage)
-            return [.. stage.gameObject.GetAllBelow<T>().Where(part => includeInactive || part.gameObject.isActive)];
-        List<T> all = World.FindAll<T>(includeInactive);
+            return [.. stage.gameObject.GetAllBelow<T>().Where(component => includeInactive || component.gameObject.isActive)];
+        List<T> components = World.FindAll<T>(includeInactive);
         if (includeInactive || Stage.Open != null)
-            all.RemoveAll(part => Stage.Of(part) != null);
-        return all;
+            components.RemoveAll(component => Stage.Of(component) != null);
+        return components;
     }
 
     void Build()
     {
         Scene.Unload();
-        things.Clear();
+        objects.Clear();
         (builder, Scene) = (null, new());
         if (map != null)
             ErrorGuard.RunOrLogOnce(map, this, static (map, self) =>
             {
-                self.builder = new LevelBuilder(map, self.All<Component>()).Build().Settle();
+                self.builder = new LevelBuilder(map, self.FindAll<Component>()).Build().PrepareToDraw();
                 self.Scene = self.builder.Scene;
             });
     }
@@ -83,7 +83,7 @@ sealed class LevelView
         Scene.StaticBatches.Step(seconds);
         if (map is LevelMap level)
             Scene.LightTone = ToneOf(level.lightColour);
-        things.Step(Scene);
+        objects.Step(Scene);
         effects.Step(Scene);
         if (Camera.Main is { } camera)
             Scene.Particles.Step(seconds, WorldView.ToDrawing(camera.transform.position));

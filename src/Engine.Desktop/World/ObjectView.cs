@@ -3,45 +3,45 @@ namespace Engine.Desktop;
 /// <summary>Draws the models that can move, change or be taken, with their lights, particles and shadows.</summary>
 sealed class ObjectView
 {
-    sealed class Thing(ModelBuilder built, int layer)
+    sealed class Thing(ModelBuilder builder, int layer)
     {
-        public readonly SceneObject[] Objects = [.. built.Parts.Select(part => new SceneObject(part) { Layer = layer })];
-        public readonly Light[] Lights = [.. built.Lights.Select(light => new Light(default, light.colour, light.reach))];
-        public readonly Emitter[] Emitters = [.. built.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
-        public readonly SoftShadow[] Shadows = [.. built.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
+        public readonly SceneObject[] Objects = [.. builder.Parts.Select(part => new SceneObject(part) { Layer = layer })];
+        public readonly Light[] Lights = [.. builder.Lights.Select(light => new Light(default, light.colour, light.reach))];
+        public readonly Emitter[] Emitters = [.. builder.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
+        public readonly SoftShadow[] Shadows = [.. builder.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
 
-        (int version, Colour tint, LightProbeGrid? light) standsFor = (-1, default, null);
+        (int version, Colour tint, LightProbeGrid? light) appliedState = (-1, default, null);
 
-        public void Follow(Model model, Scene scene)
+        public void UpdateObjects(Model model, Scene scene)
         {
-            LightProbeGrid light = scene.StaticBatches.Light;
+            LightProbeGrid light = scene.StaticBatches.LightProbes;
             var now = (model.transform.version, model.tint, light);
-            if (now == standsFor)
+            if (now == appliedState)
                 return;
-            standsFor = now;
-            Matrix4x4 transform = scene.OnGround(WorldView.ToDrawing(model.transform.World));
-            foreach (SceneObject item in Objects)
-                item.MoveTo(transform, light, new(model.tint.r, model.tint.g, model.tint.b));
+            appliedState = now;
+            Matrix4x4 transform = scene.PlaceOnGround(WorldView.ToDrawing(model.transform.World));
+            foreach (SceneObject sceneObject in Objects)
+                sceneObject.MoveTo(transform, light, new(model.tint.r, model.tint.g, model.tint.b));
             for (int i = 0; i < Lights.Length; i++)
-                Lights[i].Position = Vector3.Transform(built.Lights[i].position, transform);
+                Lights[i].Position = Vector3.Transform(builder.Lights[i].position, transform);
             for (int i = 0; i < Emitters.Length; i++)
-                Emitters[i].Position = Vector3.Transform(built.Emitters[i].position, transform);
+                Emitters[i].Position = Vector3.Transform(builder.Emitters[i].position, transform);
             foreach (SoftShadow shadow in Shadows)
                 shadow.Position = transform.Translation;
         }
     }
 
-    readonly Dictionary<Model, Thing> things = [];
+    readonly Dictionary<Model, Thing> views = [];
     readonly Dictionary<PointLight, Light> lamps = [];
 
     /// <summary>Call it whenever objects are added or removed.</summary>
-    public void Follow(IReadOnlyCollection<Model> models, IEnumerable<PointLight> newLamps, Scene scene, DungeonLook look)
+    public void UpdateObjects(IReadOnlyCollection<Model> models, IEnumerable<PointLight> newLamps, Scene scene, DungeonLook look)
     {
-        var now = models.ToHashSet();
-        foreach (Model gone in things.Keys.Where(model => !now.Contains(model)).ToArray())
-            Hide(gone, scene);
+        var currentModels = models.ToHashSet();
+        foreach (Model removed in views.Keys.Where(model => !currentModels.Contains(model)).ToArray())
+            Hide(removed, scene);
         foreach (Model model in models)
-            if (!things.ContainsKey(model))
+            if (!views.ContainsKey(model))
                 Show(model, new(ModelLibrary.Find(model, look) ?? new(look, 0), model.gameObject.layer), scene);
 
         scene.Lights.RemoveAll(lamps.Values.Contains);
@@ -60,35 +60,35 @@ sealed class ObjectView
         return colour * colour * lamp.brightness;
     }
 
-    void Show(Model model, Thing thing, Scene scene)
+    void Show(Model model, Thing view, Scene scene)
     {
-        things[model] = thing;
-        foreach (SceneObject item in thing.Objects)
-            item.Part.Surface.SurfaceTexture.Begin();
-        scene.Objects.AddRange(thing.Objects);
-        scene.Lights.AddRange(thing.Lights);
-        scene.Particles.Emitters.AddRange(thing.Emitters);
-        scene.Shadows.AddRange(thing.Shadows);
+        views[model] = view;
+        foreach (SceneObject sceneObject in view.Objects)
+            sceneObject.Part.Surface.SurfaceTexture.Begin();
+        scene.Objects.AddRange(view.Objects);
+        scene.Lights.AddRange(view.Lights);
+        scene.Particles.Emitters.AddRange(view.Emitters);
+        scene.Shadows.AddRange(view.Shadows);
     }
 
     void Hide(Model model, Scene scene)
     {
-        Thing thing = things[model];
-        things.Remove(model);
-        scene.Objects.RemoveAll(thing.Objects.Contains);
-        scene.Lights.RemoveAll(thing.Lights.Contains);
-        scene.Particles.Emitters.RemoveAll(thing.Emitters.Contains);
-        scene.Shadows.RemoveAll(thing.Shadows.Contains);
+        Thing view = views[model];
+        views.Remove(model);
+        scene.Objects.RemoveAll(view.Objects.Contains);
+        scene.Lights.RemoveAll(view.Lights.Contains);
+        scene.Particles.Emitters.RemoveAll(view.Emitters.Contains);
+        scene.Shadows.RemoveAll(view.Shadows.Contains);
     }
 
     public void Step(Scene scene)
     {
-        foreach (var (model, thing) in things)
-            thing.Follow(model, scene);
-        foreach (var (lamp, shown) in lamps)
-            (shown.Position, shown.Colour) = (WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp));
+        foreach (var (model, view) in views)
+            view.UpdateObjects(model, scene);
+        foreach (var (lamp, light) in lamps)
+            (light.Position, light.Colour) = (WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp));
     }
 
     /// <summary>Call it when their scene has been replaced.</summary>
-    public void Clear() => things.Clear();
+    public void Clear() => views.Clear();
 }

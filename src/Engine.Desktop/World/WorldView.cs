@@ -9,8 +9,8 @@ sealed class WorldView
     readonly LevelView level = new(), stage = new();
 
     int treeVersion = -1;
-    string followedScene = "";
-    RenderTexture2D otherSize;
+    string shownScene = "";
+    RenderTexture2D scaledTexture;
 
     /// <summary>
     /// Supersampling: draws at up to twice the size and shrinks the picture, for smooth edges. Fast with a graphics card, too slow without one.
@@ -22,7 +22,7 @@ sealed class WorldView
         Memory.Watch();
         FigurePictures.Work();
         ModelThumbnails.RenderNext();
-        FollowTree();
+        UpdateObjects();
         if (level.Scene.StaticBatches.IsLit && stage.Scene.StaticBatches.IsLit)
             LevelPreloader.Step();
         level.Step(seconds);
@@ -30,11 +30,11 @@ sealed class WorldView
     }
 
     /// <summary>Loading progress of the level, from 0 to 1.</summary>
-    public float Progress => followedScene == World.sceneName ? level.Scene.StaticBatches.Progress : 0;
+    public float Progress => shownScene == World.sceneName ? level.Scene.StaticBatches.Progress : 0;
 
     public void WaitForLight()
     {
-        FollowTree();
+        UpdateObjects();
         level.WaitForLight();
         stage.WaitForLight();
     }
@@ -45,24 +45,24 @@ sealed class WorldView
     public static Matrix4x4 ToDrawing(Matrix4x4 transform) =>
         Matrix4x4.CreateScale(-1, 1, 1) * transform * Matrix4x4.CreateScale(1, 1, -1);
 
-    void FollowTree()
+    void UpdateObjects()
     {
         if (Runtime.Current.Tree.version == treeVersion)
             return;
-        (treeVersion, followedScene) = (Runtime.Current.Tree.version, World.sceneName);
-        level.Follow(World.FindFirst<LevelMap>());
-        if (Stage.Open is { } open)
-            stage.Follow(open);
+        (treeVersion, shownScene) = (Runtime.Current.Tree.version, World.sceneName);
+        level.UpdateObjects(World.FindFirst<LevelMap>());
+        if (Stage.Open is { } openStage)
+            stage.UpdateObjects(openStage);
         else
-            stage.Leave();
+            stage.Unload();
     }
 
     // ---- Drawing ----
 
     /// <summary>Pixel limit for supersampling. More would be too slow for most graphics cards, and hardly visible.</summary>
-    const float MostDots = 3840 * 2160;
+    const float MaxPixels = 3840 * 2160;
 
-    float Scale => Screen.viewScale * (IsSmooth ? Math.Clamp(Sqrt(MostDots / (Screen.size.X * Screen.size.Y)), 1, 2) : 1);
+    float Scale => Screen.viewScale * (IsSmooth ? Math.Clamp(Sqrt(MaxPixels / (Screen.size.X * Screen.size.Y)), 1, 2) : 1);
 
     /// <summary>
     /// Draws everything that needs a render texture: cameras for widgets, and the 3D view if its size isn't that of the screen. Call it before the
@@ -71,28 +71,28 @@ sealed class WorldView
     public void Prepare()
     {
         for (int i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i] is { target.isActive: true } spy)
-                RenderGuard.Before(spy, this, static (spy, self) =>
+            if (Camera.All[i] is { target.isActive: true } pictureCamera)
+                RenderGuard.Prepare(pictureCamera, this, static (pictureCamera, self) =>
                 {
-                    Texture2D picture = CameraPictures.Begin(spy.target!);
-                    self.DrawScene(spy, picture.Width, picture.Height);
+                    Texture2D picture = CameraPictures.Begin(pictureCamera.target!);
+                    self.DrawScene(pictureCamera, picture.Width, picture.Height);
                     EndTextureMode();
                 });
-        if (Scale == 1 && otherSize.Id != 0)
+        if (Scale == 1 && scaledTexture.Id != 0)
         {
-            UnloadRenderTexture(otherSize);   // it is large, and was for a saved picture or for another quality
-            otherSize = default;
+            UnloadRenderTexture(scaledTexture);   // it is large, and was for a saved picture or for another quality
+            scaledTexture = default;
         }
         if (Scale == 1 || Camera.Main is not { } camera)
             return;
         int width = (int)(Screen.size.X * Scale), height = (int)(Screen.size.Y * Scale);
-        if (otherSize.Texture.Width != width || otherSize.Texture.Height != height)
+        if (scaledTexture.Texture.Width != width || scaledTexture.Texture.Height != height)
         {
-            UnloadRenderTexture(otherSize);
-            otherSize = LoadRenderTexture(width, height);
-            SetTextureFilter(otherSize.Texture, TextureFilter.Bilinear);
+            UnloadRenderTexture(scaledTexture);
+            scaledTexture = LoadRenderTexture(width, height);
+            SetTextureFilter(scaledTexture.Texture, TextureFilter.Bilinear);
         }
-        BeginTextureMode(otherSize);
+        BeginTextureMode(scaledTexture);
         DrawScene(camera, width, height);
         EndTextureMode();
     }
@@ -104,7 +104,7 @@ sealed class WorldView
         else if (Scale == 1)
             DrawScene(camera, (int)Screen.size.X, (int)Screen.size.Y);
         else
-            DrawTexturePro(otherSize.Texture, new(0, 0, otherSize.Texture.Width, -otherSize.Texture.Height), new(Vector2.Zero, Screen.size),
+            DrawTexturePro(scaledTexture.Texture, new(0, 0, scaledTexture.Texture.Width, -scaledTexture.Texture.Height), new(Vector2.Zero, Screen.size),
                 default, 0, Color.White);   // render textures are upside down
     }
 
@@ -112,9 +112,9 @@ sealed class WorldView
     public bool IsBare { get; set; }
 
     /// <summary>See <see cref="SceneRenderer.CountTriangles"/>.</summary>
-    public int CountTriangles(Camera camera) => renderer.CountTriangles(SceneBefore(camera), camera.farClip);
+    public int CountTriangles(Camera camera) => renderer.CountTriangles(SceneFor(camera), camera.farClip);
 
-    Scene SceneBefore(Camera camera)
+    Scene SceneFor(Camera camera)
     {
         Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
         Vector3 eye = ToDrawing(camera.transform.position);
@@ -126,7 +126,7 @@ sealed class WorldView
 
     void DrawScene(Camera camera, int width, int height)
     {
-        Scene scene = SceneBefore(camera);
+        Scene scene = SceneFor(camera);
         float darkness = scene.StaticBatches.Darkness;
         if (darkness == 1)
         {

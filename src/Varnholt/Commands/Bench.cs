@@ -64,7 +64,7 @@ static class Bench
     static void Measure(string scene, SceneBuilder scenes, Window window, Action? whenThere = null)
     {
         Runtime game = GameBefore(scene, scenes, window);
-        Window.MakeReady(scene);
+        Window.Preload(scene);
         game.Scenes.Load(scene);
         double load = Milliseconds(() =>
         {

@@ -15,7 +15,7 @@ static class Check
         DesktopNames.AddTo(scenes.Names);
         Task<string[]> recipes = Task.Run(() => RecipeCheck.Mistakes().ToArray());   // independent of the other checks
         scenes.CheckAll();
-        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name), DesktopNames.DrawnAndHeard).Mistakes()
+        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name), DesktopNames.PicturesAndSounds).Mistakes()
             .Concat(recipes.Result))
             scenes.Problems.Add(mistake);
         foreach (string mistake in Texts.Translations.SelectMany(TranslationCheck.Mistakes))

@@ -8,7 +8,7 @@ static class PrisonCell
     /// <summary>A cell behind bars in the wall, with a bunk and a bucket. The variant adds a bird cage, a boot or a chessboard.</summary>
     public static void Front(ModelBuilder model)
     {
-        const float Half = DungeonBuilder.AlcoveHalf, High = DungeonBuilder.AlcoveHeight,
+        const float Half = DungeonBuilder.AlcoveHalfWidth, High = DungeonBuilder.AlcoveHeight,
             Front = ModelBuilder.Wall - 0.12f, Back = ModelBuilder.Wall - 2.1f;
         model.BreaksWall()
             .Add(model.Look.Trim, mesh =>

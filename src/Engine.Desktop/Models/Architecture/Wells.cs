@@ -87,7 +87,7 @@ static class Wells
     static readonly ParticleRecipe Spray = new(Sprites.Dot)
     {
         PerSecond = 90, Life = 0.85f, Size = (0.045f, 0.03f), Colour = (0xD8ECFF, 0x90B8E0), Alpha = 0.5f,
-        RingRadius = 0.06f, SpeedOutwards = 1.15f, Speed = new(0, 1.7f, 0), SpeedSpread = 0.22f, Fall = 6.4f,
+        RingRadius = 0.06f, SpeedOutwards = 1.15f, Speed = new(0, 1.7f, 0), SpeedSpread = 0.22f, Gravity = 6.4f,
     };
 
     /// <summary>Five metres wide, with a thin column that doesn't block the view. The water is a separate model.</summary>

@@ -101,7 +101,7 @@ static class HomeLights
 
     static ParticleRecipe Fog(int colour, float alpha, bool isLight = true) => new(Sprites.Smoke)
     {
-        PerSecond = 4, Life = 5, Size = (1.1f, 2.4f), Colour = (colour, colour), Alpha = alpha, IsLight = isLight,
+        PerSecond = 4, Life = 5, Size = (1.1f, 2.4f), Colour = (colour, colour), Alpha = alpha, IsAdditive = isLight,
         Speed = new(0, 0.07f, 0), SpeedSpread = 0.14f, StartSpread = 0.8f,
     };
 
@@ -114,13 +114,13 @@ static class HomeLights
     static ParticleRecipe Sparks(int colour, float up, float fall) => new(Sprites.Star)
     {
         PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour),
-        Alpha = 0.9f, Speed = new(0, up, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Fall = fall,
+        Alpha = 0.9f, Speed = new(0, up, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = fall,
     };
 
     static ParticleRecipe Petals(int colour) => new(Sprites.Drop)
     {
         PerSecond = 7, Life = 4, Size = (0.07f, 0.05f), Colour = (colour, colour), Alpha = 0.9f,
-        IsLight = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
+        IsAdditive = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
     };
 
     static readonly Vector3 Low = new(0, 0.4f, 0), Centre = new(0, 1.1f, 0), High = new(0, 2.3f, 0);

@@ -22,10 +22,10 @@ sealed class Chord
 
     public Chord(string word, ArtLine line)
     {
-        int letters = word.Length > 1 && word[1] is 'b' or 's' && !word[1..].StartsWith("sus") ? 2 : 1;
-        int tone = HalfTone(word[..letters]) ?? throw line.Error($"'{word}' is not a chord. Begin with a note, such as D, Eb or Fs.");
+        int rootLength = word.Length > 1 && word[1] is 'b' or 's' && !word[1..].StartsWith("sus") ? 2 : 1;
+        int tone = SemitoneOf(word[..rootLength]) ?? throw line.Error($"'{word}' is not a chord. Begin with a note, such as D, Eb or Fs.");
         root = LowestRoot + ((tone - LowestRoot) % 12 + 12) % 12;
-        steps = kinds.GetValueOrDefault(word[letters..])
+        steps = kinds.GetValueOrDefault(word[rootLength..])
             ?? throw line.Error($"'{word}' is not a chord. Chords on D are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
     }
 
@@ -34,11 +34,11 @@ sealed class Chord
 
     /// <summary>"D4", "Bb3", "Cs5" in Hz.</summary>
     public static float? PitchOf(string note) =>
-        note.Length is 2 or 3 && char.IsAsciiDigit(note[^1]) && HalfTone(note[..^1]) is { } tone ? PitchOf(tone + 12 * (note[^1] - '0' + 1)) : null;
+        note.Length is 2 or 3 && char.IsAsciiDigit(note[^1]) && SemitoneOf(note[..^1]) is { } tone ? PitchOf(tone + 12 * (note[^1] - '0' + 1)) : null;
 
-    static float PitchOf(int halfTone) => 440 * Pow(2, (halfTone - MiddleA) / 12f);
+    static float PitchOf(int semitone) => 440 * Pow(2, (semitone - MiddleA) / 12f);
 
-    static int? HalfTone(string letters)
+    static int? SemitoneOf(string letters)
     {
         int tone = "C D EF G A B".IndexOf(letters[0]);
         if (tone < 0 || letters[0] == ' ')

@@ -11,7 +11,7 @@ abstract class Line
     public virtual IEnumerable<Recipe> Uses => [];
 
     /// <summary>Stereo position. A line can end with "side -1" (left) to "side 1" (right).</summary>
-    protected static float SideOf(ArtLine line) => line.Words is [.., "side", _] ? line.Number(line.Words.Length - 1) : 0;
+    protected static float PanOf(ArtLine line) => line.Words is [.., "side", _] ? line.Number(line.Words.Length - 1) : 0;
 }
 
 /// <summary>When and how a line is played. By default at once and as written; the notes of a tune have other values.</summary>
@@ -24,16 +24,16 @@ readonly record struct Moment(
 sealed class OtherRecipe : Line
 {
     readonly Recipe recipe;
-    readonly float start, gain, pitch, side;
+    readonly float start, gain, pitch, pan;
 
     public OtherRecipe(ArtLine line, SoundLibrary library)
     {
-        int numbers = Array.FindIndex(line.Words, word => char.IsAsciiDigit(word[^1]));
-        if (numbers < 2)
+        int firstNumber = Array.FindIndex(line.Words, word => char.IsAsciiDigit(word[^1]));
+        if (firstNumber < 2)
             throw line.Error("write: play NAME start gain [pitch].");
-        recipe = library.Find(string.Join(' ', line.Words[1..numbers]), line);
-        (start, gain, side) = (line.Number(numbers), line.Number(numbers + 1), SideOf(line));
-        pitch = line.Words.Length > numbers + 2 && line.Words[numbers + 2] != "side" ? line.Number(numbers + 2) : 1;
+        recipe = library.Find(string.Join(' ', line.Words[1..firstNumber]), line);
+        (start, gain, pan) = (line.Number(firstNumber), line.Number(firstNumber + 1), PanOf(line));
+        pitch = line.Words.Length > firstNumber + 2 && line.Words[firstNumber + 2] != "side" ? line.Number(firstNumber + 2) : 1;
     }
 
     public override IEnumerable<Recipe> Uses => [recipe];
@@ -41,7 +41,7 @@ sealed class OtherRecipe : Line
 
     public override void Play(Recording recording, in Moment moment, Random random) => recipe.Play(recording, moment with
     {
-        Start = moment.Start + start * moment.Slowness, Gain = moment.Gain * gain, Pitch = moment.Pitch * pitch, Side = moment.Side + side,
+        Start = moment.Start + start * moment.Slowness, Gain = moment.Gain * gain, Pitch = moment.Pitch * pitch, Side = moment.Side + pan,
     }, random);
 }
 
@@ -60,10 +60,10 @@ sealed class Repeated(int times, bool atRandom, Line[] lines) : Line
         {
             // Few are loud, as if they were near.
             float loudness = atRandom ? 0.2f + 0.8f * Pow(random.NextSingle(), 2) : 0.75f + 0.25f * random.NextSingle();
-            var once = new Moment(recording.Seconds * (i + (atRandom ? random.NextSingle() : 0)) / times, moment.Gain * loudness,
+            var repetition = new Moment(recording.Seconds * (i + (atRandom ? random.NextSingle() : 0)) / times, moment.Gain * loudness,
                 0.85f + 0.3f * random.NextSingle(), (atRandom ? 0.8f : 0.4f) * Waves.SignedRandom(random));
             foreach (Line line in lines)
-                line.Play(recording, once, random);
+                line.Play(recording, repetition, random);
         }
     }
 }

@@ -11,21 +11,21 @@ static class PluckedString
         // The filters in the loop cause a delay, too. The remaining fraction of a sample is corrected, to keep the string in tune.
         float period = StereoSound.Rate / pitch.From - softness;
         int length = Math.Max(2, (int)(period - 0.3f));
-        float rest = period - length, tuning = (1 - rest) / (1 + rest);
+        float fraction = period - length, tuning = (1 - fraction) / (1 + fraction);
         float loss = Pow(0.001f, 1 / (pitch.From * seconds * Sqrt(110 / pitch.From)));   // high strings fade sooner
 
         float[] loop = Plucked(length, brightness, random);
-        float before = 0, tunedIn = 0, tunedOut = 0;
-        for (int i = 0, place = 0; i < sound.Length; i++)
+        float previous = 0, tunedIn = 0, tunedOut = 0;
+        for (int i = 0, index = 0; i < sound.Length; i++)
         {
-            float sample = loop[place];
+            float sample = loop[index];
             sound[i] = sample;
-            float soft = loss * ((1 - softness) * sample + softness * before);
-            before = sample;
+            float soft = loss * ((1 - softness) * sample + softness * previous);
+            previous = sample;
             tunedOut = tuning * (soft - tunedOut) + tunedIn;
             tunedIn = soft;
-            loop[place] = tunedOut;
-            place = place + 1 == length ? 0 : place + 1;
+            loop[index] = tunedOut;
+            index = index + 1 == length ? 0 : index + 1;
         }
     };
 
@@ -41,9 +41,9 @@ static class PluckedString
         int finger = Math.Max(1, length / 5);
         for (int i = 0; i < length; i++)
             plucked[i] = noise[i] - noise[(i + finger) % length];
-        float loudest = Math.Max(0.01f, plucked.Max(Math.Abs)), middle = plucked.Average();
+        float peak = Math.Max(0.01f, plucked.Max(Math.Abs)), average = plucked.Average();
         for (int i = 0; i < length; i++)
-            plucked[i] = (plucked[i] - middle) / loudest;
+            plucked[i] = (plucked[i] - average) / peak;
         return plucked;
     }
 }

@@ -3,25 +3,25 @@ namespace Engine.Desktop;
 /// <summary>A sound as text in content/sounds. docs/sound.md explains the lines.</summary>
 sealed class Recipe
 {
-    const float Loudest = -2, QuickFade = 0.02f, MiddleD = 293.7f;
+    const float DefaultLevel = -2, QuickFade = 0.02f, MiddleD = 293.7f;
 
     /// <summary>Largest difference in decibels between the volume of a take and that of its recipe.</summary>
-    const float Variety = 1.2f;
+    const float TakeVariation = 1.2f;
 
-    readonly ArtLine written;
+    readonly ArtLine source;
     readonly List<Line> lines = [];
     Reverb reverb = new(0, 1);
-    float press = 1, loopSeconds;
+    float compression = 1, loopSeconds;
 
     public string Name { get; }
 
     /// <summary>Perceived loudness in decibels: at its loudest moment, or for a loop the average without silence.</summary>
-    public float Level { get; private set; } = Loudest;
+    public float Level { get; private set; } = DefaultLevel;
 
     public bool IsLoop { get; private set; }
 
     /// <summary>Shortest and longest silence in seconds between two rounds of a loop. There can also be one before the first.</summary>
-    public (float least, float most) Pause { get; private set; }
+    public (float min, float max) Pause { get; private set; }
 
     /// <summary>Number of recordings, each a little different, so that footsteps don't sound mechanical.</summary>
     public int Takes { get; private set; } = 1;
@@ -30,18 +30,18 @@ sealed class Recipe
     public List<Recipe> Layers { get; } = [];
 
     /// <summary>Text of this recipe and of all that it uses. If it changes, the cached sound is outdated.</summary>
-    public string Text => Write(written) + string.Concat(lines.SelectMany(line => line.Uses).Distinct().Select(used => used.Text));
+    public string Text => Write(source) + string.Concat(lines.SelectMany(line => line.Uses).Distinct().Select(used => used.Text));
 
-    public Recipe(string name, ArtLine written) => (Name, this.written) = (name, written);
+    public Recipe(string name, ArtLine source) => (Name, this.source) = (name, source);
 
     /// <summary>Call it when all recipes are known, because they can refer to each other.</summary>
     public void Read(SoundLibrary library)
     {
-        foreach (ArtLine line in written.Below)
+        foreach (ArtLine line in source.Below)
             switch (line.Key)
             {
                 case "peak": Level = line.Number(1); break;
-                case "press": press = line.Number(1); break;
+                case "press": compression = line.Number(1); break;
                 case "takes": Takes = (int)line.Number(1); break;
                 case "loop": (IsLoop, loopSeconds) = (true, line.Words.Length > 1 ? line.Number(1) : 0); break;
                 case "pause": Pause = (line.Number(1), line.Number(2)); break;
@@ -65,7 +65,7 @@ sealed class Recipe
     public float End(float noteSeconds) => lines.Count == 0 ? 0 : lines.Max(line => line.End(noteSeconds));
 
     /// <summary>Times in seconds at which playback can start.</summary>
-    public float[] Openings => lines.OfType<Tune>().SelectMany(tune => tune.Openings).DefaultIfEmpty(0).ToArray();
+    public float[] StartTimes => lines.OfType<Tune>().SelectMany(tune => tune.StartTimes).DefaultIfEmpty(0).ToArray();
 
     /// <summary>Plays it as a part of another recording, without its own echo.</summary>
     public void Play(Recording recording, in Moment moment, Random random)
@@ -81,12 +81,12 @@ sealed class Recipe
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : reverb.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
         float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // an instrument on its own plays one note
-        float freedom = Takes > 1 ? 1 : 0;
-        Play(recording, new Moment(Pitch: pitch, Freedom: freedom, Slowness: 1 + 0.1f * freedom * Waves.SignedRandom(random)), random);
+        float variation = Takes > 1 ? 1 : 0;
+        Play(recording, new Moment(Pitch: pitch, Freedom: variation, Slowness: 1 + 0.1f * variation * Waves.SignedRandom(random)), random);
         StereoSound sound = reverb.Fill(recording);
         if (!IsLoop)
-            sound.Press(press);
-        sound.SetLevel(Level + (Takes > 1 ? Variety * (2f * take / (Takes - 1) - 1) : 0), IsLoop);
+            sound.Compress(compression);
+        sound.SetLevel(Level + (Takes > 1 ? TakeVariation * (2f * take / (Takes - 1) - 1) : 0), IsLoop);
         return IsLoop ? sound : sound.WithoutSilence();
     }
 }

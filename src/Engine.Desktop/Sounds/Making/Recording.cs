@@ -11,10 +11,10 @@ sealed class Recording(float seconds, bool isLoop)
     /// <param name="sound">Mono samples.</param>
     /// <param name="start">Seconds from the beginning.</param>
     /// <param name="gain">Factor for the volume.</param>
-    /// <param name="side">Stereo position from -1 (left) to 1 (right).</param>
-    public void Add(float[] sound, float start, float gain, float side)
+    /// <param name="pan">Stereo position from -1 (left) to 1 (right).</param>
+    public void Add(float[] sound, float start, float gain, float pan)
     {
-        float angle = (Math.Clamp(side, -1, 1) + 1) * PI / 4;
+        float angle = (Math.Clamp(pan, -1, 1) + 1) * PI / 4;
         Add(sound, Left, start, gain * Cos(angle) * Sqrt(2));
         Add(sound, Right, start, gain * Sin(angle) * Sqrt(2));
     }
@@ -25,18 +25,18 @@ sealed class Recording(float seconds, bool isLoop)
         Add(other.Right, Right, start, gain);
     }
 
-    void Add(float[] sound, float[] ear, float start, float gain)
+    void Add(float[] sound, float[] channel, float start, float gain)
     {
-        int place = (int)(start * StereoSound.Rate);
+        int index = (int)(start * StereoSound.Rate);
         foreach (float sample in sound)
         {
-            if (place >= ear.Length)
+            if (index >= channel.Length)
             {
                 if (!isLoop)
                     return;
-                place %= ear.Length;
+                index %= channel.Length;
             }
-            ear[place++] += sample * gain;
+            channel[index++] += sample * gain;
         }
     }
 }

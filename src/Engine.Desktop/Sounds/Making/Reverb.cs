@@ -3,84 +3,84 @@ namespace Engine.Desktop;
 /// <summary>
 /// Reverberation: eight delay lines of different length with feedback. After each round they are mixed, and lose some of the high frequencies.
 /// </summary>
-sealed class Reverb(float share, float size)
+sealed class Reverb(float echoFraction, float size)
 {
-    const int Ways = 8;
-    const float LowestPitch = 28, LowestEcho = 140;
+    const int DelayLines = 8;
+    const float SoundCutoff = 28, EchoCutoff = 140;
 
     /// <summary>
     /// Share of the other channel's echo that each channel gets. Channels without anything in common would partly cancel each other on a single
     /// speaker.
     /// </summary>
-    const float Shared = 0.35f;
+    const float CrossFeed = 0.35f;
 
     /// <summary>Lengths of the delay lines in samples. They are prime numbers, so that echoes don't coincide.</summary>
     static readonly int[] lengths = [1123, 1303, 1481, 1693, 1877, 2083, 2311, 2521];
 
     /// <summary>Seconds until the echo has faded.</summary>
-    public float EchoSeconds => share == 0 ? 0 : 1.6f * size;
+    public float EchoSeconds => echoFraction == 0 ? 0 : 1.6f * size;
 
     /// <summary>Adds the echo to a recording. For a loop, its end is processed first, so that the echo continues across the start.</summary>
     public StereoSound Fill(Recording recording)
     {
-        int before = recording.IsLoop ? Math.Min(recording.Left.Length, (int)((0.1f + 2 * EchoSeconds) * StereoSound.Rate)) : 0;
-        Highpass(recording.Left, before);
-        Highpass(recording.Right, before);
-        if (share > 0)
-            AddEcho(recording.Left, recording.Right, before);
+        int leadIn = recording.IsLoop ? Math.Min(recording.Left.Length, (int)((0.1f + 2 * EchoSeconds) * StereoSound.Rate)) : 0;
+        Highpass(recording.Left, leadIn);
+        Highpass(recording.Right, leadIn);
+        if (echoFraction > 0)
+            AddEcho(recording.Left, recording.Right, leadIn);
         return new(recording.Left, recording.Right);
     }
 
-    static void Highpass(float[] samples, int before)
+    static void Highpass(float[] samples, int leadIn)
     {
-        var filter = new HighpassFilter(LowestPitch);
-        for (int i = samples.Length - before; i < samples.Length; i++)
+        var filter = new HighpassFilter(SoundCutoff);
+        for (int i = samples.Length - leadIn; i < samples.Length; i++)
             filter.Next(samples[i]);
         for (int i = 0; i < samples.Length; i++)
             samples[i] = filter.Next(samples[i]);
     }
 
-    void AddEcho(float[] left, float[] right, int before)
+    void AddEcho(float[] left, float[] right, int leadIn)
     {
-        var ways = new float[Ways][];
-        Span<float> kept = stackalloc float[Ways], soft = stackalloc float[Ways], arriving = stackalloc float[Ways];
-        Span<int> places = stackalloc int[Ways];
-        for (int way = 0; way < Ways; way++)
+        var delayLines = new float[DelayLines][];
+        Span<float> decay = stackalloc float[DelayLines], filtered = stackalloc float[DelayLines], outputs = stackalloc float[DelayLines];
+        Span<int> positions = stackalloc int[DelayLines];
+        for (int line = 0; line < DelayLines; line++)
         {
-            ways[way] = new float[(int)(lengths[way] * (0.5f + 0.5f * size))];
-            kept[way] = Pow(0.001f, ways[way].Length / (EchoSeconds * StereoSound.Rate));
+            delayLines[line] = new float[(int)(lengths[line] * (0.5f + 0.5f * size))];
+            decay[line] = Pow(0.001f, delayLines[line].Length / (EchoSeconds * StereoSound.Rate));
         }
 
-        HighpassFilter clearLeft = new(LowestEcho), clearRight = new(LowestEcho);
-        Corner[] cornersLeft = Corners(113, 241, 337), cornersRight = Corners(127, 229, 353);
-        for (int i = -before; i < left.Length; i++)
+        HighpassFilter highpassLeft = new(EchoCutoff), highpassRight = new(EchoCutoff);
+        Corner[] diffusersLeft = CreateDiffusers(113, 241, 337), diffusersRight = CreateDiffusers(127, 229, 353);
+        for (int i = -leadIn; i < left.Length; i++)
         {
-            int now = i < 0 ? i + left.Length : i;
-            for (int way = 0; way < Ways; way++)
-                arriving[way] = soft[way] += 0.55f * (ways[way][places[way]] * kept[way] - soft[way]);
-            float echoLeft = arriving[0] + arriving[2] - arriving[4] + arriving[6];
-            float echoRight = arriving[1] + arriving[3] - arriving[5] + arriving[7];
+            int index = i < 0 ? i + left.Length : i;
+            for (int line = 0; line < DelayLines; line++)
+                outputs[line] = filtered[line] += 0.55f * (delayLines[line][positions[line]] * decay[line] - filtered[line]);
+            float echoLeft = outputs[0] + outputs[2] - outputs[4] + outputs[6];
+            float echoRight = outputs[1] + outputs[3] - outputs[5] + outputs[7];
 
-            Mix(arriving);
-            float newLeft = Scatter(cornersLeft, clearLeft.Next(left[now])), newRight = Scatter(cornersRight, clearRight.Next(right[now]));
-            for (int way = 0; way < Ways; way++)
+            Mix(outputs);
+            float newLeft = Diffuse(diffusersLeft, highpassLeft.Next(left[index])), newRight = Diffuse(diffusersRight, highpassRight.Next(right[index]));
+            for (int line = 0; line < DelayLines; line++)
             {
-                ways[way][places[way]] = arriving[way] + (way % 2 == 0 ? newLeft : newRight);
-                places[way] = places[way] + 1 == ways[way].Length ? 0 : places[way] + 1;
+                delayLines[line][positions[line]] = outputs[line] + (line % 2 == 0 ? newLeft : newRight);
+                positions[line] = positions[line] + 1 == delayLines[line].Length ? 0 : positions[line] + 1;
             }
             if (i < 0)
                 continue;
-            left[now] = left[now] * (1 - share) + (echoLeft + Shared * echoRight) * share * 0.6f;
-            right[now] = right[now] * (1 - share) + (echoRight + Shared * echoLeft) * share * 0.6f;
+            left[index] = left[index] * (1 - echoFraction) + (echoLeft + CrossFeed * echoRight) * echoFraction * 0.6f;
+            right[index] = right[index] * (1 - echoFraction) + (echoRight + CrossFeed * echoLeft) * echoFraction * 0.6f;
         }
     }
 
-    Corner[] Corners(params int[] lengths) => lengths.Select(length => new Corner((int)(length * (0.5f + 0.5f * size)))).ToArray();
+    Corner[] CreateDiffusers(params int[] lengths) => lengths.Select(length => new Corner((int)(length * (0.5f + 0.5f * size)))).ToArray();
 
-    static float Scatter(Corner[] corners, float sample)
+    static float Diffuse(Corner[] diffusers, float sample)
     {
-        foreach (Corner corner in corners)
-            sample = corner.Next(sample);
+        foreach (Corner diffuser in diffusers)
+            sample = diffuser.Next(sample);
         return sample;
     }
 
@@ -89,40 +89,40 @@ sealed class Reverb(float share, float size)
     /// </summary>
     sealed class Corner(int length)
     {
-        const float Share = 0.6f;
-        readonly float[] kept = new float[length];
-        int place;
+        const float Gain = 0.6f;
+        readonly float[] buffer = new float[length];
+        int index;
 
         public float Next(float sample)
         {
-            float old = kept[place], now = old - Share * sample;
-            kept[place] = sample + Share * now;
-            place = place + 1 == length ? 0 : place + 1;
-            return now;
+            float delayed = buffer[index], output = delayed - Gain * sample;
+            buffer[index] = sample + Gain * output;
+            index = index + 1 == length ? 0 : index + 1;
+            return output;
         }
     }
 
     /// <summary>Mixes all delay lines with each other without changing their total energy.</summary>
-    static void Mix(Span<float> ways)
+    static void Mix(Span<float> samples)
     {
-        for (int step = 1; step < Ways; step *= 2)
-            for (int i = 0; i < Ways; i++)
+        for (int step = 1; step < DelayLines; step *= 2)
+            for (int i = 0; i < DelayLines; i++)
                 if ((i & step) == 0)
-                    (ways[i], ways[i | step]) = (ways[i] + ways[i | step], ways[i] - ways[i | step]);
-        for (int i = 0; i < Ways; i++)
-            ways[i] *= 0.35355339f;
+                    (samples[i], samples[i | step]) = (samples[i] + samples[i | step], samples[i] - samples[i | step]);
+        for (int i = 0; i < DelayLines; i++)
+            samples[i] *= 0.35355339f;
     }
 
-    struct HighpassFilter(float pitch)
+    struct HighpassFilter(float cutoff)
     {
-        readonly float keep = Exp(-Tau * pitch / StereoSound.Rate);
-        float high, last;
+        readonly float factor = Exp(-Tau * cutoff / StereoSound.Rate);
+        float output, previous;
 
         public float Next(float sample)
         {
-            high = keep * (high + sample - last);
-            last = sample;
-            return high;
+            output = factor * (output + sample - previous);
+            previous = sample;
+            return output;
         }
     }
 }

@@ -3,12 +3,12 @@ namespace Engine.Desktop;
 /// <summary>All recipes of content/sounds. "steps/stone" is the recipe "stone" in the file steps.txt.</summary>
 sealed class SoundLibrary
 {
-    static SoundLibrary? own;
+    static SoundLibrary? defaultLibrary;
 
     readonly Dictionary<string, Recipe> recipes = [];
 
     /// <summary>The game's own sounds.</summary>
-    public static SoundLibrary Own => own ??= new(Content.Find("sounds"));
+    public static SoundLibrary Default => defaultLibrary ??= new(Content.Find("sounds"));
 
     public IEnumerable<string> Names => recipes.Keys;
     public IEnumerable<Recipe> All => recipes.Values;
@@ -16,11 +16,11 @@ sealed class SoundLibrary
     public SoundLibrary(string folder)
     {
         foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            foreach (ArtLine written in ArtText.Read(file))
+            foreach (ArtLine source in ArtText.Read(file))
             {
-                string name = $"{Path.GetFileNameWithoutExtension(file)}/{string.Join(' ', written.Words)}";
-                if (!recipes.TryAdd(name, new Recipe(name, written)))
-                    throw written.Error($"there are two sounds '{name}'.");
+                string name = $"{Path.GetFileNameWithoutExtension(file)}/{string.Join(' ', source.Words)}";
+                if (!recipes.TryAdd(name, new Recipe(name, source)))
+                    throw source.Error($"there are two sounds '{name}'.");
             }
         foreach (Recipe recipe in recipes.Values)
             recipe.Read(this);

@@ -8,7 +8,7 @@ public static class SoundStudio
     /// <summary>Saves all recipes whose name contains one of these words, or all recipes if there are no words.</summary>
     public static void Save(string folder, IReadOnlyList<string> words)
     {
-        foreach (Recipe recipe in SoundLibrary.Own.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
+        foreach (Recipe recipe in SoundLibrary.Default.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
             for (int take = 0; take < recipe.Takes && recipe.Layers.Count == 0; take++)
                 Save(folder, recipe, take);
     }
@@ -17,11 +17,11 @@ public static class SoundStudio
     {
         var clock = Stopwatch.StartNew();
         StereoSound sound = recipe.Make(take);
-        long made = clock.ElapsedMilliseconds;
+        long milliseconds = clock.ElapsedMilliseconds;
 
         string file = Path.Combine(folder, recipe.Name + (take == 0 ? "" : $" {take + 1}") + ".wav");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         WaveFile.Save(file, WaveFile.ToSamples(sound));
-        Console.WriteLine($"{file,-60} {sound.Seconds,7:0.00} s, made in {made} ms");
+        Console.WriteLine($"{file,-60} {sound.Seconds,7:0.00} s, made in {milliseconds} ms");
     }
 }

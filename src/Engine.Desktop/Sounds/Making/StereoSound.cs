@@ -16,19 +16,19 @@ sealed record StereoSound(float[] Left, float[] Right)
     public void SetLevel(float decibels, bool isLoop)
     {
         const float PeakAboveLevel = 6, LoopsPeakAboveLevel = 8.5f, HighestPeak = -3;
-        float wanted = Share(decibels + LoudnessAboveLevel);
-        float ceiling = Share(Min(decibels + (isLoop ? LoopsPeakAboveLevel : PeakAboveLevel), HighestPeak));
+        float target = FromDecibels(decibels + LoudnessAboveLevel);
+        float ceiling = FromDecibels(Min(decibels + (isLoop ? LoopsPeakAboveLevel : PeakAboveLevel), HighestPeak));
         for (int attempt = 0; attempt < 5; attempt++)   // compressing makes the sound quieter, too
         {
-            float missing = wanted / FindLoudness(isLoop);
-            if (attempt > 0 && missing < 1.02f)
+            float factor = target / FindLoudness(isLoop);
+            if (attempt > 0 && factor < 1.02f)
                 return;
-            Scale(missing);
+            Scale(factor);
             Limit(ceiling);
         }
     }
 
-    static float Share(float decibels) => Pow(10, decibels / 20);
+    static float FromDecibels(float decibels) => Pow(10, decibels / 20);
 
     float FindPeak()
     {
@@ -43,48 +43,48 @@ sealed record StereoSound(float[] Left, float[] Right)
     /// </summary>
     public float FindLoudness(bool isLoop)
     {
-        const int Parts = 20, PartLength = Rate / 5 / Parts;
-        var energies = new double[Left.Length / PartLength + 1];
-        AddEnergies(Left, energies, PartLength);
-        AddEnergies(Right, energies, PartLength);
+        const int Blocks = 20, BlockLength = Rate / 5 / Blocks;
+        var energies = new double[Left.Length / BlockLength + 1];
+        AddEnergies(Left, energies, BlockLength);
+        AddEnergies(Right, energies, BlockLength);
 
-        var heard = new double[energies.Length];
+        var loudness = new double[energies.Length];
         double energy = 0;
-        for (int i = 0; i < heard.Length; i++)
+        for (int i = 0; i < loudness.Length; i++)
         {
-            energy += energies[i] - (i < Parts ? 0 : energies[i - Parts]);
-            heard[i] = Math.Max(1e-12, energy / (Parts * PartLength));
+            energy += energies[i] - (i < Blocks ? 0 : energies[i - Blocks]);
+            loudness[i] = Math.Max(1e-12, energy / (Blocks * BlockLength));
         }
-        double silence = heard.Average() / 10;
-        return (float)Math.Sqrt(isLoop ? heard.Where(now => now > silence).Average() : heard.Max());
+        double silence = loudness.Average() / 10;
+        return (float)Math.Sqrt(isLoop ? loudness.Where(value => value > silence).Average() : loudness.Max());
     }
 
     /// <summary>Weighted as in loudness meters for broadcasts: low frequencies count less, high ones 4 decibels more.</summary>
-    static void AddEnergies(float[] ear, double[] energies, int partLength)
+    static void AddEnergies(float[] channel, double[] energies, int blockLength)
     {
-        const float Damping = 1.414f, MiddleGain = 1.259f * Damping, HighGain = 1.585f;
-        float tooDeep = 1 - Exp(-Tau * 38 / Rate), share = Tan(PI * 1682 / Rate), rest = 1 / (1 + share * (share + Damping));
-        float deep = 0, deeper = 0, keptMiddle = 0, keptLow = 0;
-        for (int i = 0; i < ear.Length; i++)
+        const float Damping = 1.414f, BandGain = 1.259f * Damping, HighGain = 1.585f;
+        float bassFactor = 1 - Exp(-Tau * 38 / Rate), coefficient = Tan(PI * 1682 / Rate), normalization = 1 / (1 + coefficient * (coefficient + Damping));
+        float bass = 0, secondBass = 0, bandState = 0, lowState = 0;
+        for (int i = 0; i < channel.Length; i++)
         {
-            deep += tooDeep * (ear[i] - deep);
-            deeper += tooDeep * (ear[i] - deep - deeper);
-            float high = (ear[i] - deep - deeper - keptLow - (share + Damping) * keptMiddle) * rest;
-            float middle = keptMiddle + share * high, low = keptLow + share * middle;
-            (keptMiddle, keptLow) = (middle + share * high, low + share * middle);
-            float heard = low + MiddleGain * middle + HighGain * high;
-            energies[i / partLength] += heard * heard;
+            bass += bassFactor * (channel[i] - bass);
+            secondBass += bassFactor * (channel[i] - bass - secondBass);
+            float high = (channel[i] - bass - secondBass - lowState - (coefficient + Damping) * bandState) * normalization;
+            float band = bandState + coefficient * high, low = lowState + coefficient * band;
+            (bandState, lowState) = (band + coefficient * high, low + coefficient * band);
+            float weighted = low + BandGain * band + HighGain * high;
+            energies[i / blockLength] += weighted * weighted;
         }
     }
 
     /// <summary>Compresses everything above this value into it. Samples below two thirds of it don't change.</summary>
     void Limit(float highest)
     {
-        float soft = 0.66f * highest, rest = highest - soft;
-        foreach (float[] ear in new[] { Left, Right })
-            for (int i = 0; i < ear.Length; i++)
-                if (Abs(ear[i]) > soft)
-                    ear[i] = CopySign(soft + rest * Tanh((Abs(ear[i]) - soft) / rest), ear[i]);
+        float threshold = 0.66f * highest, headroom = highest - threshold;
+        foreach (float[] channel in new[] { Left, Right })
+            for (int i = 0; i < channel.Length; i++)
+                if (Abs(channel[i]) > threshold)
+                    channel[i] = CopySign(threshold + headroom * Tanh((Abs(channel[i]) - threshold) / headroom), channel[i]);
     }
 
     void Scale(float factor)
@@ -94,7 +94,7 @@ sealed record StereoSound(float[] Left, float[] Right)
     }
 
     /// <summary>Compresses the highest peaks like a tape, which makes low frequencies audible on small speakers.</summary>
-    public void Press(float strength)
+    public void Compress(float strength)
     {
         Scale(strength / FindPeak());
         for (int i = 0; i < Left.Length; i++)

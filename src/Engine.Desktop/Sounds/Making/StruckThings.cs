@@ -16,10 +16,10 @@ static class StruckThings
 
     static Wave Struck(float damping, params (float pitch, float loudness, float damping)[] overtones)
     {
-        Overtone[] all = overtones.Select(tone => new Overtone(tone.pitch, tone.loudness, tone.damping * damping)).ToArray();
+        Overtone[] scaledOvertones = overtones.Select(tone => new Overtone(tone.pitch, tone.loudness, tone.damping * damping)).ToArray();
         return (sound, pitch, random) =>
         {
-            foreach (Overtone overtone in all)
+            foreach (Overtone overtone in scaledOvertones)
                 Ring(sound, pitch * (overtone.Pitch * (1 + 0.006f * Waves.SignedRandom(random))), overtone);
         };
     }
@@ -27,15 +27,15 @@ static class StruckThings
     /// <summary>A fading sine wave, calculated as a point that circles the origin and comes closer with each sample.</summary>
     static void Ring(Span<float> sound, Glide pitch, Overtone overtone)
     {
-        const int Steady = 32;   // number of samples with the same pitch
+        const int BlockLength = 32;   // number of samples with the same pitch
         if (pitch.From > StereoSound.Rate * 0.45f)
             return;
-        float x = 0, y = overtone.Loudness, rest = Exp(-overtone.Damping / sound.Length);
-        for (int start = 0; start < sound.Length; start += Steady)
+        float x = 0, y = overtone.Loudness, decay = Exp(-overtone.Damping / sound.Length);
+        for (int start = 0; start < sound.Length; start += BlockLength)
         {
             var (sin, cos) = SinCos(Tau * pitch.At(start / (float)sound.Length) / StereoSound.Rate);
-            (sin, cos) = (sin * rest, cos * rest);
-            for (int i = start; i < Math.Min(start + Steady, sound.Length); i++)
+            (sin, cos) = (sin * decay, cos * decay);
+            for (int i = start; i < Math.Min(start + BlockLength, sound.Length); i++)
             {
                 sound[i] += x;
                 (x, y) = (x * cos + y * sin, y * cos - x * sin);

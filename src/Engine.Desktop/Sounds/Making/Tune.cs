@@ -13,7 +13,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Tune : Line
 {
-    const float BeatsAChord = 4, ChordsAPhrase = 4;
+    const float BeatsPerChord = 4, ChordsPerPhrase = 4;
 
     /// <summary>Time for notes to fade after the end of a part.</summary>
     const float TailSeconds = 6;
@@ -29,23 +29,23 @@ sealed class Tune : Line
         public float Beats => Chords.Sum(chord => chord.beats);
 
         /// <summary>Length of the first chord if it is between 2 and 8 beats, as in a dance. Otherwise 4.</summary>
-        public float BeatsABar => Chords[0].beats is > 2 and < 8 ? Chords[0].beats : BeatsAChord;
+        public float BeatsPerBar => Chords[0].beats is > 2 and < 8 ? Chords[0].beats : BeatsPerChord;
     }
 
-    readonly float beat;
-    readonly List<Part> order = [], openings = [];
+    readonly float secondsPerBeat;
+    readonly List<Part> order = [], startParts = [];
 
     // ---- Reading ----
 
     public Tune(ArtLine line, SoundLibrary library)
     {
-        beat = 60 / line.Number(1);
+        secondsPerBeat = 60 / line.Number(1);
         var parts = new Dictionary<string, Part>();
         foreach (ArtLine below in line.Below)
             if (below.Key == "part")
                 parts[below.Word(1)] = ReadPart(below, library);
             else if (below.Key is "order" or "opens")
-                (below.Key == "order" ? order : openings).AddRange(
+                (below.Key == "order" ? order : startParts).AddRange(
                     below.Words[1..].Select(name => parts.GetValueOrDefault(name) ?? throw below.Error($"there is no part '{name}'.")));
             else
                 throw below.Error($"'{below.Key}' is unknown. Write part, order or opens.");
@@ -59,15 +59,15 @@ sealed class Tune : Line
         foreach (string word in line.Words[2..])
         {
             string[] halves = word.Split(':');
-            part.Chords.Add((new Chord(halves[0], line), halves.Length > 1 ? line.ToNumber(halves[1]) : BeatsAChord));
+            part.Chords.Add((new Chord(halves[0], line), halves.Length > 1 ? line.ToNumber(halves[1]) : BeatsPerChord));
         }
         foreach (ArtLine below in line.Below)
         {
-            float side = SideOf(below);
+            float pan = PanOf(below);
             string[] notes = below.Words is [.., "side", _] ? below.Words[3..^2] : below.Words[3..];
-            if (notes.FirstOrDefault(note => !IsNote(note)) is { } wrong)
-                throw below.Error($"'{wrong}' is not a note.");
-            var player = new Player(library.Find("instruments/" + below.Key, below), below.Number(1), below.Number(2), side, notes);
+            if (notes.FirstOrDefault(note => !IsNote(note)) is { } invalid)
+                throw below.Error($"'{invalid}' is not a note.");
+            var player = new Player(library.Find("instruments/" + below.Key, below), below.Number(1), below.Number(2), pan, notes);
             if (player.IsMelody && part.Beats % player.Beats > 0.01f)
                 throw below.Error($"the melody lasts {player.Beats} beats, so its part can't last {part.Beats}. Repeat the melody or cut it.");
             part.Players.Add(player);
@@ -81,12 +81,12 @@ sealed class Tune : Line
     // ---- Playing ----
 
     public override IEnumerable<Recipe> Uses => order.SelectMany(part => part.Players).Select(player => player.Instrument);
-    public override float End(float noteSeconds) => order.Sum(part => part.Beats) * beat;
+    public override float End(float noteSeconds) => order.Sum(part => part.Beats) * secondsPerBeat;
 
     /// <summary>
     /// Times in seconds at which playback can start. Most fights end before their music does, and would otherwise all have the same first bars.
     /// </summary>
-    public IEnumerable<float> Openings => openings.Select(part => order.TakeWhile(before => before != part).Sum(before => before.Beats) * beat);
+    public IEnumerable<float> StartTimes => startParts.Select(part => order.TakeWhile(before => before != part).Sum(before => before.Beats) * secondsPerBeat);
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {
@@ -98,30 +98,30 @@ sealed class Tune : Line
         for (int i = 0; i < order.Count; i++)
         {
             recording.Add(played[i], start, moment.Gain);
-            start += order[i].Beats * beat;
+            start += order[i].Beats * secondsPerBeat;
         }
     }
 
     Recording Record(Part part, Random random)
     {
-        var recording = new Recording(part.Beats * beat + TailSeconds, isLoop: false);
-        float bar = part.BeatsABar, phrase = ChordsAPhrase * bar;
+        var recording = new Recording(part.Beats * secondsPerBeat + TailSeconds, isLoop: false);
+        float bar = part.BeatsPerBar, phrase = ChordsPerPhrase * bar;
         foreach (Player player in part.Players)
         {
-            List<(float beat, string note, Chord chord)> notes = Lay(part, player);
+            List<(float beat, string note, Chord chord)> notes = NotesOf(part, player);
             for (int i = 0; i < notes.Count; i++)
             {
-                var (at, note, chord) = notes[i];
+                var (startBeat, note, chord) = notes[i];
                 if (note is "." or "-" || note[0] == '?' && random.Next(2) == 0)
                     continue;
                 float beats = player.NoteBeats * (1 + notes.Skip(i + 1).TakeWhile(next => next.note == "-").Count());
-                if ((at + beats) % phrase < 0.01f)
+                if ((startBeat + beats) % phrase < 0.01f)
                     beats -= Min(1, beats / 2);   // a short rest at the end of a phrase
                 foreach (string tone in note.TrimStart('?').Split('+'))
                     player.Instrument.Play(recording, new Moment(
-                        at * beat + 0.012f * random.NextSingle(),
-                        player.Gain * (at % bar == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Swell(at % phrase / phrase),
-                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, beats * beat), random);
+                        startBeat * secondsPerBeat + 0.012f * random.NextSingle(),
+                        player.Gain * (startBeat % bar == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Swell(startBeat % phrase / phrase),
+                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, beats * secondsPerBeat), random);
             }
         }
         return recording;
@@ -131,7 +131,7 @@ sealed class Tune : Line
     static float Swell(float progress) => 0.76f + 0.32f * Sin(PI * progress);
 
     /// <summary>All notes of a player in order. Steps start again with each chord, melodies continue across chords.</summary>
-    static List<(float beat, string note, Chord chord)> Lay(Part part, Player player)
+    static List<(float beat, string note, Chord chord)> NotesOf(Part part, Player player)
     {
         var notes = new List<(float, string, Chord)>();
         float chordStart = 0;

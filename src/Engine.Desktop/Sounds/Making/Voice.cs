@@ -8,8 +8,8 @@ sealed class Voice : Line
 {
     readonly Wave wave;
     readonly Envelope envelope;
-    readonly (float value, bool ofNote) length, attack;
-    readonly float start, gain, highpass, side;
+    readonly (float value, bool isRelative) length, attack;
+    readonly float start, gain, highpass, pan;
     readonly Glide pitch, lowpass;
 
     /// <summary>True for musical sounds. Their pitch doesn't vary, because they would be out of tune.</summary>
@@ -21,48 +21,48 @@ sealed class Voice : Line
         (wave, envelope) = Waves.Find(line.Key)
             ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(VoiceSynthesizer.Names))}");
         isTuned = line.Key is "bell" or "glass" or "lute" or "harp" or "strings" or "flute" or "horn" || line.Key.StartsWith("choir");
-        (start, length, pitch, gain) = (line.Number(1), Share(line, 2), Range(line, 3), line.Number(4));
-        (attack, lowpass) = (Share(line, 5), Range(line, 6));
+        (start, length, pitch, gain) = (line.Number(1), ReadTime(line, 2), ReadGlide(line, 3), line.Number(4));
+        (attack, lowpass) = (ReadTime(line, 5), ReadGlide(line, 6));
         highpass = line.Words.Length > 7 && line.Words[7] != "side" ? line.Number(7) : 0;
-        side = SideOf(line);
+        pan = PanOf(line);
     }
 
-    static (float, bool) Share(ArtLine line, int index) =>
+    static (float, bool) ReadTime(ArtLine line, int index) =>
         line.Word(index).StartsWith('*') ? (line.ToNumber(line.Words[index][1..]), true) : (line.Number(index), false);
 
-    static Glide Range(ArtLine line, int index)
+    static Glide ReadGlide(ArtLine line, int index)
     {
         string[] ends = line.Word(index).Split('>');
         return new(line.ToNumber(ends[0]), line.ToNumber(ends[^1]));
     }
 
-    static float Seconds((float value, bool ofNote) time, float note) => time.ofNote ? time.value * note : time.value;
+    static float Seconds((float value, bool isRelative) time, float note) => time.isRelative ? time.value * note : time.value;
 
     public override float End(float noteSeconds) => start + Seconds(length, noteSeconds);
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {
-        float louder = Pow(2, 0.8f * moment.Freedom * Waves.SignedRandom(random));
-        float higher = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.SignedRandom(random);
-        float[] sound = Sound(moment with { Pitch = moment.Pitch * higher }, random);
-        recording.Add(sound, moment.Start + start * moment.Slowness, gain * louder * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
+        float gainFactor = Pow(2, 0.8f * moment.Freedom * Waves.SignedRandom(random));
+        float pitchFactor = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.SignedRandom(random);
+        float[] sound = MakeSamples(moment with { Pitch = moment.Pitch * pitchFactor }, random);
+        recording.Add(sound, moment.Start + start * moment.Slowness, gain * gainFactor * moment.Gain, Math.Clamp(pan + moment.Side, -1, 1));
     }
 
-    float[] Sound(in Moment moment, Random random)
+    float[] MakeSamples(in Moment moment, Random random)
     {
         var sound = new float[Math.Max(1, (int)(Seconds(length, moment.NoteSeconds) * StereoSound.Rate))];
         wave(sound, pitch * moment.Pitch, random);
-        Shape(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
+        ApplyEnvelope(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
         Filter(sound, lowpass * Pow(2, 0.5f * moment.Freedom * Waves.SignedRandom(random)));
-        float loudest = 1e-6f;
+        float peak = 1e-6f;
         foreach (float sample in sound)
-            loudest = Max(loudest, Abs(sample));
+            peak = Max(peak, Abs(sample));
         for (int i = 0; i < sound.Length; i++)
-            sound[i] /= loudest;
+            sound[i] /= peak;
         return sound;
     }
 
-    void Shape(float[] sound, float attackSamples)
+    void ApplyEnvelope(float[] sound, float attackSamples)
     {
         const float ShortestEnd = 0.004f * StereoSound.Rate;
         bool isSwell = attackSamples > sound.Length * 0.4f;
@@ -85,17 +85,17 @@ sealed class Voice : Line
 
     void Filter(float[] sound, Glide lowpass)
     {
-        const int Steady = 16;
-        float low1 = 0, low2 = 0, high = 0, before = 0, keep = Exp(-Tau * highpass / StereoSound.Rate);
-        for (int start = 0; start < sound.Length; start += Steady)
+        const int BlockLength = 16;
+        float low1 = 0, low2 = 0, high = 0, previous = 0, highpassFactor = Exp(-Tau * highpass / StereoSound.Rate);
+        for (int start = 0; start < sound.Length; start += BlockLength)
         {
-            float share = 1 - Exp(-Tau * lowpass.At(start / (float)sound.Length) / StereoSound.Rate);
-            for (int i = start; i < Math.Min(start + Steady, sound.Length); i++)
+            float lowpassFactor = 1 - Exp(-Tau * lowpass.At(start / (float)sound.Length) / StereoSound.Rate);
+            for (int i = start; i < Math.Min(start + BlockLength, sound.Length); i++)
             {
-                low1 += share * (sound[i] - low1);
-                low2 += share * (low1 - low2);
-                high = keep * (high + low2 - before);
-                before = low2;
+                low1 += lowpassFactor * (sound[i] - low1);
+                low2 += lowpassFactor * (low1 - low2);
+                high = highpassFactor * (high + low2 - previous);
+                previous = low2;
                 sound[i] = highpass > 0 ? high : low2;
             }
         }

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 sealed class VoiceSynthesizer(float size, float roughness, float breath, string vowels)
 {
     /// <summary>Formants of a man's voice in Hz, each with its loudness.</summary>
-    static readonly Dictionary<char, (float pitch, float loudness)[]> mouths = new()
+    static readonly Dictionary<char, (float pitch, float loudness)[]> formants = new()
     {
         ['a'] = [(730, 1), (1090, .5f), (2440, .5f), (3400, .3f)],
         ['e'] = [(530, 1), (1840, .5f), (2480, .45f), (3500, .2f)],
@@ -15,7 +15,7 @@ sealed class VoiceSynthesizer(float size, float roughness, float breath, string 
     };
 
     /// <summary>Smaller throats sound higher, and rough ones hoarse. Breath of 1 is a whisper.</summary>
-    static readonly Dictionary<string, (float size, float roughness, float breath)> throats = new()
+    static readonly Dictionary<string, (float size, float roughness, float breath)> voices = new()
     {
         ["man"]     = (1, .12f, .10f),
         ["woman"]   = (.85f, .08f, .12f),
@@ -24,63 +24,63 @@ sealed class VoiceSynthesizer(float size, float roughness, float breath, string 
         ["whisper"] = (1, 0, 1),
     };
 
-    public static IEnumerable<string> Names => throats.Keys;
+    public static IEnumerable<string> Names => voices.Keys;
 
     public static VoiceSynthesizer? Find(string name) =>
-        name.Split(':') is [var singer, var vowels] && throats.TryGetValue(singer, out var throat)
-            && vowels.Split('>') is { Length: 1 or 2 } ends && ends.All(end => end.Length == 1 && mouths.ContainsKey(end[0]))
-            ? new(throat.size, throat.roughness, throat.breath, vowels) : null;
+        name.Split(':') is [var voiceName, var vowels] && voices.TryGetValue(voiceName, out var voice)
+            && vowels.Split('>') is { Length: 1 or 2 } ends && ends.All(end => end.Length == 1 && formants.ContainsKey(end[0]))
+            ? new(voice.size, voice.roughness, voice.breath, vowels) : null;
 
     public void Sing(Span<float> sound, Glide pitch, Random random)
     {
         var buzz = new float[sound.Length];
         Buzz(buzz, pitch, random);
-        for (int tone = 0; tone < 4; tone++)
-            LetThrough(buzz, sound, mouths[vowels[0]][tone], mouths[vowels[^1]][tone]);
+        for (int formant = 0; formant < 4; formant++)
+            AddFormant(buzz, sound, formants[vowels[0]][formant], formants[vowels[^1]][formant]);
     }
 
     void Buzz(float[] buzz, Glide pitch, Random random)
     {
-        float turn = 0, pace = pitch.From / StereoSound.Rate, faster = pitch.StepOver(buzz.Length);
-        float wander = 0, strength = 1, tilt = 0;
+        float phase = 0, phaseStep = pitch.From / StereoSound.Rate, stepFactor = pitch.StepOver(buzz.Length);
+        float drift = 0, strength = 1, previousFlow = 0;
         for (int i = 0; i < buzz.Length; i++)
         {
-            wander += 0.0015f * (Waves.SignedRandom(random) - wander * 0.05f);
-            turn += pace * (1 + 0.02f * wander);
-            if (turn >= 1)
+            drift += 0.0015f * (Waves.SignedRandom(random) - drift * 0.05f);
+            phase += phaseStep * (1 + 0.02f * drift);
+            if (phase >= 1)
             {
-                turn--;
+                phase--;
                 strength = 1 - roughness * random.NextSingle();
             }
-            float open = Opening(turn), flow = (1 - breath) * strength * open + breath * 0.5f * Waves.SignedRandom(random) * (0.3f + open);
-            buzz[i] = flow - tilt;   // the sound at the lips is the change of the air flow
-            tilt = flow;
-            pace *= faster;
+            float open = Opening(phase), flow = (1 - breath) * strength * open + breath * 0.5f * Waves.SignedRandom(random) * (0.3f + open);
+            buzz[i] = flow - previousFlow;   // the sound at the lips is the change of the air flow
+            previousFlow = flow;
+            phaseStep *= stepFactor;
         }
     }
 
     /// <summary>Opening of the vocal folds. They open slowly and close quickly, which makes a voice bright.</summary>
-    static float Opening(float turn)
+    static float Opening(float phase)
     {
         const float Widest = 0.4f, Shut = 0.56f;
-        return turn < Widest ? 0.5f - 0.5f * Cos(turn / Widest * PI) : turn < Shut ? Cos((turn - Widest) / (Shut - Widest) * PI / 2) : 0;
+        return phase < Widest ? 0.5f - 0.5f * Cos(phase / Widest * PI) : phase < Shut ? Cos((phase - Widest) / (Shut - Widest) * PI / 2) : 0;
     }
 
-    void LetThrough(float[] buzz, Span<float> sound, (float pitch, float loudness) from, (float pitch, float loudness) to)
+    void AddFormant(float[] buzz, Span<float> sound, (float pitch, float loudness) from, (float pitch, float loudness) to)
     {
-        const int Steady = 64;
-        float before = 0, earlier = 0;
-        for (int start = 0; start < sound.Length; start += Steady)
+        const int BlockLength = 64;
+        float previous = 0, secondPrevious = 0;
+        for (int start = 0; start < sound.Length; start += BlockLength)
         {
             float progress = start / (float)sound.Length, pitch = (from.pitch + (to.pitch - from.pitch) * progress) / size;
-            float width = 50 + pitch * 0.06f, rest = Exp(-PI * width / StereoSound.Rate);
+            float width = 50 + pitch * 0.06f, decay = Exp(-PI * width / StereoSound.Rate);
             var (sin, cos) = SinCos(Tau * pitch / StereoSound.Rate);
-            float echo = 2 * rest * cos, loudness = (from.loudness + (to.loudness - from.loudness) * progress) * (1 - rest) * sin;
-            for (int i = start; i < Math.Min(start + Steady, sound.Length); i++)
+            float feedback = 2 * decay * cos, loudness = (from.loudness + (to.loudness - from.loudness) * progress) * (1 - decay) * sin;
+            for (int i = start; i < Math.Min(start + BlockLength, sound.Length); i++)
             {
-                float now = buzz[i] + echo * before - rest * rest * earlier;
-                (earlier, before) = (before, now);
-                sound[i] += now * loudness;
+                float output = buzz[i] + feedback * previous - decay * decay * secondPrevious;
+                (secondPrevious, previous) = (previous, output);
+                sound[i] += output * loudness;
             }
         }
     }

@@ -39,37 +39,37 @@ static class Waves
         all.TryGetValue(name, out var found) ? found : VoiceSynthesizer.Find(name) is { } voiceSynthesizer ? (voiceSynthesizer.Sing, Envelope.Holds) : null;
 
     /// <summary>Keeps a phase between 0 and 1.</summary>
-    static float Wrap(float turn) => turn >= 1 ? turn - 1 : turn;
+    static float Wrap(float phase) => phase >= 1 ? phase - 1 : phase;
 
     public static float SignedRandom(Random random) => random.NextSingle() * 2 - 1;
 
     static void Sine(Span<float> sound, Glide pitch, Random random)
     {
-        float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
         for (int i = 0; i < sound.Length; i++)
         {
-            sound[i] = Sin(turn * Tau);
-            turn = Wrap(turn + pace);
-            pace *= faster;
+            sound[i] = Sin(phase * Tau);
+            phase = Wrap(phase + phaseStep);
+            phaseStep *= stepFactor;
         }
     }
 
     static void Saw(Span<float> sound, Glide pitch, Random random)
     {
-        float turn = random.NextSingle(), pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        float phase = random.NextSingle(), phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
         for (int i = 0; i < sound.Length; i++)
         {
-            sound[i] = SawAt(turn, pace);
-            turn = Wrap(turn + pace);
-            pace *= faster;
+            sound[i] = SawAt(phase, phaseStep);
+            phase = Wrap(phase + phaseStep);
+            phaseStep *= stepFactor;
         }
     }
 
     /// <summary>A sawtooth wave with a rounded jump, because a sharp one would cause aliasing.</summary>
-    public static float SawAt(float turn, float pace)
+    public static float SawAt(float phase, float phaseStep)
     {
-        float saw = 2 * turn - 1;
-        return turn < pace ? saw + Square(turn / pace - 1) : turn > 1 - pace ? saw - Square((turn - 1) / pace + 1) : saw;
+        float saw = 2 * phase - 1;
+        return phase < phaseStep ? saw + Square(phase / phaseStep - 1) : phase > 1 - phaseStep ? saw - Square((phase - 1) / phaseStep + 1) : saw;
 
         static float Square(float x) => x * x;
     }
@@ -84,30 +84,30 @@ static class Waves
     static void Wind(Span<float> sound, Glide pitch, Random random)
     {
         const float Damping = 0.35f;
-        float low = 0, band = 0, share = Tau * pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        float low = 0, band = 0, factor = Tau * pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
         for (int i = 0; i < sound.Length; i++)
         {
-            low += share * band;
-            band += share * (SignedRandom(random) - low - Damping * band);
+            low += factor * band;
+            band += factor * (SignedRandom(random) - low - Damping * band);
             sound[i] = band;
-            share *= faster;
+            factor *= stepFactor;
         }
     }
 
     /// <summary>Random short bursts of noise, such as gravel, fire or rain. The pitch is their number per second.</summary>
     static void Grit(Span<float> sound, Glide pitch, Random random)
     {
-        float chance = pitch.From / Rate, faster = pitch.StepOver(sound.Length), ringing = 0, fading = 0.99f;
+        float chance = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), volume = 0, decay = 0.99f;
         for (int i = 0; i < sound.Length; i++)
         {
             if (random.NextSingle() < chance)
             {
-                ringing = 0.25f + 1.5f * Pow(random.NextSingle(), 3);
-                fading = 0.96f + 0.035f * random.NextSingle();
+                volume = 0.25f + 1.5f * Pow(random.NextSingle(), 3);
+                decay = 0.96f + 0.035f * random.NextSingle();
             }
-            sound[i] = ringing * SignedRandom(random);
-            ringing *= fading;
-            chance *= faster;
+            sound[i] = volume * SignedRandom(random);
+            volume *= decay;
+            chance *= stepFactor;
         }
     }
 
@@ -117,24 +117,24 @@ static class Waves
     /// </summary>
     static void Creak(Span<float> sound, Glide pitch, Random random)
     {
-        float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), unevenness = 1, ringing = 0;
-        float voice = 400 + 400 * random.NextSingle(), second = 1.8f + 0.8f * random.NextSingle(), third = 3.2f + 1.2f * random.NextSingle();
-        float sliding = Pow(0.75f + 0.6f * random.NextSingle(), 1f / sound.Length), lower = 0, turnOfLower = 0, turnOfUpper = 0, turnOfHighest = 0;
+        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), unevenness = 1, volume = 0;
+        float frequency = 400 + 400 * random.NextSingle(), secondOvertone = 1.8f + 0.8f * random.NextSingle(), thirdOvertone = 3.2f + 1.2f * random.NextSingle();
+        float frequencyFactor = Pow(0.75f + 0.6f * random.NextSingle(), 1f / sound.Length), frequencyStep = 0, phase1 = 0, phase2 = 0, phase3 = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            turn += pace * unevenness;
-            if (turn > 1)
+            phase += phaseStep * unevenness;
+            if (phase > 1)
             {
-                turn--;
+                phase--;
                 unevenness = Pow(2, 1.6f * (random.NextSingle() - 0.5f));
-                ringing = 0.35f + 0.9f * random.NextSingle();
-                lower = Tau * voice * (0.95f + 0.1f * random.NextSingle()) / Rate;
+                volume = 0.35f + 0.9f * random.NextSingle();
+                frequencyStep = Tau * frequency * (0.95f + 0.1f * random.NextSingle()) / Rate;
             }
-            ringing *= 0.9962f;
-            voice *= sliding;
-            sound[i] = ringing * (Sin(turnOfLower += lower) + 0.7f * Sin(turnOfUpper += lower * second) + 0.4f * Sin(turnOfHighest += lower * third)
+            volume *= 0.9962f;
+            frequency *= frequencyFactor;
+            sound[i] = volume * (Sin(phase1 += frequencyStep) + 0.7f * Sin(phase2 += frequencyStep * secondOvertone) + 0.4f * Sin(phase3 += frequencyStep * thirdOvertone)
                 + 0.3f * SignedRandom(random));
-            pace *= faster;
+            phaseStep *= stepFactor;
         }
     }
 
@@ -142,52 +142,52 @@ static class Waves
     static void Strings(Span<float> sound, Glide pitch, Random random)
     {
         const int Players = 5;
-        float faster = pitch.StepOver(sound.Length);
+        float stepFactor = pitch.StepOver(sound.Length);
         for (int player = 0; player < Players; player++)
         {
-            float turn = random.NextSingle(), pace = pitch.From / Rate * (1 + 0.006f * (random.NextSingle() - 0.5f));
-            float sway = random.NextSingle() * Tau, swayPace = Tau * (4.6f + 1.2f * random.NextSingle()) / Rate;
+            float phase = random.NextSingle(), phaseStep = pitch.From / Rate * (1 + 0.006f * (random.NextSingle() - 0.5f));
+            float vibratoPhase = random.NextSingle() * Tau, vibratoStep = Tau * (4.6f + 1.2f * random.NextSingle()) / Rate;
             for (int i = 0; i < sound.Length; i++)
             {
-                float now = pace * (1 + 0.003f * Sin(sway));
-                sound[i] += 0.4f * SawAt(turn, now);
-                turn = Wrap(turn + now);
-                sway += swayPace;
-                pace *= faster;
+                float playedStep = phaseStep * (1 + 0.003f * Sin(vibratoPhase));
+                sound[i] += 0.4f * SawAt(phase, playedStep);
+                phase = Wrap(phase + playedStep);
+                vibratoPhase += vibratoStep;
+                phaseStep *= stepFactor;
             }
         }
     }
 
     static void Flute(Span<float> sound, Glide pitch, Random random)
     {
-        float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), breath = 0;
+        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), breath = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // vibrato begins gradually
-            float angle = turn * Tau;
+            float angle = phase * Tau;
             breath += 0.25f * (SignedRandom(random) - breath);
             sound[i] = (Sin(angle) + 0.25f * Sin(2 * angle) + 0.10f * Sin(3 * angle) + 0.03f * Sin(4 * angle))
                 * (1 + 0.12f * vibrato) * 0.8f + 0.10f * breath;
-            turn = Wrap(turn + pace * (1 + 0.0035f * vibrato));
-            pace *= faster;
+            phase = Wrap(phase + phaseStep * (1 + 0.0035f * vibrato));
+            phaseStep *= stepFactor;
         }
     }
 
     /// <summary>Brass: the louder, the brighter.</summary>
     static void Horn(Span<float> sound, Glide pitch, Random random)
     {
-        float first = random.NextSingle(), second = random.NextSingle(), pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        float phase1 = random.NextSingle(), phase2 = random.NextSingle(), phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
         float low1 = 0, low2 = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            float progress = i / (float)sound.Length, blowing = Min(1, i / (0.12f * Rate)) * (1 - 0.6f * progress);
-            float share = Min(0.9f, Tau * pace * (1.2f + 5 * blowing));
-            low1 += share * (SawAt(first, pace) + SawAt(second, pace * 1.003f) - low1);
-            low2 += share * (low1 - low2);
+            float progress = i / (float)sound.Length, pressure = Min(1, i / (0.12f * Rate)) * (1 - 0.6f * progress);
+            float factor = Min(0.9f, Tau * phaseStep * (1.2f + 5 * pressure));
+            low1 += factor * (SawAt(phase1, phaseStep) + SawAt(phase2, phaseStep * 1.003f) - low1);
+            low2 += factor * (low1 - low2);
             sound[i] = low2;
-            first = Wrap(first + pace);
-            second = Wrap(second + pace * 1.003f);
-            pace *= faster;
+            phase1 = Wrap(phase1 + phaseStep);
+            phase2 = Wrap(phase2 + phaseStep * 1.003f);
+            phaseStep *= stepFactor;
         }
     }
 }

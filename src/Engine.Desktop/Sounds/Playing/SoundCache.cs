@@ -13,43 +13,43 @@ sealed class FinishedSound(Recipe recipe, int take)
 /// <summary>Sound cache. Sounds are made in the background when they are first requested, and stored on disk.</summary>
 sealed class SoundCache
 {
-    readonly Dictionary<(Recipe, int), WeakReference<FinishedSound>> known = [];
+    readonly Dictionary<(Recipe, int), WeakReference<FinishedSound>> sounds = [];
 
     /// <summary>Sound effects stay in memory. Music can be freed when it isn't playing.</summary>
     readonly List<FinishedSound> effects = [];
 
     // Separate queues: music takes seconds, and no footstep must wait for it.
-    readonly BlockingCollection<FinishedSound> wantedEffects = [], wantedMusic = [];
+    readonly BlockingCollection<FinishedSound> effectQueue = [], musicQueue = [];
 
     public SoundCache()
     {
-        foreach (var wanted in new[] { wantedEffects, wantedMusic })
-            new Thread(() => Work(wanted)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        foreach (var queue in new[] { effectQueue, musicQueue })
+            new Thread(() => Work(queue)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
     }
 
     public FinishedSound Get(Recipe recipe, int take)
     {
-        if (known.TryGetValue((recipe, take), out var reference) && reference.TryGetTarget(out FinishedSound? sound))
+        if (sounds.TryGetValue((recipe, take), out var reference) && reference.TryGetTarget(out FinishedSound? sound))
             return sound;
         sound = new(recipe, take);
-        known[(recipe, take)] = new(sound);
+        sounds[(recipe, take)] = new(sound);
         if (!recipe.IsLoop)
             effects.Add(sound);
-        (recipe.IsLoop ? wantedMusic : wantedEffects).Add(sound);
+        (recipe.IsLoop ? musicQueue : effectQueue).Add(sound);
         return sound;
     }
 
-    static void Work(BlockingCollection<FinishedSound> wanted)
+    static void Work(BlockingCollection<FinishedSound> queue)
     {
-        foreach (FinishedSound sound in wanted.GetConsumingEnumerable())
+        foreach (FinishedSound sound in queue.GetConsumingEnumerable())
             ErrorGuard.Run($"The sound '{sound.Recipe.Name}'", () => sound.Samples = LoadOrMake(sound));
     }
 
     static short[] LoadOrMake(FinishedSound sound)
     {
         string file = $"{sound.Recipe.Name.Replace('/', ' ')} {sound.Take + 1} {(uint)TextHash.Of(sound.Recipe.Text):x8}.wav";
-        if (DiskCache.Find(file) is { } path && WaveFile.Load(path) is { } kept)
-            return kept;
+        if (DiskCache.Find(file) is { } path && WaveFile.Load(path) is { } cached)
+            return cached;
         short[] samples = WaveFile.ToSamples(sound.Recipe.Make(sound.Take));
         DiskCache.Keep(file, unfinished => WaveFile.Save(unfinished, samples));
         return samples;

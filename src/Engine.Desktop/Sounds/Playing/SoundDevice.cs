@@ -11,41 +11,41 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// Seconds after which a sound that isn't ready yet is left out, because a late footstep is worse than none. Music and speech can be late by a
     /// share of their length.
     /// </summary>
-    const float LatestStart = 0.4f, LatestShare = 0.2f;
+    const float MaxDelay = 0.4f, MaxDelayFraction = 0.2f;
 
     /// <summary>Milliseconds without a request for samples after which the device is opened again. Also the time limit for closing it.</summary>
-    const int Patience = 3000;
+    const int TimeoutMilliseconds = 3000;
 
     static readonly SoundMixer mixer = new();
-    static int fetches;
+    static int fillCount;
 
     readonly SoundCache cache = new();
     readonly List<PlayingSound> playing = [];
     AudioStream stream;
-    Task opening = Task.CompletedTask;
-    long nextLook;
-    readonly Dictionary<Recipe, int> lastWays = [];
+    Task reopening = Task.CompletedTask;
+    long nextCheck;
+    readonly Dictionary<Recipe, int> lastVariants = [];
     float frameSeconds;
-    Vector3 ear, right;
+    Vector3 listener, right;
 
     SoundDevice()
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;   // no samples can be delivered during a blocking garbage collection
-        Begin();
+        StartStream();
     }
 
-    void Begin()
+    void StartStream()
     {
         stream = LoadAudioStream(StereoSound.Rate, 32, 2);
         SetAudioStreamCallback(stream, &Fill);
         PlayAudioStream(stream);
-        nextLook = Environment.TickCount64 + Patience;
+        nextCheck = Environment.TickCount64 + TimeoutMilliseconds;
     }
 
     /// <summary>Null if there is no sound device.</summary>
     public static SoundDevice? Open()
     {
-        AlsaErrorFilter.Begin();
+        AlsaErrorFilter.StartStream();
         InitAudioDevice();
         return IsAudioDeviceReady() ? new() : null;
     }
@@ -53,25 +53,25 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames)
     {
-        Interlocked.Increment(ref fetches);
+        Interlocked.Increment(ref fillCount);
         mixer.Fill(new((float*)buffer, (int)frames * 2));
     }
 
     /// <summary>Opens the device again if it has stopped working. This can happen after standby, above all on Windows.</summary>
-    void Revive()
+    void ReopenIfStopped()
     {
-        if (Environment.TickCount64 < nextLook || !opening.IsCompleted)
+        if (Environment.TickCount64 < nextCheck || !reopening.IsCompleted)
             return;
-        nextLook = Environment.TickCount64 + Patience;
-        if (Interlocked.Exchange(ref fetches, 0) != 0)
+        nextCheck = Environment.TickCount64 + TimeoutMilliseconds;
+        if (Interlocked.Exchange(ref fillCount, 0) != 0)
             return;
         mixer.DropWaiting();
-        opening = Task.Run(() =>
+        reopening = Task.Run(() =>
         {
             Close();
             InitAudioDevice();
             if (IsAudioDeviceReady())
-                Begin();
+                StartStream();
         });
     }
 
@@ -87,33 +87,33 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Closes the device with a time limit: if the system's sound service has ended, closing never returns.</summary>
     public void Dispose()
     {
-        if (opening.IsCompleted)
-            Task.Run(Close).Wait(Patience);
+        if (reopening.IsCompleted)
+            Task.Run(Close).Wait(TimeoutMilliseconds);
     }
 
     // ---- Calls from the game ----
 
     public void Play(AudioSource source)
     {
-        End(source, onlyOwn: true);
-        Start(source, source.clip, source.volume, source.pitch, isOwn: true);
+        End(source, onlyOwnClip: true);
+        Start(source, source.clip, source.volume, source.pitch, isOwnClip: true);
     }
 
     /// <summary>Plays a sound unless the same source has just started it: a blow that hits three enemies makes one noise.</summary>
     public void PlayOnce(AudioSource source, string clip, float volume, float pitch)
     {
         if (!playing.Exists(sound => sound.Source == source && sound.Sound.Recipe.Name == clip && sound.HasJustBegun))
-            Start(source, clip, volume, pitch, isOwn: false);
+            Start(source, clip, volume, pitch, isOwnClip: false);
     }
 
-    public void Stop(AudioSource source) => End(source, onlyOwn: false);
+    public void Stop(AudioSource source) => End(source, onlyOwnClip: false);
 
     public bool IsPlaying(AudioSource source) =>
-        playing.Exists(sound => sound.Source == source && sound is { IsOwn: true, IsEnding: false, IsOver: false });
+        playing.Exists(sound => sound.Source == source && sound is { IsOwnClip: true, IsEnding: false, IsOver: false });
 
-    void Start(AudioSource source, string clip, float volume, float pitch, bool isOwn)
+    void Start(AudioSource source, string clip, float volume, float pitch, bool isOwnClip)
     {
-        if (SoundLibrary.Own.Find(clip) is not { } recipe)
+        if (SoundLibrary.Default.Find(clip) is not { } recipe)
         {
             Log.Error($"There is no sound '{clip}' in content/sounds.");
             return;
@@ -121,29 +121,29 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         List<Recipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];
         foreach (Recipe layer in layers)
         {
-            int way = NextWay(layer);
-            var sound = new PlayingSound(source, cache.Get(layer, way % layer.Takes), volume, pitch, isOwn);
+            int variant = NextVariant(layer);
+            var sound = new PlayingSound(source, cache.Get(layer, variant % layer.Takes), volume, pitch, isOwnClip);
             if (layer == layers[0])   // starts now, without the initial pause that loops can have
-                sound.Place = StereoSound.Rate * (double)layer.Openings[way % layer.Openings.Length];
-            Follow(sound);
+                sound.Position = StereoSound.Rate * (double)layer.StartTimes[variant % layer.StartTimes.Length];
+            UpdateSound(sound);
             playing.Add(sound);
             mixer.Add(sound);
         }
     }
 
     /// <summary>Random choice of a recording, or of a part where the music starts. Never the same twice in a row.</summary>
-    int NextWay(Recipe recipe)
+    int NextVariant(Recipe recipe)
     {
-        int ways = Math.Max(recipe.Takes, recipe.Openings.Length);
-        int next = lastWays.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, ways - 1), ways)
-            : GameRandom.ForShow.Range(0, ways);
-        return lastWays[recipe] = next % ways;
+        int variantCount = Math.Max(recipe.Takes, recipe.StartTimes.Length);
+        int next = lastVariants.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, variantCount - 1), variantCount)
+            : GameRandom.ForShow.Range(0, variantCount);
+        return lastVariants[recipe] = next % variantCount;
     }
 
-    void End(AudioSource source, bool onlyOwn)
+    void End(AudioSource source, bool onlyOwnClip)
     {
         foreach (PlayingSound sound in playing)
-            if (sound.Source == source && (sound.IsOwn || !onlyOwn))
+            if (sound.Source == source && (sound.IsOwnClip || !onlyOwnClip))
                 sound.IsEnding = true;
     }
 
@@ -152,36 +152,36 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Updates volumes, fades and positions relative to the camera.</summary>
     public void Step(float seconds)
     {
-        Revive();
+        ReopenIfStopped();
         frameSeconds = seconds;
         if (Camera.Main is { } camera)
-            (ear, right) = (camera.transform.position, camera.transform.right);
+            (listener, right) = (camera.transform.position, camera.transform.right);
         for (int i = playing.Count - 1; i >= 0; i--)
             if (playing[i].IsOver)
                 playing.RemoveAt(i);
             else
-                Follow(playing[i]);
+                UpdateSound(playing[i]);
     }
 
-    void Follow(PlayingSound sound)
+    void UpdateSound(PlayingSound sound)
     {
         AudioSource source = sound.Source;
         if (sound.Sound.Samples == null)
         {
-            sound.Waited += frameSeconds;
-            sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > Max(LatestStart, LatestShare * sound.Sound.Recipe.End(1));
+            sound.WaitedSeconds += frameSeconds;
+            sound.IsOver |= sound.IsEnding || !sound.Loops && sound.WaitedSeconds > Max(MaxDelay, MaxDelayFraction * sound.Sound.Recipe.End(1));
         }
-        sound.IsPaused = Audio.isPaused || sound.IsOwn && source.isPaused;
-        SpatialGain spatialGain = source.place is { } place ? SpatialAudio.Hear(place.position - ear, right) : SpatialGain.Near;
+        sound.IsPaused = Audio.isPaused || sound.IsOwnClip && source.isPaused;
+        SpatialGain spatialGain = source.place is { } sourceTransform ? SpatialAudio.GainFrom(sourceTransform.position - listener, right) : SpatialGain.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
-        (sound.Wanted, sound.Clearness) = (spatialGain.Loudness * volume, spatialGain.Clearness);
+        (sound.TargetGain, sound.HighFrequencyGain) = (spatialGain.Loudness * volume, spatialGain.Clearness);
     }
 }
 
 /// <summary>Suppresses the messages of Linux's sound library, which writes a whole page if there is no device.</summary>
 static unsafe class AlsaErrorFilter
 {
-    public static void Begin()
+    public static void StartStream()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library)
             && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler))

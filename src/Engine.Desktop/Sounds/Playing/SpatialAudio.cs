@@ -11,15 +11,15 @@ static class SpatialAudio
     /// <summary>
     /// In metres. Full volume up to the first distance; beyond it, twice the distance is half the volume. Silence from the second one.
     /// </summary>
-    const float NearBy = 5, OutOfHearing = 45;
+    const float FullVolumeDistance = 5, MaxDistance = 45;
 
     /// <param name="direction">From the listener to the source.</param>
     /// <param name="right">Direction to the right of the listener.</param>
-    public static SpatialGain Hear(Vector3 direction, Vector3 right)
+    public static SpatialGain GainFrom(Vector3 direction, Vector3 right)
     {
-        float distance = direction.Length(), longWay = Max(NearBy, distance);
-        float share = NearBy / longWay * (1 - SmoothStep(OutOfHearing * 0.6f, OutOfHearing, distance));
-        float side = 0.7f * Vector3.Dot(direction, right) / longWay;
-        return new(share * new Vector2(Sqrt(1 - side), Sqrt(1 + side)), Min(1, 1.3f * share + 0.1f));
+        float distance = direction.Length(), farDistance = Max(FullVolumeDistance, distance);
+        float loudness = FullVolumeDistance / farDistance * (1 - SmoothStep(MaxDistance * 0.6f, MaxDistance, distance));
+        float pan = 0.7f * Vector3.Dot(direction, right) / farDistance;
+        return new(loudness * new Vector2(Sqrt(1 - pan), Sqrt(1 + pan)), Min(1, 1.3f * loudness + 0.1f));
     }
 }
