@@ -16,7 +16,7 @@ public static unsafe class ShutdownHandler
         signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT }
             .Select(signal => PosixSignalRegistration.Create(signal, context => (context.Cancel, isRequested) = (!isRequested, true)))];
         if (OperatingSystem.IsWindows())
-            previousProcedure = SetWindowLongPtrW((nint)GetWindowHandle(), WindowProcedureIndex, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear);
+            previousProcedure = SetWindowLongPtrW((nint)GetWindowHandle(), WindowProcedureIndex, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleMessage);
     }
 
     /// <summary>True if the program was asked to end since the last call.</summary>
@@ -29,7 +29,7 @@ public static unsafe class ShutdownHandler
     static nint previousProcedure;
 
     [UnmanagedCallersOnly]
-    static nint Hear(nint window, uint message, nint wParam, nint lParam)
+    static nint HandleMessage(nint window, uint message, nint wParam, nint lParam)
     {
         const uint EndSession = 0x16;
         if (message == EndSession && wParam != 0)

@@ -20,14 +20,14 @@ static unsafe class WindowCreation
     public static void Open(int width, int height, string title)
     {
         SetTraceLogLevel(TraceLogLevel.Info);
-        SetTraceLogCallback(&Listen);
+        SetTraceLogCallback(&HandleLogMessage);
         InitWindow(width, height, title);
         SetTraceLogCallback(null);
         SetTraceLogLevel(TraceLogLevel.Error);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Listen(int level, sbyte* format, sbyte* arguments)
+    static void HandleLogMessage(int level, sbyte* format, sbyte* arguments)
     {
         string message = Logging.GetLogMessage((nint)format, (nint)arguments);
         if (message.Contains("Renderer:") && SoftwareRenderers.Any(message.Contains))

@@ -55,7 +55,7 @@ public class DrawingTests
         BakedLight light = LightBakeJob.Begin("", [], vertexCount: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isLowPriority: false).Light;
         new Runtime().Step(0);
         Log.Written -= errors.Add;
-        Assert.That(light.OnThings.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
+        Assert.That(light.VertexLights.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
         Assert.That(errors, Has.Count.EqualTo(1));
     }
 

@@ -86,7 +86,7 @@ public class ThreadingTests
         }
         Vector3 stood = WorldView.ToDrawing(new Cell(1, 1).Centre);
         Assert.That(builder.Furniture, Is.EquivalentTo(new[] { barrel }));
-        Assert.That(builder.Scene.StaticParts.Where(part => part.Place.Translation == stood), Is.Not.Empty);
+        Assert.That(builder.Scene.StaticParts.Where(part => part.Transform.Translation == stood), Is.Not.Empty);
     }
 
     /// <summary>Otherwise the caller could release data to which other threads are still writing.</summary>

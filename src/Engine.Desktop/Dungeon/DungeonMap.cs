@@ -16,17 +16,17 @@ sealed class DungeonMap(params string[] rows)
     public int Depth => rows.Length;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    char SignAt(Cell cell) =>
+    char CharacterAt(Cell cell) =>
         cell.row >= 0 && cell.row < Depth && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
+    public bool IsOpen(Cell cell) => CharacterAt(cell) is not ('#' or ' ');
 
     /// <summary>True for cells that can't be entered, but where nothing is built either.</summary>
-    public bool IsClearing(Cell cell) => SignAt(cell) == ' ';
+    public bool IsClearing(Cell cell) => CharacterAt(cell) == ' ';
 
     /// <summary>True for cells with a door between two walls. They are passed either from north to south or from west to east.</summary>
-    public bool IsGate(Cell cell) => SignAt(cell) == '|';
+    public bool IsGate(Cell cell) => CharacterAt(cell) == '|';
     public bool IsPassedNorthwards(Cell cell) => IsOpen(cell + Cell.North) || IsOpen(cell + Cell.South);
 
     public IEnumerable<Cell> OpenCells() =>

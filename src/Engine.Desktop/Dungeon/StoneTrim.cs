@@ -117,7 +117,7 @@ static class StoneTrim
             var (lower, upper) = (outline[i], outline[i + 1]);
             lower.height += lower.height > ShaftTop ? extraHeight : 0;
             upper.height += upper.height > ShaftTop ? extraHeight : 0;
-            build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / detailLevel.Fineness)));
+            build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / detailLevel.VertexSpacing)));
         }
     }
 

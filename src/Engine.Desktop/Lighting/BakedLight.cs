@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>Baked light of a level: on each vertex of the static geometry, and in probes for moving objects.</summary>
-sealed record BakedLight(VertexLight[] OnThings, LightProbeGrid InAir)
+sealed record BakedLight(VertexLight[] VertexLights, LightProbeGrid LightProbes)
 {
     /// <param name="name">Name in the disk cache, unique for each level. If empty, the light isn't cached.</param>
     public static BakedLight? Find(string name, int vertexCount, DungeonMap map, Atmosphere atmosphere)
@@ -14,7 +14,7 @@ sealed record BakedLight(VertexLight[] OnThings, LightProbeGrid InAir)
         {
             using FileStream file = File.OpenRead(path);
             var bakedLight = new BakedLight(new VertexLight[vertexCount], new(map, atmosphere));
-            Span<byte> vertexBytes = MemoryMarshal.AsBytes(bakedLight.OnThings.AsSpan()), probeBytes = bakedLight.InAir.Bytes;
+            Span<byte> vertexBytes = MemoryMarshal.AsBytes(bakedLight.VertexLights.AsSpan()), probeBytes = bakedLight.LightProbes.Bytes;
             if (file.Length != vertexBytes.Length + probeBytes.Length)
                 return null;
             file.ReadExactly(vertexBytes);
@@ -41,8 +41,8 @@ sealed record BakedLight(VertexLight[] OnThings, LightProbeGrid InAir)
             DiskCache.Keep(name, unfinished =>
             {
                 using FileStream file = File.Create(unfinished);
-                file.Write(MemoryMarshal.AsBytes(OnThings.AsSpan()));
-                file.Write(InAir.Bytes);
+                file.Write(MemoryMarshal.AsBytes(VertexLights.AsSpan()));
+                file.Write(LightProbes.Bytes);
             });
     }
 }

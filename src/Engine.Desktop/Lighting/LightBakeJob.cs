@@ -44,7 +44,7 @@ sealed class LightBakeJob
                     Memory.GiveBack(isThorough: true);   // building the level left much garbage, and the player can't move yet
                 baker = new(litVertices, indices, shadowIndexCount, lamps, atmosphere);
                 var light = new BakedLight(baker.Run(), new(map, atmosphere));
-                light.InAir.Fill(baker, map);
+                light.LightProbes.Fill(baker, map);
                 light.Keep(name);
                 return light;
             }
@@ -78,7 +78,7 @@ sealed class LightBakeJob
             Vector3 surfaceColour = part.Surface.LinearColour / (SurfaceTexture.LightestTone * SurfaceTexture.LightestTone);
             foreach (Vertex vertex in part.Mesh.Vertices)
             {
-                Vertex worldVertex = part.Placed(vertex);
+                Vertex worldVertex = part.ToWorldSpace(vertex);
                 Vector3 colour = new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B) / 255;
                 litVertices[nextVertex++] = new(worldVertex.Position, worldVertex.Normal, surfaceColour * colour * colour, part.Clearance);
             }

@@ -68,7 +68,7 @@ sealed class RayTracer
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    Triangle At(int index)
+    Triangle TriangleAt(int index)
     {
         Vector3 corner = vertices[indices[index * 3]].Position;
         return new(corner, vertices[indices[index * 3 + 1]].Position - corner, vertices[indices[index * 3 + 2]].Position - corner);
@@ -83,7 +83,7 @@ sealed class RayTracer
         (box.Min, box.Max) = (min, max);
         for (int i = first; i < end; i++)
         {
-            Triangle triangle = At(i);
+            Triangle triangle = TriangleAt(i);
             (box.Min, box.Max) = (Vector3.Min(box.Min, triangle.Min), Vector3.Max(box.Max, triangle.Max));
             (min, max) = (Vector3.Min(min, triangle.Centre), Vector3.Max(max, triangle.Centre));
         }
@@ -96,7 +96,7 @@ sealed class RayTracer
         var bins = new Binning(axis, min[axis], Bins / Math.Max(size[axis], 1e-6f));
         int cut = CheapestCut(first, end, bins), boundary = first;
         for (int i = first; i < end; i++)
-            if (bins.BinOf(At(i)) < cut)
+            if (bins.BinOf(TriangleAt(i)) < cut)
                 Swap(i, boundary++);
         if (boundary == first || boundary == end)
             boundary = (first + end) / 2;   // all triangles are at the same position
@@ -135,7 +135,7 @@ sealed class RayTracer
         maxs.Fill(new(float.MinValue));
         for (int i = from; i < to; i++)
         {
-            Triangle triangle = At(i);
+            Triangle triangle = TriangleAt(i);
             int bin = bins.BinOf(triangle);
             counts[bin]++;
             (mins[bin], maxs[bin]) = (Vector3.Min(mins[bin], triangle.Min), Vector3.Max(maxs[bin], triangle.Max));
@@ -203,7 +203,7 @@ sealed class RayTracer
         leaf.First = box.First;
         for (int i = 0; i < box.Count; i++)
         {
-            Triangle triangle = At(box.First + i);
+            Triangle triangle = TriangleAt(box.First + i);
             leaf.Corner.Set(i, triangle.Corner);
             leaf.Edge1.Set(i, triangle.Edge1);
             leaf.Edge2.Set(i, triangle.Edge2);

@@ -29,7 +29,7 @@ sealed class OutdoorBuilder
         roofedCells = [.. map.OpenCells().Where(map.HasRoof)];
         foreach (OutdoorLook terrainLook in map.Chambers.Select(chamber => LevelLooks.OutdoorLookOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
             terrains[terrainLook] = new(HeightAt, (x, z) => PathAt(terrainLook, x, z), terrainLook);
-        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles };
+        scene = new() { Atmosphere = look.Atmosphere, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles };
     }
 
     public Scene Build()

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 enum ObstacleType { Firs, Rocks, Houses, Hedges, GlassHedges }
 
 /// <summary>Ground, plants, sky and light of an outdoor level.</summary>
-sealed record OutdoorLook(Atmosphere Air, Skybox Sky)
+sealed record OutdoorLook(Atmosphere Atmosphere, Skybox Sky)
 {
     public ObstacleType Obstacles { get; init; }
 

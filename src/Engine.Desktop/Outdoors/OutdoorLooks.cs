@@ -101,7 +101,7 @@ static class OutdoorLooks
     /// <summary>The same town early in the morning, without lit windows.</summary>
     public static readonly OutdoorLook MorningForecourt = Town with
     {
-        Air = new()
+        Atmosphere = new()
         {
             Sky = new(0.33f, 0.33f, 0.34f),
             Ground = new(0.17f, 0.16f, 0.14f),

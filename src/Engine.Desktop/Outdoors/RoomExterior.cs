@@ -8,7 +8,7 @@ sealed class RoomExterior
 {
     /// <summary>A piece of outer wall. Seen from outside, x points to the right, y up and z towards the viewer.</summary>
     /// <param name="Hole">Opening for a door or an open arch.</param>
-    sealed record Wall(Matrix4x4 Place, float From, float To, Func<float, float> Top, Archway? Hole = null)
+    sealed record Wall(Matrix4x4 Transform, float From, float To, Func<float, float> Top, Archway? Hole = null)
     {
         public float Centre => (From + To) / 2;
         public float HalfWidth => (To - From) / 2;
@@ -131,7 +131,7 @@ sealed class RoomExterior
     {
         foreach (Wall wall in walls)
         {
-            mesh.Transform = wall.Place;
+            mesh.Transform = wall.Transform;
             build(mesh, wall);
         }
     }
@@ -257,7 +257,7 @@ sealed class RoomExterior
             if (wall.Hole != null)
             {
                 // Rotated so that the poles of the mesh point sideways.
-                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 5.1f, -0.4f) * wall.Place;
+                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 5.1f, -0.4f) * wall.Transform;
                 mesh.Rock(Vector3.Zero, new(1.5f, 4, 1.7f), seed++, 16);
             }
         });

@@ -88,10 +88,10 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
             colour += Stars(yaw, elevation) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-Sqrt(yawOffset * yawOffset + elevationOffset * elevationOffset) / 6);
         colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
         if (HasMoonAndStars)
-            colour = BehindMoon(colour, yawOffset / MoonRadius, elevationOffset / MoonRadius, clouds * 0.65f);
+            colour = AddMoon(colour, yawOffset / MoonRadius, elevationOffset / MoonRadius, clouds * 0.65f);
         if (HasTown)
-            colour = BehindTown(colour, yawOffset, elevation);
-        return HasMountains ? BehindMountains(colour, yaw, elevation) : colour;
+            colour = AddTown(colour, yawOffset, elevation);
+        return HasMountains ? AddMountains(colour, yaw, elevation) : colour;
     }
 
     static float Squared(float value) => value * value;
@@ -106,7 +106,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     /// <summary>The moon with its dark plains. It covers the glow around it, which would bleach them.</summary>
     /// <param name="x">Position in multiples of the moon's radius, from its centre.</param>
     [MethodImpl(Fast)]
-    static Vector3 BehindMoon(Vector3 colour, float x, float y, float clouds)
+    static Vector3 AddMoon(Vector3 colour, float x, float y, float clouds)
     {
         float distance = Sqrt(x * x + y * y);
         if (distance > 1.04f)
@@ -120,7 +120,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
 
     /// <summary>Silhouette of a town: rows of roofs up a hill, towers at the top, and some lit windows.</summary>
     [MethodImpl(Fast)]
-    Vector3 BehindTown(Vector3 colour, float yawOffset, float elevation)
+    Vector3 AddTown(Vector3 colour, float yawOffset, float elevation)
     {
         const int Rows = 5;
         const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f;
@@ -146,7 +146,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
 
     /// <summary>Three mountain ridges, each paler than the one in front of it.</summary>
     [MethodImpl(Fast)]
-    Vector3 BehindMountains(Vector3 colour, float yaw, float elevation)
+    Vector3 AddMountains(Vector3 colour, float yaw, float elevation)
     {
         for (int ridge = 0; ridge < 3; ridge++)
         {

@@ -6,9 +6,9 @@ namespace Engine.Desktop;
 /// <param name="Bevel">Width of the rounded edge in pixels.</param>
 /// <param name="Ridge">How steeply it rises beyond that edge.</param>
 /// <param name="Glow">How much it shines by itself.</param>
-/// <param name="Clear">Transparency, from 0 to 1.</param>
+/// <param name="Transparency">Transparency, from 0 to 1.</param>
 sealed record Paint(
-    Vector3 Dark, Vector3 Middle, Vector3 Light, float Gloss, float Metal, float Bevel, float Ridge, Grain Grain, float Glow, float Clear)
+    Vector3 Dark, Vector3 Middle, Vector3 Light, float Gloss, float Metal, float Bevel, float Ridge, Grain Grain, float Glow, float Transparency)
 {
     static readonly Lazy<Dictionary<string, Paint>> all = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "materials.txt")).ToDictionary(line => line.Key, Read));

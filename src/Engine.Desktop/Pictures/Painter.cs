@@ -19,7 +19,7 @@ static class Painter
         PaintBackground(picture, ClosedSilhouette(layers), glow);
         for (int i = 0; i < layers.Count; i++)
         {
-            if (i > 0 && layers[i] is { Paint.Clear: 0, Form: not Form.Flat })
+            if (i > 0 && layers[i] is { Paint.Transparency: 0, Form: not Form.Flat })
                 CastShadow(picture, layers[i].Mask);
             PaintLayer(picture, layers[i], seed);
         }
@@ -88,8 +88,8 @@ static class Painter
                 Vector3 normal = Vector3.Normalize(new((heights[i - 1] - heights[i + 1]) / 2, (heights[i - Size] - heights[i + Size]) / 2, 1));
                 float unevenness = layer.Light + paint.Grain(x, y, seed) + (0.5f - y / (float)Size) * 0.22f;
                 var (colour, gloss) = Shade(paint, normal, toEdge[i], unevenness);
-                if (paint.Clear > 0)
-                    coverage *= Math.Clamp(1 - paint.Clear * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
+                if (paint.Transparency > 0)
+                    coverage *= Math.Clamp(1 - paint.Transparency * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
                 picture.Pixels[i] = Vector4.Lerp(picture.Pixels[i], new(colour, 1), Math.Min(coverage, 1));
             }
     }

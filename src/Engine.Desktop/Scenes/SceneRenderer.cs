@@ -88,7 +88,7 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         FindVisibleObjects();
         EndMode3D();
-        return (visiblePieces.Sum(visible => visible.piece.CornerCount) + visibleObjects.Sum(visible => visible.sceneObject.Part.ShapeFor(visible.distance).Indices.Length)) / 3;
+        return (visiblePieces.Sum(visible => visible.piece.IndexCount) + visibleObjects.Sum(visible => visible.sceneObject.Part.ShapeFor(visible.distance).Indices.Length)) / 3;
     }
 
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
@@ -111,7 +111,7 @@ sealed class SceneRenderer
         {
             SetTwoSided(piece.Example.IsTwoSided);
             Rlgl.EnableTexture(piece.Surface.SurfaceTexture.Texture.Id);
-            piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
+            piece.Buffer.Draw(piece.FirstIndex, piece.IndexCount);
         }
         SetTwoSided(false);
         ShaderProgram.Disable();
@@ -179,7 +179,7 @@ sealed class SceneRenderer
         {
             Use(piece.Surface, piece.Example.IsTwoSided);
             UseLampsAt(piece.Cell);
-            piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
+            piece.Buffer.Draw(piece.FirstIndex, piece.IndexCount);
         }
         SetTwoSided(false);
     }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>A static part of a level, such as a wall, a tree or a table.</summary>
-sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Cell)
+sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Cell Cell)
 {
     public Vector3 Tint { get; init; } = Vector3.One;
 
@@ -29,15 +29,15 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell C
 
     /// <summary>Transforms a vertex of the mesh to world space.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a level has a million vertices, so this must be fast from the first call
-    public Vertex Placed(Vertex vertex)
+    public Vertex ToWorldSpace(Vertex vertex)
     {
-        if (Place.IsIdentity)
+        if (Transform.IsIdentity)
             return vertex;
         Vector3 tint = Tint / 255;
         vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
-        vertex.Position = Vector3.Transform(vertex.Position, Place);
-        vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Direction, Place)), vertex.Normal.W / (float)sbyte.MaxValue);
-        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Direction, Place)), vertex.Tangent.W / (float)sbyte.MaxValue);
+        vertex.Position = Vector3.Transform(vertex.Position, Transform);
+        vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Direction, Transform)), vertex.Normal.W / (float)sbyte.MaxValue);
+        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Direction, Transform)), vertex.Tangent.W / (float)sbyte.MaxValue);
         return vertex;
     }
 
@@ -69,9 +69,9 @@ sealed class StaticBatches : IDisposable
 {
     /// <summary>The part of a buffer with everything in one cell that has the same surface.</summary>
     public sealed record Piece(Surface Surface, Cell Cell, Vector3 Centre, float Radius,
-        VertexBuffer Buffer, int FirstCorner, int CornerCount, StaticPart Example);
+        VertexBuffer Buffer, int FirstIndex, int IndexCount, StaticPart Example);
 
-    sealed record Portion(VertexBuffer Buffer, int First, int Count);
+    sealed record Portion(VertexBuffer Buffer, int FirstVertex, int VertexCount);
 
     public readonly List<Piece> Pieces = [];
     public LightProbeGrid LightProbes { get; private set; }
@@ -96,11 +96,11 @@ sealed class StaticBatches : IDisposable
             else
                 surface.SurfaceTexture.PaintAhead();
         BakedLight? bakedLight = cachedLight.GetAwaiter().GetResult();
-        LightProbes = bakedLight?.InAir ?? new(map, atmosphere);
+        LightProbes = bakedLight?.LightProbes ?? new(map, atmosphere);
         if (bakedLight == null && count > 0)
             (bakeJob, Darkness) = (LightBakeJob.Begin(name, ordered, count, lamps, atmosphere, map, isLowPriority: !isVisible), 1);
         if (isVisible)
-            Upload(ordered, bakedLight?.OnThings ?? new VertexLight[count]);
+            Upload(ordered, bakedLight?.VertexLights ?? new VertexLight[count]);
 
         int GroupOf(StaticPart part)
         {
@@ -170,7 +170,7 @@ sealed class StaticBatches : IDisposable
                     foreach (ushort index in mesh.Indices)
                         indices.Add((ushort)(index + count));
                     foreach (Vertex vertex in mesh.Vertices)
-                        vertices[count++] = parts[next].Placed(vertex);
+                        vertices[count++] = parts[next].ToWorldSpace(vertex);
                 }
                 var (centre, radius) = MeshData.Around(Vertices[firstVertex..]);
                 int indexCount = indices.Count - firstIndex;
@@ -218,9 +218,9 @@ sealed class StaticBatches : IDisposable
     {
         BakedLight light = bakeJob!.Light;
         bakeJob = null;
-        LightProbes = light.InAir;
+        LightProbes = light.LightProbes;
         foreach (var (buffer, first, count) in portions)
-            buffer.Update(light.OnThings.AsSpan(first, count));
+            buffer.Update(light.VertexLights.AsSpan(first, count));
     }
 
     public void Dispose()

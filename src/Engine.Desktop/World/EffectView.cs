@@ -7,7 +7,7 @@ sealed class EffectView
     const float LightRange = 7;
 
     /// <summary>State of one effect, with the fractions of particles that are left over from the last frame.</summary>
-    sealed class Shown(EffectDefinition definition)
+    sealed class EffectState(EffectDefinition definition)
     {
         public readonly EffectDefinition Definition = definition;
         public readonly float[] DueParticles = new float[definition.Stages.Count];
@@ -17,7 +17,7 @@ sealed class EffectView
 
     static readonly Dictionary<EffectStage, ParticleRecipe> recipes = [];
 
-    readonly Dictionary<Effect, Shown> effectStates = [];
+    readonly Dictionary<Effect, EffectState> effectStates = [];
     List<Effect> effects = [];
 
     /// <summary>Call it whenever objects are added or removed.</summary>
@@ -38,7 +38,7 @@ sealed class EffectView
 
     void Play(Effect effect, Scene scene)
     {
-        if (!effectStates.TryGetValue(effect, out Shown? state) || state.Definition.Name != effect.look)
+        if (!effectStates.TryGetValue(effect, out EffectState? state) || state.Definition.Name != effect.look)
             effectStates[effect] = state = new(EffectDefinition.Get(effect.look));
         if (state.Starts != effect.starts)
         {
@@ -55,7 +55,7 @@ sealed class EffectView
         AddLight(effect, state, scene, basePosition);
     }
 
-    static void Emit(Shown state, int index, float previousAge, Scene scene, Vector3 basePosition, Vector3 forward, Colour tint)
+    static void Emit(EffectState state, int index, float previousAge, Scene scene, Vector3 basePosition, Vector3 forward, Colour tint)
     {
         EffectStage stage = state.Definition.Stages[index];
         float seconds = Math.Min(state.Age, stage.To) - Math.Max(previousAge, stage.From);
@@ -97,7 +97,7 @@ sealed class EffectView
     static int ToHex(Colour colour) => Colours.ToByte(colour.r) << 16 | Colours.ToByte(colour.g) << 8 | Colours.ToByte(colour.b);
 
     /// <summary>Adds the light of an effect: a flash that fades quickly, or a permanent flickering light.</summary>
-    static void AddLight(Effect effect, Shown state, Scene scene, Vector3 basePosition)
+    static void AddLight(Effect effect, EffectState state, Scene scene, Vector3 basePosition)
     {
         EffectDefinition definition = state.Definition;
         if (definition.LightSeconds <= 0)

@@ -14,14 +14,14 @@ sealed class LevelBuilder
     /// </summary>
     const float MaxHangingHeight = 10;
 
-    readonly record struct Thing(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Place, bool IsFurniture);
+    readonly record struct PlacedModel(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Transform, bool IsFurniture);
 
     readonly TileMap map;
     readonly Chamber[] chambers;
-    readonly Thing[] placedModels;
+    readonly PlacedModel[] placedModels;
     readonly Light[] lamps;
     readonly StringBuilder cacheKey = new();
-    List<(Thing placedModel, ModelBuilder builtModels)> builtModels = [];
+    List<(PlacedModel placedModel, ModelBuilder builtModels)> builtModels = [];
     DungeonMap dungeonMap = new();
 
     public Scene Scene { get; private set; } = new();
@@ -37,7 +37,7 @@ sealed class LevelBuilder
         Look = LevelLooks.LookOf(map.look);
         chambers = [.. components.OfType<Chamber>()];
         placedModels = [.. components.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
-            .Select(model => new Thing(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
+            .Select(model => new PlacedModel(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
         lamps = [.. components.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isFixed: true))];
     }
 
@@ -53,7 +53,7 @@ sealed class LevelBuilder
             if (placedModel.IsFurniture)
                 Add(placedModel, model);
             else if (model.IsLightBlocker)
-                AddLightBlocker(Cell.Under(placedModel.Place.Translation));
+                AddLightBlocker(Cell.Under(placedModel.Transform.Translation));
         foreach (Light lamp in lamps)
             Add(lamp);
         return this;
@@ -85,7 +85,7 @@ sealed class LevelBuilder
         var usedWalls = new HashSet<(Cell, Cell)>();
         foreach (var (placedModel, model) in builtModels)
         {
-            Vector3 position = placedModel.Place.Translation;
+            Vector3 position = placedModel.Transform.Translation;
             if (model.HangsOnWall && position.Y < MaxHangingHeight && cells.ReserveWall(position) is { } wall)
             {
                 if (usedWalls.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
@@ -93,7 +93,7 @@ sealed class LevelBuilder
                 if (model.OpensWall)
                     cells.Pierce(wall);
                 foreach (var (_, flame) in model.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
-                    cells.AddSoot(Vector3.Transform(flame, placedModel.Place));
+                    cells.AddSoot(Vector3.Transform(flame, placedModel.Transform));
             }
             if (model.OpensRoof)
                 cells.OpenRoof(Cell.Under(position));
@@ -116,9 +116,9 @@ sealed class LevelBuilder
         return true;
     }
 
-    void Add(Thing placedModel, ModelBuilder model)
+    void Add(PlacedModel placedModel, ModelBuilder model)
     {
-        Matrix4x4 transform = Scene.PlaceOnGround(placedModel.Place);
+        Matrix4x4 transform = Scene.PlaceOnGround(placedModel.Transform);
         Furniture.Add(placedModel.Model);
         cacheKey.Append(placedModel.Name).Append(placedModel.Variant).Append(placedModel.Tint).Append(transform);
         Scene.AddFixed(model, transform, new(placedModel.Tint.r, placedModel.Tint.g, placedModel.Tint.b));

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Draws the models that can move, change or be taken, with their lights, particles and shadows.</summary>
 sealed class ObjectView
 {
-    sealed class Thing(ModelBuilder builder, int layer)
+    sealed class ModelView(ModelBuilder builder, int layer)
     {
         public readonly SceneObject[] Objects = [.. builder.Parts.Select(part => new SceneObject(part) { Layer = layer })];
         public readonly Light[] Lights = [.. builder.Lights.Select(light => new Light(default, light.colour, light.reach))];
@@ -31,7 +31,7 @@ sealed class ObjectView
         }
     }
 
-    readonly Dictionary<Model, Thing> views = [];
+    readonly Dictionary<Model, ModelView> views = [];
     readonly Dictionary<PointLight, Light> lamps = [];
 
     /// <summary>Call it whenever objects are added or removed.</summary>
@@ -60,7 +60,7 @@ sealed class ObjectView
         return colour * colour * lamp.brightness;
     }
 
-    void Show(Model model, Thing view, Scene scene)
+    void Show(Model model, ModelView view, Scene scene)
     {
         views[model] = view;
         foreach (SceneObject sceneObject in view.Objects)
@@ -73,7 +73,7 @@ sealed class ObjectView
 
     void Hide(Model model, Scene scene)
     {
-        Thing view = views[model];
+        ModelView view = views[model];
         views.Remove(model);
         scene.Objects.RemoveAll(view.Objects.Contains);
         scene.Lights.RemoveAll(view.Lights.Contains);

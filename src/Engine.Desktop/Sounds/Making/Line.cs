@@ -15,10 +15,10 @@ abstract class Line
 }
 
 /// <summary>When and how a line is played. By default at once and as written; the notes of a tune have other values.</summary>
-/// <param name="Freedom">Random variation of each line: 0 for none, 1 for as much as between two footsteps.</param>
-/// <param name="Slowness">Factor for the time between lines. It is the same for all of them, so that a slam is still heard as one.</param>
+/// <param name="Variation">Random variation of each line: 0 for none, 1 for as much as between two footsteps.</param>
+/// <param name="TimeFactor">Factor for the time between lines. It is the same for all of them, so that a slam is still heard as one.</param>
 readonly record struct Moment(
-    float Start = 0, float Gain = 1, float Pitch = 1, float Side = 0, float NoteSeconds = 1, float Freedom = 0, float Slowness = 1);
+    float Start = 0, float Gain = 1, float Pitch = 1, float Pan = 0, float NoteSeconds = 1, float Variation = 0, float TimeFactor = 1);
 
 /// <summary>"play NAME start gain [pitch]": another recipe as a part of this one.</summary>
 sealed class OtherRecipe : Line
@@ -41,7 +41,7 @@ sealed class OtherRecipe : Line
 
     public override void Play(Recording recording, in Moment moment, Random random) => recipe.Play(recording, moment with
     {
-        Start = moment.Start + start * moment.Slowness, Gain = moment.Gain * gain, Pitch = moment.Pitch * pitch, Side = moment.Side + pan,
+        Start = moment.Start + start * moment.TimeFactor, Gain = moment.Gain * gain, Pitch = moment.Pitch * pitch, Pan = moment.Pan + pan,
     }, random);
 }
 

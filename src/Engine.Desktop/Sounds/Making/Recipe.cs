@@ -82,7 +82,7 @@ sealed class Recipe
         var recording = new Recording(length, IsLoop);
         float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // an instrument on its own plays one note
         float variation = Takes > 1 ? 1 : 0;
-        Play(recording, new Moment(Pitch: pitch, Freedom: variation, Slowness: 1 + 0.1f * variation * Waves.SignedRandom(random)), random);
+        Play(recording, new Moment(Pitch: pitch, Variation: variation, TimeFactor: 1 + 0.1f * variation * Waves.SignedRandom(random)), random);
         StereoSound sound = reverb.Fill(recording);
         if (!IsLoop)
             sound.Compress(compression);

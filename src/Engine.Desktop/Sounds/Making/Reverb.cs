@@ -52,7 +52,7 @@ sealed class Reverb(float echoFraction, float size)
         }
 
         HighpassFilter highpassLeft = new(EchoCutoff), highpassRight = new(EchoCutoff);
-        Corner[] diffusersLeft = CreateDiffusers(113, 241, 337), diffusersRight = CreateDiffusers(127, 229, 353);
+        AllpassFilter[] diffusersLeft = CreateDiffusers(113, 241, 337), diffusersRight = CreateDiffusers(127, 229, 353);
         for (int i = -leadIn; i < left.Length; i++)
         {
             int index = i < 0 ? i + left.Length : i;
@@ -75,11 +75,11 @@ sealed class Reverb(float echoFraction, float size)
         }
     }
 
-    Corner[] CreateDiffusers(params int[] lengths) => lengths.Select(length => new Corner((int)(length * (0.5f + 0.5f * size)))).ToArray();
+    AllpassFilter[] CreateDiffusers(params int[] lengths) => lengths.Select(length => new AllpassFilter((int)(length * (0.5f + 0.5f * size)))).ToArray();
 
-    static float Diffuse(Corner[] diffusers, float sample)
+    static float Diffuse(AllpassFilter[] diffusers, float sample)
     {
-        foreach (Corner diffuser in diffusers)
+        foreach (AllpassFilter diffuser in diffusers)
             sample = diffuser.Next(sample);
         return sample;
     }
@@ -87,7 +87,7 @@ sealed class Reverb(float echoFraction, float size)
     /// <summary>
     /// Allpass filter: spreads a click over time without changing the volume of any frequency. Without it, the echo of a footstep rattles.
     /// </summary>
-    sealed class Corner(int length)
+    sealed class AllpassFilter(int length)
     {
         const float Gain = 0.6f;
         readonly float[] buffer = new float[length];

@@ -18,7 +18,7 @@ sealed class Tune : Line
     /// <summary>Time for notes to fade after the end of a part.</summary>
     const float TailSeconds = 6;
 
-    sealed record Player(Recipe Instrument, float Gain, float NoteBeats, float Side, string[] Notes)
+    sealed record Player(Recipe Instrument, float Gain, float NoteBeats, float Pan, string[] Notes)
     {
         public bool IsMelody => Notes.Any(note => char.IsAsciiLetter(note.TrimStart('?')[0]));
         public float Beats => Notes.Length * NoteBeats;
@@ -121,7 +121,7 @@ sealed class Tune : Line
                     player.Instrument.Play(recording, new Moment(
                         startBeat * secondsPerBeat + 0.012f * random.NextSingle(),
                         player.Gain * (startBeat % bar == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Swell(startBeat % phrase / phrase),
-                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, beats * secondsPerBeat), random);
+                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Pan, beats * secondsPerBeat), random);
             }
         }
         return recording;

@@ -42,10 +42,10 @@ sealed class Voice : Line
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {
-        float gainFactor = Pow(2, 0.8f * moment.Freedom * Waves.SignedRandom(random));
-        float pitchFactor = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.SignedRandom(random);
+        float gainFactor = Pow(2, 0.8f * moment.Variation * Waves.SignedRandom(random));
+        float pitchFactor = isTuned ? 1 : 1 + 0.06f * moment.Variation * Waves.SignedRandom(random);
         float[] sound = MakeSamples(moment with { Pitch = moment.Pitch * pitchFactor }, random);
-        recording.Add(sound, moment.Start + start * moment.Slowness, gain * gainFactor * moment.Gain, Math.Clamp(pan + moment.Side, -1, 1));
+        recording.Add(sound, moment.Start + start * moment.TimeFactor, gain * gainFactor * moment.Gain, Math.Clamp(pan + moment.Pan, -1, 1));
     }
 
     float[] MakeSamples(in Moment moment, Random random)
@@ -53,7 +53,7 @@ sealed class Voice : Line
         var sound = new float[Math.Max(1, (int)(Seconds(length, moment.NoteSeconds) * StereoSound.Rate))];
         wave(sound, pitch * moment.Pitch, random);
         ApplyEnvelope(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
-        Filter(sound, lowpass * Pow(2, 0.5f * moment.Freedom * Waves.SignedRandom(random)));
+        Filter(sound, lowpass * Pow(2, 0.5f * moment.Variation * Waves.SignedRandom(random)));
         float peak = 1e-6f;
         foreach (float sample in sound)
             peak = Max(peak, Abs(sample));

@@ -174,7 +174,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         sound.IsPaused = Audio.isPaused || sound.IsOwnClip && source.isPaused;
         SpatialGain spatialGain = source.place is { } sourceTransform ? SpatialAudio.GainFrom(sourceTransform.position - listener, right) : SpatialGain.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
-        (sound.TargetGain, sound.HighFrequencyGain) = (spatialGain.Loudness * volume, spatialGain.Clearness);
+        (sound.TargetGain, sound.HighFrequencyGain) = (spatialGain.Loudness * volume, spatialGain.HighFrequencyGain);
     }
 }
 

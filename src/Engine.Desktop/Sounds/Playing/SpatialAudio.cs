@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Volume of a sound for the left and the right ear, and the share of its high frequencies that arrives.</summary>
-readonly record struct SpatialGain(Vector2 Loudness, float Clearness)
+readonly record struct SpatialGain(Vector2 Loudness, float HighFrequencyGain)
 {
     public static readonly SpatialGain Near = new(Vector2.One, 1);
 }

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Objects that ring when they are struck. Their material determines the overtones and how long each of them lasts.</summary>
-static class StruckThings
+static class StruckObjects
 {
     /// <summary>An overtone: its pitch and damping relative to the lowest one, and its loudness.</summary>
     readonly record struct Overtone(float Pitch, float Loudness, float Damping);
