@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 static class RenderGuard
 {
     /// <summary>For a part of the frame: a figure, a widget, all particles.</summary>
-    public static void Draw<TThing, TWith>(TThing target, TWith argument, Action<TThing, TWith> draw) where TThing : class
+    public static void Draw<TTarget, TArgument>(TTarget target, TArgument argument, Action<TTarget, TArgument> draw) where TTarget : class
     {
         if (ErrorGuard.RunOrLogOnce(target, argument, draw))
             return;
@@ -16,7 +16,7 @@ static class RenderGuard
     }
 
     /// <summary>For work before the frame is drawn, often into a render texture.</summary>
-    public static void Prepare<TThing, TWith>(TThing target, TWith argument, Action<TThing, TWith> work) where TThing : class
+    public static void Prepare<TTarget, TArgument>(TTarget target, TArgument argument, Action<TTarget, TArgument> work) where TTarget : class
     {
         if (ErrorGuard.RunOrLogOnce(target, argument, work))
             return;

@@ -16,7 +16,8 @@ public static unsafe class ShutdownHandler
         signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT }
             .Select(signal => PosixSignalRegistration.Create(signal, context => (context.Cancel, isRequested) = (!isRequested, true)))];
         if (OperatingSystem.IsWindows())
-            previousProcedure = SetWindowLongPtrW((nint)GetWindowHandle(), WindowProcedureIndex, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleMessage);
+            previousProcedure = SetWindowLongPtrW((nint)GetWindowHandle(), WindowProcedureIndex,
+                (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleMessage);
     }
 
     /// <summary>True if the program was asked to end since the last call.</summary>

@@ -44,7 +44,7 @@ public sealed partial class Window : IDisposable
         SetExitKey(KeyboardKey.Null);
         Screen.density = 96 * GetWindowScaleDPI().X;
         UpdateSize();
-        world = new() { IsSmooth = WindowCreation.HasGraphicsCard };
+        world = new() { IsSupersampled = WindowCreation.HasGraphicsCard };
         Device.Shell = new SystemShell();
         Pictures.Prepare = SpriteCache.Prepare;
     }
@@ -143,7 +143,7 @@ public sealed partial class Window : IDisposable
     {
         const float LateFactor = 1.5f, MaxLateSeconds = 3;
         lateSeconds = progress == 1 && seconds * Math.Min(Screen.framesASecond, refreshRate) > LateFactor ? lateSeconds + seconds : 0;
-        world.IsSmooth &= lateSeconds < MaxLateSeconds;
+        world.IsSupersampled &= lateSeconds < MaxLateSeconds;
     }
 
     /// <summary>Draws the current state of the game.</summary>
@@ -185,13 +185,14 @@ public sealed partial class Window : IDisposable
         BeginDrawing();
         ClearBackground(Color.Black);
         Rlgl.DisableColorBlend();   // transparent widgets have reduced the alpha of the picture
-        DrawTextureRec(letterboxTexture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // render textures are upside down
+        // Render textures are upside down.
+        DrawTextureRec(letterboxTexture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
         EndDrawing();
     }
 
-    /// <summary>The area in the middle of the window that the game draws into.</summary>
+    /// <summary>The area in the centre of the window that the game draws into.</summary>
     static Rectangle Area
     {
         get
@@ -206,11 +207,11 @@ public sealed partial class Window : IDisposable
     /// <summary>Saves a picture of the current state in the best quality, whatever the speed of the computer.</summary>
     public unsafe void SavePicture(Runtime game, string file)
     {
-        bool wasSmooth = world.IsSmooth;
+        bool wasSupersampled = world.IsSupersampled;
         world.WaitForLight();
-        world.IsSmooth = true;
+        world.IsSupersampled = true;
         Draw(game);
-        world.IsSmooth = wasSmooth;
+        world.IsSupersampled = wasSupersampled;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         int width = GetRenderWidth(), height = GetRenderHeight();
         Image image = new()   // raylib's own function uses a wrong size on high-DPI screens

@@ -12,7 +12,8 @@ static unsafe class WindowCreation
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
 
     /// <summary>Messages about a missing screen, about missing or outdated OpenGL, and all other OpenGL errors on Windows, Linux and macOS.</summary>
-    static readonly string[] FatalMessages = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545", " WGL: ", " GLX: ", " NSGL: "];
+    static readonly string[] FatalMessages =
+        ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545", " WGL: ", " GLX: ", " NSGL: "];
 
     /// <summary>False if the processor does all the drawing.</summary>
     public static bool HasGraphicsCard { get; private set; } = true;

@@ -52,7 +52,8 @@ public class DrawingTests
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
-        BakedLight light = LightBakeJob.Begin("", [], vertexCount: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isLowPriority: false).Light;
+        BakedLight light = LightBakeJob.Begin("", [], vertexCount: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"),
+            isLowPriority: false).Light;
         new Runtime().Step(0);
         Log.Written -= errors.Add;
         Assert.That(light.VertexLights.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));

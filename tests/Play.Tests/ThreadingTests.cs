@@ -84,7 +84,7 @@ public class ThreadingTests
             group.transform.position = new(x, 0, 0);
             Assert.That(thing.transform.World.M41, Is.EqualTo(x));
         }
-        Vector3 stood = WorldView.ToDrawing(new Cell(1, 1).Centre);
+        Vector3 stood = WorldView.ToDrawingSpace(new Cell(1, 1).Centre);
         Assert.That(builder.Furniture, Is.EquivalentTo(new[] { barrel }));
         Assert.That(builder.Scene.StaticParts.Where(part => part.Transform.Translation == stood), Is.Not.Empty);
     }
@@ -124,7 +124,8 @@ public class ThreadingTests
         Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         var source = new AudioSource { isLooping = true };
         var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwnClip: true),
-            new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwnClip: true) { TargetGain = Vector2.One });
+            new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwnClip: true)
+                { TargetGain = Vector2.One });
         var mixer = new SoundMixer();
         mixer.Add(full);
         mixer.Add(empty);

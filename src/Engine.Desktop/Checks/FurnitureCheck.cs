@@ -23,7 +23,8 @@ public static class FurnitureCheck
         return
         [
             .. from model in World.FindAll<Model>()
-               where LevelBuilder.IsFurniture(model, isStatic) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInPath(point, walkableCells)))
+               where LevelBuilder.IsFurniture(model, isStatic)
+                   && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInPath(point, walkableCells)))
                select $"{SourceOf(model.gameObject)}: the party would walk through '{model.name}'. Move it aside, or put it into a Solid.",
             .. from model in World.FindAll<Model>()
                where Triangles(model, look).Any(corners => IsCloseToCamera(corners, cameraCells, cameraTransform))
@@ -37,7 +38,7 @@ public static class FurnitureCheck
 
     static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
     {
-        Matrix4x4 transform = WorldView.ToDrawing(model.transform.World);
+        Matrix4x4 transform = WorldView.ToDrawingSpace(model.transform.World);
         return (ModelLibrary.Find(model, look)?.Parts ?? []).SelectMany(part => part.Mesh.Indices.Chunk(3)
             .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Position, transform)).ToArray()));
     }
@@ -75,9 +76,11 @@ public static class FurnitureCheck
         return Points(corners).Any(point => Cell.Directions.Any(direction =>
         {
             Vector3 forward = new(direction.column, 0, direction.row);
-            Vector3 offset = point - Cell.Under(point).Centre - forward * cameraTransform.localPosition.Z - new Vector3(0, cameraTransform.position.Y, 0);
+            Vector3 offset = point - Cell.Under(point).Centre - forward * cameraTransform.localPosition.Z
+                - new Vector3(0, cameraTransform.position.Y, 0);
             float distance = Vector3.Dot(offset, forward);
-            return distance is > 0.05f and < MaxDistance && (offset - forward * distance).Length() < MaxSlope * distance && Vector3.Dot(outwards, offset) < 0;
+            return distance is > 0.05f and < MaxDistance && (offset - forward * distance).Length() < MaxSlope * distance
+                && Vector3.Dot(outwards, offset) < 0;
         }));
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A vault with a hole in its middle, through which the sky can be seen.</summary>
+/// <summary>A vault with a hole in its centre, through which the sky can be seen.</summary>
 static class BrokenRoof
 {
     const float Radius = 1.5f, Thickness = 0.45f;

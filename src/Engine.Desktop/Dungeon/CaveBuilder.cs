@@ -70,20 +70,22 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
 
     void AddWall(MeshBuilder rock, Matrix4x4 transform, Cell cell, Cell direction, DetailLevel detailLevel)
     {
-        const float BackgroundDistance = Half + 0.06f;
+        const float BackgroundZ = -Half - 0.06f;
         float height = 4.6f + map.ExtraCeilingHeight(cell), top = height + 2;
         rock.Transform = transform;   // flat background, because curved walls leave gaps where two of them meet
-        rock.Quad(new(-Half, 0, -BackgroundDistance), new(Half, 0, -BackgroundDistance), new(Half, top, -BackgroundDistance), new(-Half, top, -BackgroundDistance), Vector2.Zero, Vector2.One);
+        rock.Quad(new(-Half, 0, BackgroundZ), new(Half, 0, BackgroundZ), new(Half, top, BackgroundZ), new(-Half, top, BackgroundZ),
+            Vector2.Zero, Vector2.One);
 
         rock.Transform = Matrix4x4.Identity;
         Vector3 inwards = new(-direction.column, 0, -direction.row);
         rock.Sheet(detailLevel.Steps(Cell.Size), detailLevel.Steps(height), (u, v) =>
         {
-            Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), transform);
-            Vector3 position = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + WallOverlap) };
+            Vector3 groundPoint = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), transform);
+            Vector3 position = groundPoint with { Y = v * (RoofAt(groundPoint + inwards * 0.8f) + WallOverlap) };
             // Objects that hang on a wall need a flat area.
             float bumpiness = map.IsBare(cell, direction) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
-            return position + inwards * RockThickness(position, ExtraHeightAt(foot + inwards * 0.8f)) * Math.Min(bumpiness, BumpinessAtEnd(cell, direction, u));
+            return position + inwards * RockThickness(position, ExtraHeightAt(groundPoint + inwards * 0.8f))
+                * Math.Min(bumpiness, BumpinessAtEnd(cell, direction, u));
         }, (u, v) => new((Vector3.Dot(cell.Centre, new(-direction.row, 0, direction.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
     }
 
@@ -102,14 +104,15 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
     void AddCorner(MeshBuilder rock, Cell cell, int x, int z, DetailLevel detailLevel)
     {
         rock.Transform = Matrix4x4.Identity;
-        Vector3 foot = cell.Centre + new Vector3(x, 0, z) * Half;
+        Vector3 groundPoint = cell.Centre + new Vector3(x, 0, z) * Half;
         float from = x * z > 0 ? PI / 2 : 0, to = PI / 2 - from;
         float height = 4.6f + map.ExtraCeilingHeight(cell);
         rock.Sheet(4, detailLevel.Steps(height), (u, v) =>
         {
             float angle = float.Lerp(from, to, u);
-            Vector3 direction = new(-x * Cos(angle), 0, -z * Sin(angle)), position = foot with { Y = v * (RoofAt(foot + direction * 0.8f) + WallOverlap) };
-            return position + direction * RockThickness(position, ExtraHeightAt(foot + direction * 0.8f));
+            Vector3 direction = new(-x * Cos(angle), 0, -z * Sin(angle));
+            Vector3 position = groundPoint with { Y = v * (RoofAt(groundPoint + direction * 0.8f) + WallOverlap) };
+            return position + direction * RockThickness(position, ExtraHeightAt(groundPoint + direction * 0.8f));
         }, (u, v) => new(u * 0.25f, -v * 0.24f * height));
     }
 

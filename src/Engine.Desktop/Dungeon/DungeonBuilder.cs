@@ -75,29 +75,29 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         DungeonLook look = LookOf(cell);
         Cell next = cell + direction;
-        float along = Vector3.Dot(cell.Centre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
+        float wallPosition = Vector3.Dot(cell.Centre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
         if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
             return;
         if (!map.IsOpen(next))
         {
             if (map.IsPierced(cell, direction))
             {
-                AddWall(wall, along, -Half, -AlcoveHalfWidth, _ => 0, x => WallHeightAt(cell, x), detailLevel);
-                AddWall(wall, along, -AlcoveHalfWidth, AlcoveHalfWidth, _ => AlcoveHeight, x => WallHeightAt(cell, x), detailLevel);
-                AddWall(wall, along, AlcoveHalfWidth, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
+                AddWall(wall, wallPosition, -Half, -AlcoveHalfWidth, _ => 0, x => WallHeightAt(cell, x), detailLevel);
+                AddWall(wall, wallPosition, -AlcoveHalfWidth, AlcoveHalfWidth, _ => AlcoveHeight, x => WallHeightAt(cell, x), detailLevel);
+                AddWall(wall, wallPosition, AlcoveHalfWidth, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
                 AddPlinth(trim, -Half, -AlcoveHalfWidth, detailLevel);
                 AddPlinth(trim, AlcoveHalfWidth, Half, detailLevel);
                 return;
             }
             if (!map.IsBare(cell, direction) || map.IsGate(cell)
-                || !WallNiches.TryAdd(wall, trim, look, cell, direction, along, x => WallHeightAt(cell, x), detailLevel))
-                AddWall(wall, along, -Half, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
+                || !WallNiches.TryAdd(wall, trim, look, cell, direction, wallPosition, x => WallHeightAt(cell, x), detailLevel))
+                AddWall(wall, wallPosition, -Half, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
             AddPlinth(trim, -Half, Half, detailLevel);
         }
         else if (ArchBetween(cell, next) is { } extraHeight)
         {
             if (look.IsCave || look.HasTimberCeiling || extraHeight < map.ExtraCeilingHeight(cell))
-                AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
+                AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
             if (!look.IsCave || !IsOutside(next))
                 StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel);
         }
@@ -109,7 +109,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
 
     DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : look;
 
-    /// <summary>Height of a wall at this distance from its middle, in metres.</summary>
+    /// <summary>Height of a wall at this distance from its centre, in metres.</summary>
     float WallHeightAt(Cell cell, float x) => map.ExtraCeilingHeight(cell) + LookOf(cell) switch
     {
         { IsCave: true } => CaveBuilder.HighestRoof,
@@ -148,7 +148,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         float pathDistance = offset.Length(), wallDistance = Half;
         foreach (Cell direction in Cell.Directions)
         {
-            float along = offset.X * direction.column + offset.Z * direction.row, across = Math.Abs(offset.X * direction.row) + Math.Abs(offset.Z * direction.column);
+            float along = offset.X * direction.column + offset.Z * direction.row;
+            float across = Math.Abs(offset.X * direction.row) + Math.Abs(offset.Z * direction.column);
             if (!map.IsOpen(cell + direction))
                 wallDistance = Math.Min(wallDistance, Half - along);
             else if (along > 0)
@@ -207,7 +208,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else if (map.IsRoofless(cell))
             BrokenRoof.Add(ceiling, extraHeight);
         else
-            ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, extraHeight),
+            ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps,
+                (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, extraHeight),
                 // Ribs hide the seam between two cells.
                 (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));
     }
@@ -233,15 +235,15 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     public static Vector3 OnCeiling(float x, float z, float extraHeight) => new(x, Vault.CeilingHeight(x, z) + extraHeight, z);
 
     /// <summary>Part of a north wall between two heights, which may be curves.</summary>
-    /// <param name="along">Position of the cell along the wall in metres, so that the texture continues from cell to cell.</param>
-    public static void AddWall(MeshBuilder wall, float along, float from, float to,
+    /// <param name="wallPosition">Position of the cell along the wall in metres, so that the texture continues from cell to cell.</param>
+    public static void AddWall(MeshBuilder wall, float wallPosition, float from, float to,
         Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
     {
         const int MinForArch = 6;
         int columns = Math.Max(MinForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
-        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + along) / TextureSize, 1 - Y(u, v) / TextureSize));
+        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + wallPosition) / TextureSize, 1 - Y(u, v) / TextureSize));
     }
 
     /// <summary>A wall across the cell, with an arch for the door.</summary>

@@ -14,7 +14,7 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     /// <summary>Colour of magical and cold light, in contrast to the fires.</summary>
     public int AccentColour { get; init; } = 0x60D8FF;
 
-    /// <summary>Share of bare walls with a niche, from 0 to 1. Niches hold graves if <see cref="HasGravesInWalls"/> is set.</summary>
+    /// <summary>Fraction of bare walls with a niche, from 0 to 1. Niches hold graves if <see cref="HasGravesInWalls"/> is set.</summary>
     public float NicheFraction { get; init; } = 0.25f;
     public bool HasGravesInWalls { get; init; }
 

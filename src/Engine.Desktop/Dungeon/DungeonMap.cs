@@ -97,7 +97,8 @@ sealed class DungeonMap(params string[] rows)
         {
             float height = position.Y - flame.Y, width = 0.3f + 0.35f * Math.Max(0, height),
                 sideDistance = new Vector2(position.X - flame.X, position.Z - flame.Z).Length() - 0.2f;
-            brightness *= 1 - 0.7f * Exp(-sideDistance * sideDistance / (width * width)) * SmoothStep(-0.1f, 0.6f, height) * SmoothStep(3.4f, 0.9f, height);
+            brightness *= 1 - 0.7f * Exp(-sideDistance * sideDistance / (width * width))
+                * SmoothStep(-0.1f, 0.6f, height) * SmoothStep(3.4f, 0.9f, height);
         }
         return brightness;
     }
@@ -139,7 +140,8 @@ sealed class DungeonMap(params string[] rows)
         HashSet<Cell> reached = [start];
         List<Cell> frontier = [start];
         for (int step = 0; step < steps && frontier.Count > 0; step++)
-            frontier = frontier.SelectMany(cell => Cell.Directions.Select(direction => cell + direction)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
+            frontier = frontier.SelectMany(cell => Cell.Directions.Select(direction => cell + direction))
+                .Where(next => IsOpen(next) && reached.Add(next)).ToList();
         return reached;
     }
 }

@@ -7,7 +7,7 @@ static class Vault
     public const float SpringHeight = 2.7f;
     public const float Rise = 2.2f;
 
-    /// <summary>Height of the arch in metres, <paramref name="offset"/> metres away from its middle.</summary>
+    /// <summary>Height of the arch in metres, <paramref name="offset"/> metres away from its centre.</summary>
     public static float ArchHeight(float offset) =>
         SpringHeight + Rise * Sqrt(Math.Max(0, 1 - offset * offset / (HalfCell * HalfCell)));
 

@@ -9,38 +9,38 @@ static class WallNiches
 
     /// <summary>Returns false if the wall stays flat.</summary>
     public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look,
-        Cell cell, Cell direction, float along, Func<float, float> top, DetailLevel detailLevel)
+        Cell cell, Cell direction, float wallPosition, Func<float, float> top, DetailLevel detailLevel)
     {
         float chance = Noise.Hash(cell.column * 5 + direction.column, cell.row * 7 + direction.row, 21);
         if (chance > look.NicheFraction)
             return false;
         int variant = (int)(chance * 1000);
         if (look.HasGravesInWalls)
-            AddRecesses(wall, trim, along, top, detailLevel,
+            AddRecesses(wall, trim, wallPosition, top, detailLevel,
                 [new(1.15f, 0.62f, 1.1f, 0.2f), new(1.15f, 1.72f, 2.2f, 0.2f)], opening => AddGrave(trim, opening, variant++));
         else
-            AddRecesses(wall, trim, along, top, detailLevel, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, variant));
+            AddRecesses(wall, trim, wallPosition, top, detailLevel, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, variant));
         return true;
     }
 
-    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along,
+    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float wallPosition,
         Func<float, float> top, DetailLevel detailLevel, Archway[] openings, Action<Archway> fill)
     {
         const float Half = Vault.HalfCell;
         const float RimOverlap = 0.1f;   // the stones overlap the wall, whose edge is coarse
         float halfWidth = openings[0].HalfWidth + RimOverlap;
-        DungeonBuilder.AddWall(wall, along, -Half, -halfWidth, _ => 0, top, detailLevel);
-        DungeonBuilder.AddWall(wall, along, halfWidth, Half, _ => 0, top, detailLevel);
+        DungeonBuilder.AddWall(wall, wallPosition, -Half, -halfWidth, _ => 0, top, detailLevel);
+        DungeonBuilder.AddWall(wall, wallPosition, halfWidth, Half, _ => 0, top, detailLevel);
         Func<float, float> bottom = _ => 0;
         foreach (Archway opening in openings)
         {
-            DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, bottom, _ => opening.Bottom, detailLevel);
+            DungeonBuilder.AddWall(wall, wallPosition, -halfWidth, halfWidth, bottom, _ => opening.Bottom, detailLevel);
             bottom = opening.Grown(RimOverlap).TopAt;
             AddInside(trim, opening, detailLevel);
             if (detailLevel.HasMouldings)
                 fill(opening);
         }
-        DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, bottom, top, detailLevel);
+        DungeonBuilder.AddWall(wall, wallPosition, -halfWidth, halfWidth, bottom, top, detailLevel);
     }
 
     /// <summary>Stone rim, sill and dark back wall of a recess.</summary>

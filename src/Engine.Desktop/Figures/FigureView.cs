@@ -26,7 +26,7 @@ sealed class FigureView
         float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // the shadow of a lying figure is beside its feet, not around them
         Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
         Vector3 centre = figure.transform.position + direction * (lying * height * 0.45f);
-        GroundShadow.Draw(WorldView.ToDrawing(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
+        GroundShadow.Draw(WorldView.ToDrawingSpace(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
     public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view,

@@ -14,7 +14,8 @@ sealed class LightBakeJob
 
     /// <param name="name">Name in the disk cache.</param>
     /// <param name="isLowPriority">True while the light isn't needed yet. Another call for the same level with false makes it urgent.</param>
-    public static LightBakeJob Begin(string name, StaticPart[] parts, int vertexCount, List<Light> lamps, Atmosphere atmosphere, DungeonMap map, bool isLowPriority)
+    public static LightBakeJob Begin(string name, StaticPart[] parts, int vertexCount,
+        List<Light> lamps, Atmosphere atmosphere, DungeonMap map, bool isLowPriority)
     {
         lock (running)
         {
@@ -69,7 +70,8 @@ sealed class LightBakeJob
     static (LitVertex[] litVertices, int[] indices, int shadowIndexCount) CollectGeometry(StaticPart[] parts, int vertexCount)
     {
         var litVertices = new LitVertex[vertexCount];
-        int shadowIndexCount = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Indices.Length), nextShadowIndex = 0, nextOtherIndex = shadowIndexCount, nextVertex = 0;
+        int shadowIndexCount = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Indices.Length);
+        int nextShadowIndex = 0, nextOtherIndex = shadowIndexCount, nextVertex = 0;
         var indices = new int[parts.Sum(part => part.Mesh.Indices.Length)];
         foreach (StaticPart part in parts)
         {

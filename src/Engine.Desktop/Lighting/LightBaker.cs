@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Input of the light baking for one vertex.</summary>
-/// <param name="Albedo">Share of light that it reflects. After the first pass, the reflected light itself.</param>
+/// <param name="Albedo">Fraction of light that it reflects. After the first pass, the reflected light itself.</param>
 /// <param name="Clearance">Distance within which nothing casts a shadow on it.</param>
 record struct LitVertex(Vector3 Position, PackedVector Normal, Vector3 Albedo, float Clearance);
 
@@ -78,7 +78,7 @@ sealed class LightBaker
     /// Tone mapping: reduces bright light, so that surfaces beside a lamp keep their colour and detail. Light surfaces such as plaster are reduced
     /// sooner.
     /// </summary>
-    /// <param name="reflectance">Share of light that the surface reflects.</param>
+    /// <param name="reflectance">Fraction of light that the surface reflects.</param>
     static Vector3 ToneMapped(Vector3 colour, float reflectance = 0)
     {
         const float MaxReflected = 0.35f;
@@ -96,12 +96,12 @@ sealed class LightBaker
         for (int i = 0; i < duplicateOf.Length; i++)
         {
             var key = KeyOf(i);
-            int slot = key.GetHashCode() & slots.Length - 1;
-            while (slots[slot] != 0 && KeyOf(slots[slot] - 1) != key)
-                slot = slot + 1 & slots.Length - 1;
-            if (slots[slot] == 0)
-                slots[slot] = i + 1;
-            duplicateOf[i] = slots[slot] - 1;
+            int index = key.GetHashCode() & slots.Length - 1;
+            while (slots[index] != 0 && KeyOf(slots[index] - 1) != key)
+                index = index + 1 & slots.Length - 1;
+            if (slots[index] == 0)
+                slots[index] = i + 1;
+            duplicateOf[i] = slots[index] - 1;
         }
         return duplicateOf;
 
@@ -130,7 +130,8 @@ sealed class LightBaker
                     continue;
                 for (int other = first; other < first + 3; other++)
                     if (!isBuried[indices[other]])
-                        neighbourLight[index] = neighbourLight.GetValueOrDefault(index) is var (sum, count) ? (sum.Plus(new(light[indices[other]])), count + 1) : default;
+                        neighbourLight[index] = neighbourLight.GetValueOrDefault(index) is var (sum, count)
+                            ? (sum.Plus(new(light[indices[other]])), count + 1) : default;
             }
             foreach (var (index, (sum, count)) in neighbourLight)
                 (light[index], isBuried[index]) = (sum.DividedBy(count).Light, false);
@@ -223,7 +224,8 @@ sealed class LightBaker
         var sum = new Sum(light);
         int backFaceHits = 0;
         Vector3 normal = vertex.Normal.Direction, start = vertex.Position + normal * SurfaceOffset;
-        Vector3 tangent = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), bitangent = Vector3.Cross(normal, tangent);
+        Vector3 tangent = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        Vector3 bitangent = Vector3.Cross(normal, tangent);
         bool isLeaf = vertex.Clearance > 0.25f;
         int step = isLeaf ? 6 : 1;   // fewer rays for leaves, which are many and small
         for (int i = 0; i < RaysPerVertex; i += step)
@@ -249,7 +251,8 @@ sealed class LightBaker
         int triangle = rayTracer.Find(start, direction, ref length, out float u, out float v);
         if (triangle < 0)
             return (ambient, false, false);
-        ref LitVertex a = ref vertices[indices[triangle * 3]], b = ref vertices[indices[triangle * 3 + 1]], c = ref vertices[indices[triangle * 3 + 2]];
+        ref LitVertex a = ref vertices[indices[triangle * 3]], b = ref vertices[indices[triangle * 3 + 1]],
+            c = ref vertices[indices[triangle * 3 + 2]];
         Vector3 faceNormal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
         Vector3 reflected = a.Albedo * (1 - u - v) + b.Albedo * u + c.Albedo * v;
         return (reflected + ambient * Math.Min(1, length / RoomSize), reflected.X > reflected.Z * 1.5f, Vector3.Dot(faceNormal, direction) > 0);

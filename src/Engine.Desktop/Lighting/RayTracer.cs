@@ -256,9 +256,10 @@ sealed class RayTracer
             else
             {
                 ref readonly FourTriangles triangles = ref leaves[~node];
+                // Moller-Trumbore test of the ray against four triangles.
                 FourVectors p = FourVectors.Cross(ray, triangles.Edge2),
                     toOrigin = origin - triangles.Corner, q = FourVectors.Cross(toOrigin, triangles.Edge1);
-                // Infinite for unused places, which are never hit.
+                // Infinite for unused slots, which are never hit.
                 Vector128<float> inverseDeterminant = Vector128<float>.One / FourVectors.Dot(triangles.Edge1, p);
                 Vector128<float> us = FourVectors.Dot(toOrigin, p) * inverseDeterminant,
                     vs = FourVectors.Dot(ray, q) * inverseDeterminant, distances = FourVectors.Dot(triangles.Edge2, q) * inverseDeterminant;

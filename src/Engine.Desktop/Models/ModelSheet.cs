@@ -35,14 +35,14 @@ public static class ModelSheet
             return GenImageColor(Size, Size, Color.Black);   // models that only have particles, such as fireflies
         var (centre, radius) = MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
-        scene.AddFixed(model, Matrix4x4.Identity, Vector3.One);
+        scene.AddStaticObject(model, Matrix4x4.Identity, Vector3.One);
         float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Position.Y));
         AddStage(scene, look, lowest < -0.15f ? lowest - 0.3f : 0, model.HangsOnWall ? ModelBuilder.Wall : Math.Min(-2, centre.Z - radius));
 
         float size = Math.Max(radius, 0.4f), brightness = 1.1f * (1 + 0.175f * size * size * 4);
-        scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsFixed = true });
+        scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsStatic = true });
         scene.Lights.Add(
-            new(centre + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
+            new(centre + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsStatic = true });
         scene.BuildStaticBatches("");
         scene.StaticBatches.WaitForLight();
         scene.Camera = new(centre + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, centre, Vector3.UnitY, 42, CameraProjection.Perspective);

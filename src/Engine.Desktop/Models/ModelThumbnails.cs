@@ -60,7 +60,7 @@ static class ModelThumbnails
         var scene = new Scene
         {
             Atmosphere = new() { Sky = new(0.62f, 0.62f, 0.68f), Ground = new(0.38f, 0.32f, 0.27f),
-                FogDensity = 0.0001f, HaloStrength = 0, Lantern = default },
+                FogDensity = 0.0001f, HaloStrength = 0, LanternColour = default },
             IsOpenAir = true,
             Camera = new(centre + new Vector3(0.7f, 0.55f, 2.2f) * radius * 1.22f, centre, Vector3.UnitY, 42, CameraProjection.Perspective),
         };

@@ -27,9 +27,13 @@ sealed class OutdoorBuilder
             if (Cell.Directions.FirstOrDefault(direction => map.IsIndoors(gate + direction)) is var inwards && inwards != default)
                 map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
         roofedCells = [.. map.OpenCells().Where(map.HasRoof)];
-        foreach (OutdoorLook terrainLook in map.Chambers.Select(chamber => LevelLooks.OutdoorLookOf(chamber.look)).OfType<OutdoorLook>().Append(look).Distinct())
+        IEnumerable<OutdoorLook> chamberLooks = map.Chambers.Select(chamber => LevelLooks.OutdoorLookOf(chamber.look)).OfType<OutdoorLook>();
+        foreach (OutdoorLook terrainLook in chamberLooks.Append(look).Distinct())
             terrains[terrainLook] = new(HeightAt, (x, z) => PathAt(terrainLook, x, z), terrainLook);
-        scene = new() { Atmosphere = look.Atmosphere, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles };
+        scene = new()
+        {
+            Atmosphere = look.Atmosphere, Sky = look.Sky, Map = map, IsOpenAir = true, Terrain = terrains[look], Obstacles = look.Obstacles,
+        };
     }
 
     public Scene Build()
@@ -50,11 +54,12 @@ sealed class OutdoorBuilder
                 AddGlassHedge(cell);
         scene.Particles.IsUnderRoof = map.IsUnderRoof;
         if (look.HasRain)
-            scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsEye = true });
+            scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsCamera = true });
         return scene;
     }
 
-    OutdoorLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && LevelLooks.OutdoorLookOf(chamber.look) is { } chamberLook ? chamberLook : look;
+    OutdoorLook LookOf(Cell cell) =>
+        map.ChamberOf(cell) is { } chamber && LevelLooks.OutdoorLookOf(chamber.look) is { } chamberLook ? chamberLook : look;
 
     /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
@@ -64,8 +69,9 @@ sealed class OutdoorBuilder
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
                 scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Centre, new(direction.column, 0, direction.row)) });
-        foreach (var (house, transform) in DedicatedThreads.Make([.. map.Chambers.Where(chamber => LevelLooks.IsDungeon(chamber.look))], chamber => RoomExterior.Build(map, chamber, hasLight: look.LitFraction > 0)))
-            scene.AddFixed(house, transform, Vector3.One, isOutside: true);
+        Chamber[] rooms = [.. map.Chambers.Where(chamber => LevelLooks.IsDungeon(chamber.look))];
+        foreach (var (house, transform) in DedicatedThreads.Make(rooms, room => RoomExterior.Build(map, room, hasLight: look.LitFraction > 0)))
+            scene.AddStaticObject(house, transform, Vector3.One, isOutside: true);
         foreach (Cell gate in roofedCells.Where(map.IsGate))
             scene.AddDoorway(gate, LevelLooks.LookOf(map.ChamberOf(gate)!.look));
     }
@@ -169,9 +175,9 @@ sealed class OutdoorBuilder
         foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
         {
             Vector3 along = new(direction.row, 0, direction.column), outwards = new(direction.column, 0, direction.row);
-            Vector3 foot = cell.Centre + outwards * (Cell.Size / 2 - HalfDepth);
+            Vector3 groundPoint = cell.Centre + outwards * (Cell.Size / 2 - HalfDepth);
             mesh.Tint = new(0.16f, 0.30f, 0.09f);
-            mesh.Box(foot + new Vector3(0, Height / 2, 0),
+            mesh.Box(groundPoint + new Vector3(0, Height / 2, 0),
                 Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * HalfDepth + new Vector3(0, Height / 2, 0), 0.5f);
         }
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
@@ -189,7 +195,8 @@ sealed class OutdoorBuilder
         if (StepsToPath(cell) == 2 && variant < 3)
             Add("glass cypress", variant, cell.Centre, variant);
 
-        void Add(string model, int variant, Vector3 position, float yaw) => scene.AddFixed(ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
+        void Add(string model, int variant, Vector3 position, float yaw) => scene.AddStaticObject(
+            ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
             Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position), Vector3.One);
     }
 
@@ -220,7 +227,7 @@ sealed class OutdoorBuilder
         Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
             * Matrix4x4.CreateTranslation(cell.Centre - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
-        scene.AddFixed(house, transform, Vector3.One);
+        scene.AddStaticObject(house, transform, Vector3.One);
     }
 
     int StepsToPath(Cell cell)
@@ -234,7 +241,8 @@ sealed class OutdoorBuilder
     }
 
     /// <summary>True for cells of the abyss, including those beyond the edge of the map.</summary>
-    bool IsAbyss(Cell cell) => look.HasAbyss && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
+    bool IsAbyss(Cell cell) =>
+        look.HasAbyss && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
 
     /// <summary>Distance to the nearest solid ground in metres, at most one cell.</summary>
     float DistanceToGround(Cell cell, float x, float z)
@@ -283,8 +291,8 @@ sealed class OutdoorBuilder
         foreach (Cell direction in Cell.Directions)
             if (map.IsOpen(cell + direction) && !IsOnGreen(cell, direction))
             {
-                float along = Math.Clamp(position.X * direction.column + position.Y * direction.row, 0, Cell.Size / 2);
-                toPath = Math.Min(toPath, Vector2.Distance(position, new Vector2(direction.column, direction.row) * along));
+                float distanceAlong = Math.Clamp(position.X * direction.column + position.Y * direction.row, 0, Cell.Size / 2);
+                toPath = Math.Min(toPath, Vector2.Distance(position, new Vector2(direction.column, direction.row) * distanceAlong));
             }
         float edgeNoise = (Noise.Clouds(x * 0.9f + 60, z * 0.9f + 60, 9) - 0.45f) * 1.6f;
         float patches = SmoothStep(0.52f, 0.68f, Noise.Clouds(x * 0.35f + 30, z * 0.35f + 30, 6)) * 0.8f;
@@ -295,7 +303,8 @@ sealed class OutdoorBuilder
     bool IsOnGreen(Cell cell, Cell direction)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (new Cell(-direction.row * side, direction.column * side) is var neighbour && map.IsOpen(cell + neighbour) && map.IsOpen(cell + neighbour + direction))
+            if (new Cell(-direction.row * side, direction.column * side) is var neighbour && map.IsOpen(cell + neighbour)
+                && map.IsOpen(cell + neighbour + direction))
                 return true;
         return false;
     }

@@ -21,7 +21,7 @@ sealed record OutdoorLook(Atmosphere Atmosphere, Skybox Sky)
     public bool IsPaved { get; init; }
     public bool HasRain { get; init; }
 
-    /// <summary>Share of houses with lit windows, from 0 to 1.</summary>
+    /// <summary>Fraction of houses with lit windows, from 0 to 1.</summary>
     public float LitFraction { get; init; } = 0.75f;
 
     /// <summary>True if a space in the map is an abyss in place of a clearing.</summary>

@@ -19,7 +19,7 @@ static class OutdoorLooks
         SunDirection = Vector3.Normalize(new(0.35f, 0.75f, -0.45f)),
         SunColour = new(0.30f, 0.44f, 0.74f),
         HaloStrength = 0.0030f,
-        Lantern = new(0.55f, 0.46f, 0.36f),
+        LanternColour = new(0.55f, 0.46f, 0.36f),
         FigureBoost = 3.4f,
     };
 
@@ -50,7 +50,7 @@ static class OutdoorLooks
 
     public static readonly OutdoorLook SquareAtNight = new(
         Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f, SunColour = new(0.62f, 0.62f, 0.80f),
-            SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), Lantern = default },
+            SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), LanternColour = default },
         new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f),
             Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPosition = new(285, 3) })
     {
@@ -70,7 +70,7 @@ static class OutdoorLooks
             SunDirection = Vector3.Normalize(new(-0.70f, 0.40f, 0.36f)),
             SunColour = new(0.95f, 0.50f, 0.30f),
             HaloStrength = 0.0030f,
-            Lantern = default,
+            LanternColour = default,
             FigureBoost = 1,
             FigureAmbient = 1,
         },
@@ -110,7 +110,7 @@ static class OutdoorLooks
             SunDirection = Vector3.Normalize(new(0.70f, 0.36f, 0.45f)),
             SunColour = new(1.25f, 1.05f, 0.80f),
             HaloStrength = 0.001f,
-            Lantern = default,
+            LanternColour = default,
             FigureBoost = 1,
             FigureAmbient = 1,
         },
@@ -132,7 +132,7 @@ static class OutdoorLooks
             SunDirection = Vector3.Normalize(new(0.62f, 0.50f, 0.35f)),
             SunColour = new(1.55f, 1.20f, 0.85f),
             HaloStrength = 0.001f,
-            Lantern = default,
+            LanternColour = default,
             FigureBoost = 1,
             FigureAmbient = 1,
         },
@@ -164,7 +164,7 @@ static class OutdoorLooks
             SunDirection = Vector3.Normalize(new(0.55f, 0.62f, 0.40f)),
             SunColour = new(2.9f, 2.1f, 1.1f),
             HaloStrength = 0.001f,
-            Lantern = default,
+            LanternColour = default,
             FigureBoost = 1,
             FigureAmbient = 1.1f,
         },
@@ -185,7 +185,7 @@ static class OutdoorLooks
             SunDirection = Vector3.Normalize(new(-0.45f, 0.80f, 0.35f)),
             SunColour = new(1.9f, 1.70f, 1.30f),
             HaloStrength = 0.0008f,
-            Lantern = default,
+            LanternColour = default,
             FigureBoost = 1,
             FigureAmbient = 1,
         },

@@ -17,7 +17,7 @@ sealed class RoomExterior
     const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, PlinthHeight = 0.55f, Overhang = 0.45f, MaxRoofHeight = 4;
 
     /// <summary>
-    /// Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.
+    /// Where a wall ends that meets another room, in metres from the centre of the cell. A longer wall would stick through that room's wall.
     /// </summary>
     const float RoomJoint = Half - Thickness / 2;
 
@@ -33,7 +33,7 @@ sealed class RoomExterior
     /// <summary>Cell of each outer door, and the direction to the outdoors. The house covers half of that cell.</summary>
     readonly (Cell cell, Cell direction)[] doors;
 
-    readonly float halfEast, halfSouth, halfAcross, halfAlong, eaves, slope;
+    readonly float halfSizeX, halfSizeZ, halfAcrossRidge, halfAlongRidge, eaves, slope;
     readonly bool isRidgeEastwards;
 
     RoomExterior(DungeonMap map, Chamber chamber, DungeonLook look)
@@ -44,10 +44,10 @@ sealed class RoomExterior
         doors = [.. from cell in Cells() from direction in Cell.Directions where map.ExitDirection(cell + direction) == direction select (cell + direction, direction)];
 
         Vector3 half = (chamber.to.Centre - chamber.from.Centre) / 2 + new Vector3(Outer);
-        (halfEast, halfSouth) = (half.X, half.Z);
-        isRidgeEastwards = halfEast > halfSouth || halfEast == halfSouth && doors.Any(door => door.direction.column != 0);
-        (halfAcross, halfAlong) = isRidgeEastwards ? (halfSouth, halfEast) : (halfEast, halfSouth);
-        slope = Math.Min(look.RoofSlope, MaxRoofHeight / halfAcross);
+        (halfSizeX, halfSizeZ) = (half.X, half.Z);
+        isRidgeEastwards = halfSizeX > halfSizeZ || halfSizeX == halfSizeZ && doors.Any(door => door.direction.column != 0);
+        (halfAcrossRidge, halfAlongRidge) = isRidgeEastwards ? (halfSizeZ, halfSizeX) : (halfSizeX, halfSizeZ);
+        slope = Math.Min(look.RoofSlope, MaxRoofHeight / halfAcrossRidge);
         foreach (Cell cell in Cells())
             foreach (Cell direction in Cell.Directions)
                 if (!map.IsOpen(cell + direction))
@@ -74,8 +74,9 @@ sealed class RoomExterior
             Cell next = cell + new Cell(rightCell.column * side, rightCell.row * side);
             return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? RoomJoint : Half);
         }
-        walls.Add(new(RotationTowards(direction) * Matrix4x4.CreateTranslation(cell.Centre - centre + ToVector(direction) * Outer), EndAt(-1), EndAt(1),
-            x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
+        walls.Add(new(RotationTowards(direction) * Matrix4x4.CreateTranslation(cell.Centre - centre + ToVector(direction) * Outer),
+            EndAt(-1), EndAt(1),
+            x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcrossRidge - Math.Abs(x + offset)) : 0), hole));
     }
 
     /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
@@ -118,7 +119,7 @@ sealed class RoomExterior
             model.Add(look.Trim, mesh => ForEachWall(mesh, BuildButtresses), gloss: 0.15f);
             return;
         }
-        Vector3 chimney = new(halfAcross * 0.4f, eaves + slope * halfAcross, -halfAlong * 0.35f);
+        Vector3 chimney = new(halfAcrossRidge * 0.4f, eaves + slope * halfAcrossRidge, -halfAlongRidge * 0.35f);
         if (isRidgeEastwards)
             chimney = new(chimney.Z, chimney.Y, chimney.X);
         model.Add(Surfaces.Wood, mesh => ForEachWall(mesh, BuildTimber), 0x9A8672, 0.15f)
@@ -161,8 +162,8 @@ sealed class RoomExterior
     void BuildRoofs(MeshBuilder mesh)
     {
         mesh.Transform = Matrix4x4.CreateRotationY(isRidgeEastwards ? PI / 2 : 0);
-        GabledRoof.Build(mesh, halfAcross + Overhang, eaves - slope * Overhang,
-            eaves + slope * halfAcross, -halfAlong - Overhang, halfAlong + Overhang);
+        GabledRoof.Build(mesh, halfAcrossRidge + Overhang, eaves - slope * Overhang,
+            eaves + slope * halfAcrossRidge, -halfAlongRidge - Overhang, halfAlongRidge + Overhang);
         foreach (var (door, direction) in doors)
         {
             float back = Half + (IsAlongRidge(direction) ? 0 : Outer);   // reaches into the main roof
@@ -176,7 +177,7 @@ sealed class RoomExterior
 
     void BuildBattlements(MeshBuilder mesh)
     {
-        mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
+        mesh.Box(new(0, eaves - 0.05f, 0), new(halfSizeX, 0.05f, halfSizeZ), 0.3f);
         foreach (var (door, direction) in doors)
         {
             mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);

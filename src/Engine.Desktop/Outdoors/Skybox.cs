@@ -85,7 +85,8 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
 
         Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 38, elevation));
         if (HasMoonAndStars)
-            colour += Stars(yaw, elevation) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-Sqrt(yawOffset * yawOffset + elevationOffset * elevationOffset) / 6);
+            colour += Stars(yaw, elevation)
+                + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-Sqrt(yawOffset * yawOffset + elevationOffset * elevationOffset) / 6);
         colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
         if (HasMoonAndStars)
             colour = AddMoon(colour, yawOffset / MoonRadius, elevationOffset / MoonRadius, clouds * 0.65f);
@@ -124,22 +125,24 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     {
         const int Rows = 5;
         const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f;
-        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(yawOffset / 17) - Squared((elevation - HillTop + 2) / 6));   // glow of the town in the rain
+        // Glow of the town in the rain.
+        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(yawOffset / 17) - Squared((elevation - HillTop + 2) / 6));
         for (int row = 0; row < Rows; row++)
         {
-            float along = yawOffset + row * 0.7f, hill = HillTop - RowHeight * row - Squared(yawOffset / 7);
-            int house = (int)Floor(along / HouseWidth), tower = (int)Floor(along / TowerEvery);
-            float height = hill + 1.2f * Noise.Hash(house, row, 51) - 1.1f * Math.Abs(along - (house + 0.5f) * HouseWidth);
-            float towerDistance = Math.Abs(along - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
+            float position = yawOffset + row * 0.7f, hill = HillTop - RowHeight * row - Squared(yawOffset / 7);
+            int house = (int)Floor(position / HouseWidth), tower = (int)Floor(position / TowerEvery);
+            float height = hill + 1.2f * Noise.Hash(house, row, 51) - 1.1f * Math.Abs(position - (house + 0.5f) * HouseWidth);
+            float towerDistance = Math.Abs(position - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
             if (row == 0 && towerDistance < 0.45f)
                 height = hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * towerDistance;
             if (elevation > height)
                 continue;
             float below = hill - 0.9f - elevation;   // degrees below the eaves
-            int column = (int)Floor(along / WindowWidth), floor = (int)Floor(below / WindowHeight);
+            int column = (int)Floor(position / WindowWidth), floor = (int)Floor(below / WindowHeight);
             bool isLit = below > 0 && floor % 2 == 0 && column % 2 == 0 && Noise.Hash(column, floor + 9 * row, 52) > 0.72f;
             colour = isLit ? new Vector3(1, 0.70f, 0.32f) * (0.35f + 0.6f * Noise.Hash(column, floor + 9 * row, 53))
-                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - elevation));   // walls are lighter than roofs because of fog
+                // Walls are lighter than roofs because of fog.
+                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - elevation));
         }
         return colour;
     }

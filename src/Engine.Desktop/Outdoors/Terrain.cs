@@ -64,11 +64,11 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             var (x, z) = RandomPosition(cell, random);
             if (pathAt(x, z) > 0.15f)
                 continue;
-            Vector3 foot = Root(x, z);
+            Vector3 groundPoint = Root(x, z);
             if (plant < ferns)
-                Undergrowth.AddFern(mesh, foot, random);
+                Undergrowth.AddFern(mesh, groundPoint, random);
             else
-                Undergrowth.AddFlower(mesh, foot, random, Flowers[random.Next(Flowers.Length)]);
+                Undergrowth.AddFlower(mesh, groundPoint, random, Flowers[random.Next(Flowers.Length)]);
         }
         return new(mesh.Build(), Surfaces.Plain, Matrix4x4.Identity, cell)
             { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassDistance };

@@ -19,7 +19,7 @@ static class Village
         SunDirection = Vector3.Normalize(new(-0.70f, 0.44f, -0.36f)),
         SunColour = new(2.6f, 1.25f, 0.50f),
         HaloStrength = 0.0022f,
-        Lantern = default,
+        LanternColour = default,
         FigureBoost = 1,
         FigureAmbient = 1,
     };

@@ -9,7 +9,7 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public Vector3 Position { get; set; } = position;
 
     /// <summary>True for rain. The position is then relative to the camera.</summary>
-    public bool FollowsEye { get; init; }
+    public bool FollowsCamera { get; init; }
 
     /// <summary>True while the emitter has as many particles as if it had always been running.</summary>
     public bool IsPrewarmed { get; set; }

@@ -13,7 +13,7 @@ sealed record ParticleRecipe(Rectangle Sprite)
     public float SpeedSpread { get; init; }
     public float StartSpread { get; init; }
 
-    /// <summary>Starts on a circle of this radius and moves away from its middle.</summary>
+    /// <summary>Starts on a circle of this radius and moves away from its centre.</summary>
     public float RingRadius { get; init; }
     public float SpeedOutwards { get; init; }
 

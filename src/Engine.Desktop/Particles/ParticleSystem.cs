@@ -17,7 +17,7 @@ sealed class ParticleSystem
         const float MaxEmitDistance = 34;
         foreach (Emitter emitter in Emitters)
         {
-            Vector3 position = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
+            Vector3 position = emitter.FollowsCamera ? eye + emitter.Position : emitter.Position;
             bool isNear = Vector3.Distance(position, eye) < MaxEmitDistance;
             if (isNear && !emitter.IsPrewarmed)
                 WarmUp(emitter, position);
@@ -74,7 +74,8 @@ sealed class ParticleSystem
             particles.Add(new()
             {
                 Recipe = recipe,
-                Position = position + outwards * recipe.RingRadius + new Vector3(SignedRandom(), SignedRandom() * 0.5f, SignedRandom()) * recipe.StartSpread,
+                Position = position + outwards * recipe.RingRadius
+                    + new Vector3(SignedRandom(), SignedRandom() * 0.5f, SignedRandom()) * recipe.StartSpread,
                 Tint = tint,
                 Speed = velocity + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround
                     + new Vector3(SignedRandom(), SignedRandom(), SignedRandom()) * recipe.SpeedSpread,

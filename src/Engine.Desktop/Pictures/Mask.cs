@@ -193,14 +193,14 @@ static class Mask
     public static List<float[]> Islands(float[] mask)
     {
         var islandOf = new int[mask.Length];
-        List<(int number, int area)> found = [];
+        List<(int islandNumber, int area)> found = [];
         for (int i = 0; i < mask.Length; i++)
             if (mask[i] >= InsideThreshold && islandOf[i] == 0)
                 found.Add((found.Count + 1, Flood(mask, islandOf, i, found.Count + 1)));
 
         var islands = new Dictionary<int, float[]>();
-        foreach (var (number, _) in found.OrderByDescending(island => island.area))
-            islands[number] = New();
+        foreach (var (islandNumber, _) in found.OrderByDescending(island => island.area))
+            islands[islandNumber] = New();
 
         for (int i = 0; i < mask.Length; i++)
         {
@@ -208,17 +208,17 @@ static class Mask
                 continue;
             int island = islandOf[i];
             if (island == 0)   // a faint pixel at the edge belongs to the area next to it
-                island = Neighbours(i).Select(neighbour => islandOf[neighbour]).FirstOrDefault(number => number > 0);
+                island = Neighbours(i).Select(neighbour => islandOf[neighbour]).FirstOrDefault(islandNumber => islandNumber > 0);
             if (island > 0)
                 islands[island][i] = mask[i];
         }
         return [.. islands.Values];
     }
 
-    static int Flood(float[] mask, int[] islandOf, int start, int number)
+    static int Flood(float[] mask, int[] islandOf, int start, int islandNumber)
     {
         var stack = new Stack<int>([start]);
-        islandOf[start] = number;
+        islandOf[start] = islandNumber;
         int area = 0;
         while (stack.TryPop(out int pixel))
         {
@@ -226,7 +226,7 @@ static class Mask
             foreach (int neighbour in Neighbours(pixel))
                 if (mask[neighbour] >= InsideThreshold && islandOf[neighbour] == 0)
                 {
-                    islandOf[neighbour] = number;
+                    islandOf[neighbour] = islandNumber;
                     stack.Push(neighbour);
                 }
         }

@@ -21,8 +21,8 @@ sealed record Paint(
 
     static Paint Read(ArtLine line)
     {
-        Vector3 Colour(int word) => Colours.Rgb(Convert.ToInt32(line.Word(word), 16));
-        float OptionalNumber(int word) => line.Words.Length > word ? line.Number(word) : 0;
+        Vector3 Colour(int wordIndex) => Colours.Rgb(Convert.ToInt32(line.Word(wordIndex), 16));
+        float OptionalNumber(int wordIndex) => line.Words.Length > wordIndex ? line.Number(wordIndex) : 0;
         return new(Colour(1), Colour(2), Colour(3), line.Number(4), line.Number(5), line.Number(6), line.Number(7),
             Grains.Find(line.Word(8)), OptionalNumber(9), OptionalNumber(10));
     }

@@ -143,7 +143,7 @@ static class Painter
     /// <summary>Bright and dark bands, as on polished metal.</summary>
     static float MirroredSky(Vector3 normal)
     {
-        float up = normal.Y * -0.8f + normal.X * -0.45f;
-        return 0.20f * Sin(up * 5.5f + 0.6f) + 0.10f * SmoothStep(0.25f, 0.5f, up);
+        float elevation = normal.Y * -0.8f + normal.X * -0.45f;
+        return 0.20f * Sin(elevation * 5.5f + 0.6f) + 0.10f * SmoothStep(0.25f, 0.5f, elevation);
     }
 }

@@ -97,8 +97,9 @@ sealed class PathReader
         int steps = Math.Clamp((int)(length / 8) + 2, 3, 40);
         for (int step = 1; step <= steps; step++)
         {
-            float t = step / (float)steps, rest = 1 - t;
-            LineTo(rest * rest * rest * from + 3 * rest * rest * t * control1 + 3 * rest * t * t * control2 + t * t * t * end);
+            float t = step / (float)steps, oneMinusT = 1 - t;
+            LineTo(oneMinusT * oneMinusT * oneMinusT * from + 3 * oneMinusT * oneMinusT * t * control1
+                + 3 * oneMinusT * t * t * control2 + t * t * t * end);
         }
         lastControl = control2;
     }

@@ -16,7 +16,7 @@ sealed record Atmosphere
     public float HaloStrength { get; init; } = 0.0032f;
 
     /// <summary>The light that the party carries.</summary>
-    public Vector3 Lantern { get; init; } = new(0.75f, 0.72f, 0.70f);
+    public Vector3 LanternColour { get; init; } = new(0.75f, 0.72f, 0.70f);
 
     /// <summary>Factor for the party's lantern on figures, so that they stand out from the walls.</summary>
     public float FigureBoost { get; init; } = 3;

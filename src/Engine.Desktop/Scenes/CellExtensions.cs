@@ -5,7 +5,7 @@ static class CellExtensions
 {
     extension(Cell cell)
     {
-        /// <summary>The middle of its floor.</summary>
+        /// <summary>The centre of its floor.</summary>
         public Vector3 Centre => new(cell.column * Cell.Size, 0, cell.row * Cell.Size);
 
         /// <summary>For one of the four directions: rotation of an object at the wall on this side, so that it faces into the cell.</summary>

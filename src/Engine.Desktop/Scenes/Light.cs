@@ -12,7 +12,7 @@ sealed class Light(Vector3 position, Vector3 colour, float range)
     public object? Owner { get; init; }
 
     /// <summary>True for lights that never change. Their light on static geometry is baked.</summary>
-    public bool IsFixed { get; init; }
+    public bool IsStatic { get; init; }
 
     public bool IsFire => Colour.X > Colour.Z * 1.5f;
 

@@ -8,7 +8,7 @@ sealed class LightSelector
 {
     const int LampsPerCell = 4, HaloCount = 4;
     const int MaxLamps = LampsPerCell + 1;   // and the party's own lantern
-    const float CellRadius = 5.2f;   // from its middle to the farthest corner
+    const float CellRadius = 5.2f;   // from its centre to the farthest corner
     const float LanternRange = 15;
 
     readonly Dictionary<Cell, (Vector4[] positions, Vector3[] colours)> lampsByCell = [];
@@ -51,7 +51,7 @@ sealed class LightSelector
         foundCount = 0;
         HashSet<Cell>? nearbyCells = scene.Walls?.CellsWithin(cell, 2);
         foreach (Light lamp in scene.Lights)
-            if (!(onlyMoving && lamp.IsFixed) && nearbyCells?.Contains(lamp.Cell) != false && IsInRange(lamp.Position, lamp.Range))
+            if (!(onlyMoving && lamp.IsStatic) && nearbyCells?.Contains(lamp.Cell) != false && IsInRange(lamp.Position, lamp.Range))
                 InsertNearest(lamp, Vector3.Distance(lamp.Position, centre) / lamp.Range, LampsPerCell);
 
         bool hasLantern = IsInRange(lanternPosition, LanternRange);

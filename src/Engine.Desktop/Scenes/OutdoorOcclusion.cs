@@ -12,21 +12,21 @@ sealed class OutdoorOcclusion
     readonly Dictionary<Cell, bool> hiddenCells = [];
     DungeonMap? map;
     Vector2 eye;
-    float hidingDepth;
+    float minHidingDepth;
 
     /// <param name="obstacleType">What fills the cells that are neither open nor clearings.</param>
     public void Update(DungeonMap? map, Vector3 from, ObstacleType? obstacleType)
     {
-        hidingDepth = HidingDepth(obstacleType);
+        minHidingDepth = MinHidingDepth(obstacleType);
         hiddenCells.Clear();
-        this.map = from.Y < OverlookHeight && hidingDepth < float.PositiveInfinity ? map : null;
+        this.map = from.Y < OverlookHeight && minHidingDepth < float.PositiveInfinity ? map : null;
         eye = new(from.X, from.Z);
     }
 
     /// <summary>
     /// Metres of forest, rocks or houses that hide everything behind them. It takes two houses, because there are gaps between them.
     /// </summary>
-    static float HidingDepth(ObstacleType? obstacleType) => obstacleType switch
+    static float MinHidingDepth(ObstacleType? obstacleType) => obstacleType switch
     {
         ObstacleType.Firs   => 30,
         ObstacleType.Rocks  => 18,
@@ -48,7 +48,7 @@ sealed class OutdoorOcclusion
     {
         Vector2 centre = new(cell.Centre.X, cell.Centre.Z), direction = centre - eye;
         float distance = direction.Length();
-        if (distance < hidingDepth + Cell.Size)
+        if (distance < minHidingDepth + Cell.Size)
             return false;
         Vector2 sideOffset = new Vector2(-direction.Y, direction.X) / distance * HalfDiagonal;
         return IsBehindTrees(centre) && IsBehindTrees(centre + sideOffset) && IsBehindTrees(centre - sideOffset);
@@ -56,12 +56,12 @@ sealed class OutdoorOcclusion
 
     bool IsBehindTrees(Vector2 position)
     {
-        float distance = Vector2.Distance(eye, position), hiddenDepth = 0;
+        float distance = Vector2.Distance(eye, position), obstacleDepth = 0;
         for (float travelled = Step / 2; travelled < distance - Cell.Size; travelled += Step)
         {
             Vector2 point = Vector2.Lerp(eye, position, travelled / distance);
             var cell = Cell.Under(new(point.X, 0, point.Y));
-            if (!map!.IsOpen(cell) && !map.IsClearing(cell) && (hiddenDepth += Step) >= hidingDepth)
+            if (!map!.IsOpen(cell) && !map.IsClearing(cell) && (obstacleDepth += Step) >= minHidingDepth)
                 return true;
         }
         return false;

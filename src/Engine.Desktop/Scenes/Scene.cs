@@ -41,7 +41,7 @@ sealed class Scene
         Terrain == null ? transform : transform * Matrix4x4.CreateTranslation(0, Terrain.HeightAt(transform.M41, transform.M43), 0);
 
     /// <summary>Adds a static object with its lights and particles.</summary>
-    public void AddFixed(ModelBuilder model, Matrix4x4 transform, Vector3 tint, bool isOutside = false)
+    public void AddStaticObject(ModelBuilder model, Matrix4x4 transform, Vector3 tint, bool isOutside = false)
     {
         var cell = Cell.Under(transform.Translation);
         foreach (ModelPart part in model.Parts)
@@ -51,32 +51,32 @@ sealed class Scene
             StaticParts.AddRange(staticPart.WithLevelsOfDetail(part.Shapes));
         }
         foreach (var (position, colour, range) in model.Lights)
-            Lights.Add(new(Vector3.Transform(position, transform), colour, range) { IsFixed = true });
+            Lights.Add(new(Vector3.Transform(position, transform), colour, range) { IsStatic = true });
         foreach (var (recipe, position) in model.Emitters)
             Particles.Emitters.Add(new(recipe, Vector3.Transform(position, transform)));
     }
 
-    /// <summary>Adds the stone frame of a door in the middle of its cell.</summary>
-    public void AddDoorway(Cell gate, DungeonLook look) => AddFixed(ModelLibrary.Find("doorway", look, 0)!,
+    /// <summary>Adds the stone frame of a door in the centre of its cell.</summary>
+    public void AddDoorway(Cell gate, DungeonLook look) => AddStaticObject(ModelLibrary.Find("doorway", look, 0)!,
         Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), Vector3.One);
 
     /// <param name="name">Name of the baked light in the disk cache.</param>
     public void BuildStaticBatches(string name)
     {
         Sky?.Begin();
-        StaticBatches = new(name, StaticParts, FixedLights, Atmosphere, Map);
+        StaticBatches = new(name, StaticParts, StaticLights, Atmosphere, Map);
         StaticParts.Clear();
     }
 
     /// <summary>Only bakes and caches the light, before the player enters the level. Can be called on any thread.</summary>
     public void BakeLight(string name)
     {
-        var staticBatches = new StaticBatches(name, StaticParts, FixedLights, Atmosphere, Map, isVisible: false);
+        var staticBatches = new StaticBatches(name, StaticParts, StaticLights, Atmosphere, Map, isVisible: false);
         StaticParts.Clear();   // frees the meshes, which aren't needed while the light is baked
         staticBatches.WaitForLight();
     }
 
-    List<Light> FixedLights => [.. Lights.Where(light => light.IsFixed)];
+    List<Light> StaticLights => [.. Lights.Where(light => light.IsStatic)];
 
     /// <summary>Frees the buffers of this level.</summary>
     public void Unload() => StaticBatches.Dispose();

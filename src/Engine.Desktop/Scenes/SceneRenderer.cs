@@ -11,8 +11,8 @@ sealed class SceneRenderer
     const float FogDepthAtViewDistance = 1.9f;
 
     /// <summary>
-    /// With more than this number of triangles of movable objects in view, coarser levels of detail start nearer, down to this share of their usual
-    /// distance.
+    /// With more than this number of triangles of movable objects in view, coarser levels of detail start nearer, down to this fraction of their
+    /// usual distance.
     /// </summary>
     const float MaxFineTriangles = 20_000, MinDetailDistanceFactor = 0.35f;
 
@@ -88,7 +88,8 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         FindVisibleObjects();
         EndMode3D();
-        return (visiblePieces.Sum(visible => visible.piece.IndexCount) + visibleObjects.Sum(visible => visible.sceneObject.Part.ShapeFor(visible.distance).Indices.Length)) / 3;
+        return (visiblePieces.Sum(visible => visible.piece.IndexCount)
+            + visibleObjects.Sum(visible => visible.sceneObject.Part.ShapeFor(visible.distance).Indices.Length)) / 3;
     }
 
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
@@ -142,7 +143,8 @@ sealed class SceneRenderer
 
         visibleObjects.Clear();
         foreach (SceneObject sceneObject in scene.Objects)
-            if (Layers.Has(layers, sceneObject.Layer) && IsVisible(sceneObject.Cell, sceneObject.Centre, sceneObject.Radius) && !IsInAnotherRoom(sceneObject.Cell))
+            if (Layers.Has(layers, sceneObject.Layer) && IsVisible(sceneObject.Cell, sceneObject.Centre, sceneObject.Radius)
+                && !IsInAnotherRoom(sceneObject.Cell))
                 visibleObjects.Add((sceneObject, Vector3.Distance(sceneObject.Centre, Eye)));
         visibleObjects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
         float triangles = 0;
@@ -153,7 +155,8 @@ sealed class SceneRenderer
             visible.distance /= distanceFactor;
 
         void UpdateVisibility(CellVisibility visibility, DungeonMap? map, ObstacleType? obstacleType = null) => visibility.Update(
-            scene.Camera.Projection == CameraProjection.Perspective ? map : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, viewDistance, obstacleType);
+            scene.Camera.Projection == CameraProjection.Perspective ? map : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye),
+            1 / projection.M11, 1 / projection.M22, viewDistance, obstacleType);
 
         bool IsVisible(Cell cell, Vector3 centre, float radius) =>
             cellVisibility.Sees(cell) && frustum.Shows(centre, radius) && !(radius < MaxHiddenRadius && outdoorOcclusion.Hides(cell));
@@ -166,7 +169,7 @@ sealed class SceneRenderer
     {
         Atmosphere atmosphere = scene.Atmosphere;
         lightSelector.NextFrame();
-        lightSelector.Begin(scene, time, atmosphere.Lantern, onlyMoving: true);
+        lightSelector.Begin(scene, time, atmosphere.LanternColour, onlyMoving: true);
         halos = lightSelector.Halos(atmosphere.HaloStrength);
 
         Use(movableShader);
@@ -257,7 +260,7 @@ sealed class SceneRenderer
     void DrawFigures(float time)
     {
         Atmosphere atmosphere = scene.Atmosphere;
-        lightSelector.Begin(scene, time, atmosphere.Lantern * atmosphere.FigureBoost, onlyMoving: false);
+        lightSelector.Begin(scene, time, atmosphere.LanternColour * atmosphere.FigureBoost, onlyMoving: false);
         figures.Draw(scene.Figures, Eye, atmosphere, frustum, outdoorOcclusion, halos, lampsAt);
     }
 }

@@ -37,7 +37,8 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
         vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
         vertex.Position = Vector3.Transform(vertex.Position, Transform);
         vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Direction, Transform)), vertex.Normal.W / (float)sbyte.MaxValue);
-        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Direction, Transform)), vertex.Tangent.W / (float)sbyte.MaxValue);
+        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Direction, Transform)),
+            vertex.Tangent.W / (float)sbyte.MaxValue);
         return vertex;
     }
 

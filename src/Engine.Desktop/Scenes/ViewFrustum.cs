@@ -5,7 +5,7 @@ readonly struct ViewFrustum
 {
     readonly Vector3 eye, forward, right, up;
     readonly float halfWidth, halfHeight;   // of the view, at a distance of 1 from the camera
-    readonly bool isOrthographic;               // orthographic projection, as for maps
+    readonly bool isOrthographic;           // as for maps
 
     /// <summary>Visible layers, for objects and figures only. Static geometry is always visible.</summary>
     public int Layers { get; init; }

@@ -48,7 +48,7 @@ sealed class EffectView
 
         float previousAge = state.Age;
         state.Age = effect.age;
-        Vector3 basePosition = WorldView.ToDrawing(effect.transform.position), forward = WorldView.ToDrawing(effect.transform.forward);
+        Vector3 basePosition = WorldView.ToDrawingSpace(effect.transform.position), forward = WorldView.ToDrawingSpace(effect.transform.forward);
         if (effect.isEmitting)
             for (int i = 0; i < state.DueParticles.Length; i++)
                 Emit(state, i, previousAge, scene, basePosition, forward, effect.tint);
@@ -107,7 +107,8 @@ sealed class EffectView
             : SmoothStep(0, 0.05f, state.Age) * (1 - SmoothStep(0.05f, definition.LightSeconds, state.Age));
         if (strength <= 0)
             return;
-        Vector3 colour = new Vector3(definition.LightColour.r * effect.tint.r, definition.LightColour.g * effect.tint.g, definition.LightColour.b * effect.tint.b);
+        Colour lightColour = definition.LightColour;
+        Vector3 colour = new Vector3(lightColour.r * effect.tint.r, lightColour.g * effect.tint.g, lightColour.b * effect.tint.b);
         Vector3 position = basePosition + new Vector3(0, 1.2f, 0.8f);
         scene.Lights.Add(new(position, colour * colour * strength * Brightness, LightRange) { Owner = effect });
     }

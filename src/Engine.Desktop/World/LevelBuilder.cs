@@ -21,7 +21,7 @@ sealed class LevelBuilder
     readonly PlacedModel[] placedModels;
     readonly Light[] lamps;
     readonly StringBuilder cacheKey = new();
-    List<(PlacedModel placedModel, ModelBuilder builtModels)> builtModels = [];
+    List<(PlacedModel placedModel, ModelBuilder model)> builtModels = [];
     DungeonMap dungeonMap = new();
 
     public Scene Scene { get; private set; } = new();
@@ -37,15 +37,19 @@ sealed class LevelBuilder
         Look = LevelLooks.LookOf(map.look);
         chambers = [.. components.OfType<Chamber>()];
         placedModels = [.. components.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
-            .Select(model => new PlacedModel(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
-        lamps = [.. components.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isFixed: true))];
+            .Select(model => new PlacedModel(model, model.model, model.variant, model.tint,
+                WorldView.ToDrawingSpace(model.transform.World), IsFurniture(model)))];
+        lamps = [.. components.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isStatic: true))];
     }
 
     /// <summary>Call it only once.</summary>
     public LevelBuilder Build()
     {
         ModelLibrary.Prepare(placedModels.Select(placedModel => (placedModel.Name, placedModel.Variant)), Look);
-        builtModels = [.. from placedModel in placedModels let model = ModelLibrary.Find(placedModel.Name, Look, placedModel.Variant) where model != null select (placedModel, model)];
+        builtModels = [.. from placedModel in placedModels
+                          let model = ModelLibrary.Find(placedModel.Name, Look, placedModel.Variant)
+                          where model != null
+                          select (placedModel, model)];
         cacheKey.Append(map.look).AppendJoin('\n', map.rows);
         dungeonMap = BuildDungeonMap();
         Scene = LevelLooks.Build(map, dungeonMap);
@@ -74,42 +78,43 @@ sealed class LevelBuilder
     /// <summary>The map, with all changes that objects make to walls, floor and roof.</summary>
     DungeonMap BuildDungeonMap()
     {
-        var cells = new DungeonMap(map.rows);
+        var newMap = new DungeonMap(map.rows);
         foreach (Chamber chamber in chambers)
         {
             cacheKey.Append(chamber.from).Append(chamber.to).Append(chamber.look).Append(chamber.rise).Append(chamber.hasColumns);
             for (int column = chamber.from.column; column <= chamber.to.column; column++)
                 for (int row = chamber.from.row; row <= chamber.to.row; row++)
-                    cells.AddToChamber(new(column, row), chamber);
+                    newMap.AddToChamber(new(column, row), chamber);
         }
         var usedWalls = new HashSet<(Cell, Cell)>();
         foreach (var (placedModel, model) in builtModels)
         {
             Vector3 position = placedModel.Transform.Translation;
-            if (model.HangsOnWall && position.Y < MaxHangingHeight && cells.ReserveWall(position) is { } wall)
+            if (model.HangsOnWall && position.Y < MaxHangingHeight && newMap.ReserveWall(position) is { } wall)
             {
                 if (usedWalls.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
                     cacheKey.Append(wall);
                 if (model.OpensWall)
-                    cells.Pierce(wall);
+                    newMap.Pierce(wall);
                 foreach (var (_, flame) in model.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
-                    cells.AddSoot(Vector3.Transform(flame, placedModel.Transform));
+                    newMap.AddSoot(Vector3.Transform(flame, placedModel.Transform));
             }
             if (model.OpensRoof)
-                cells.OpenRoof(Cell.Under(position));
+                newMap.OpenRoof(Cell.Under(position));
             if (model.HasRoof)
-                cells.KeepDry(Cell.Under(position));
+                newMap.KeepDry(Cell.Under(position));
             if (model.FloorHole > 0)
-                cells.OpenFloor(Cell.Under(position), model.FloorHole);
+                newMap.OpenFloor(Cell.Under(position), model.FloorHole);
         }
-        return cells;
+        return newMap;
     }
 
     /// <summary>True if no component of the object or its parents can move or remove it, as with doors, chests and items.</summary>
     /// <param name="isStatic">Returns true for other components that don't move it.</param>
     public static bool IsFurniture(Component target, Func<Component, bool>? isStatic = null)
     {
-        for (GameObject? ancestor = target.gameObject; ancestor != null && ancestor.Get<TileMap>() == null; ancestor = ancestor.parent)   // the root of the level never moves
+        // The root of the level never moves.
+        for (GameObject? ancestor = target.gameObject; ancestor != null && ancestor.Get<TileMap>() == null; ancestor = ancestor.parent)
             foreach (Component component in ancestor.Components)
                 if (component is not (Model or PointLight or Collider or IStaticObject) && isStatic?.Invoke(component) != true)
                     return false;
@@ -121,7 +126,7 @@ sealed class LevelBuilder
         Matrix4x4 transform = Scene.PlaceOnGround(placedModel.Transform);
         Furniture.Add(placedModel.Model);
         cacheKey.Append(placedModel.Name).Append(placedModel.Variant).Append(placedModel.Tint).Append(transform);
-        Scene.AddFixed(model, transform, new(placedModel.Tint.r, placedModel.Tint.g, placedModel.Tint.b));
+        Scene.AddStaticObject(model, transform, new(placedModel.Tint.r, placedModel.Tint.g, placedModel.Tint.b));
     }
 
     void Add(Light light)
@@ -135,7 +140,8 @@ sealed class LevelBuilder
     {
         const float HalfSize = Cell.Size / 2;
         var mesh = new MeshBuilder();
-        mesh.Quad(new(-HalfSize, 0, 0), new(HalfSize, 0, 0), new(HalfSize, HalfSize * 2, 0), new(-HalfSize, HalfSize * 2, 0), Vector2.Zero, Vector2.One);
+        mesh.Quad(new(-HalfSize, 0, 0), new(HalfSize, 0, 0), new(HalfSize, HalfSize * 2, 0), new(-HalfSize, HalfSize * 2, 0),
+            Vector2.Zero, Vector2.One);
         Matrix4x4 transform = Matrix4x4.CreateRotationY(dungeonMap.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
         cacheKey.Append(cell);
         Scene.StaticParts.Add(new(mesh.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });

@@ -70,5 +70,6 @@ static class LevelPreloader
     }
 
     static IEnumerable<Component> ActiveComponents(IEnumerable<GameObject> objects) =>
-        objects.Where(gameObject => gameObject.activeSelf).SelectMany(gameObject => gameObject.Components.Concat(ActiveComponents(gameObject.Children)));
+        objects.Where(gameObject => gameObject.activeSelf)
+            .SelectMany(gameObject => gameObject.Components.Concat(ActiveComponents(gameObject.Children)));
 }

@@ -12,14 +12,14 @@ sealed class ObjectView
 
         (int version, Colour tint, LightProbeGrid? light) appliedState = (-1, default, null);
 
-        public void UpdateObjects(Model model, Scene scene)
+        public void Update(Model model, Scene scene)
         {
             LightProbeGrid light = scene.StaticBatches.LightProbes;
-            var now = (model.transform.version, model.tint, light);
-            if (now == appliedState)
+            var state = (model.transform.version, model.tint, light);
+            if (state == appliedState)
                 return;
-            appliedState = now;
-            Matrix4x4 transform = scene.PlaceOnGround(WorldView.ToDrawing(model.transform.World));
+            appliedState = state;
+            Matrix4x4 transform = scene.PlaceOnGround(WorldView.ToDrawingSpace(model.transform.World));
             foreach (SceneObject sceneObject in Objects)
                 sceneObject.MoveTo(transform, light, new(model.tint.r, model.tint.g, model.tint.b));
             for (int i = 0; i < Lights.Length; i++)
@@ -48,11 +48,11 @@ sealed class ObjectView
         lamps.Clear();
         foreach (PointLight lamp in newLamps)
             if (!LevelBuilder.IsFurniture(lamp))
-                scene.Lights.Add(lamps[lamp] = ToLight(lamp, isFixed: false));
+                scene.Lights.Add(lamps[lamp] = ToLight(lamp, isStatic: false));
     }
 
-    public static Light ToLight(PointLight lamp, bool isFixed) =>
-        new(WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp), lamp.reach) { IsFixed = isFixed };
+    public static Light ToLight(PointLight lamp, bool isStatic) =>
+        new(WorldView.ToDrawingSpace(lamp.transform.position), ColourOf(lamp), lamp.reach) { IsStatic = isStatic };
 
     static Vector3 ColourOf(PointLight lamp)
     {
@@ -84,9 +84,9 @@ sealed class ObjectView
     public void Step(Scene scene)
     {
         foreach (var (model, view) in views)
-            view.UpdateObjects(model, scene);
+            view.Update(model, scene);
         foreach (var (lamp, light) in lamps)
-            (light.Position, light.Colour) = (WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp));
+            (light.Position, light.Colour) = (WorldView.ToDrawingSpace(lamp.transform.position), ColourOf(lamp));
     }
 
     /// <summary>Call it when their scene has been replaced.</summary>

@@ -15,7 +15,7 @@ sealed class WorldView
     /// <summary>
     /// Supersampling: draws at up to twice the size and shrinks the picture, for smooth edges. Fast with a graphics card, too slow without one.
     /// </summary>
-    public bool IsSmooth { get; set; }
+    public bool IsSupersampled { get; set; }
 
     public void Step(float seconds)
     {
@@ -39,10 +39,10 @@ sealed class WorldView
         stage.WaitForLight();
     }
 
-    public static Vector3 ToDrawing(Vector3 position) => position with { Z = -position.Z };
+    public static Vector3 ToDrawingSpace(Vector3 position) => position with { Z = -position.Z };
 
     /// <summary>Models face +z with x to their left. Objects of the engine have x to their right.</summary>
-    public static Matrix4x4 ToDrawing(Matrix4x4 transform) =>
+    public static Matrix4x4 ToDrawingSpace(Matrix4x4 transform) =>
         Matrix4x4.CreateScale(-1, 1, 1) * transform * Matrix4x4.CreateScale(1, 1, -1);
 
     void UpdateObjects()
@@ -62,7 +62,7 @@ sealed class WorldView
     /// <summary>Pixel limit for supersampling. More would be too slow for most graphics cards, and hardly visible.</summary>
     const float MaxPixels = 3840 * 2160;
 
-    float Scale => Screen.viewScale * (IsSmooth ? Math.Clamp(Sqrt(MaxPixels / (Screen.size.X * Screen.size.Y)), 1, 2) : 1);
+    float Scale => Screen.viewScale * (IsSupersampled ? Math.Clamp(Sqrt(MaxPixels / (Screen.size.X * Screen.size.Y)), 1, 2) : 1);
 
     /// <summary>
     /// Draws everything that needs a render texture: cameras for widgets, and the 3D view if its size isn't that of the screen. Call it before the
@@ -104,8 +104,8 @@ sealed class WorldView
         else if (Scale == 1)
             DrawScene(camera, (int)Screen.size.X, (int)Screen.size.Y);
         else
-            DrawTexturePro(scaledTexture.Texture, new(0, 0, scaledTexture.Texture.Width, -scaledTexture.Texture.Height), new(Vector2.Zero, Screen.size),
-                default, 0, Color.White);   // render textures are upside down
+            DrawTexturePro(scaledTexture.Texture, new(0, 0, scaledTexture.Texture.Width, -scaledTexture.Texture.Height),
+                new(Vector2.Zero, Screen.size), default, 0, Color.White);   // render textures are upside down
     }
 
     /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
@@ -117,8 +117,8 @@ sealed class WorldView
     Scene SceneFor(Camera camera)
     {
         Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
-        Vector3 eye = ToDrawing(camera.transform.position);
-        scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
+        Vector3 eye = ToDrawingSpace(camera.transform.position);
+        scene.Camera = new(eye, eye + ToDrawingSpace(camera.transform.forward), ToDrawingSpace(camera.transform.up),
             camera.isTopDown ? camera.halfHeight * 2 : camera.verticalFieldOfView,
             camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
         return scene;

@@ -20,13 +20,13 @@ sealed class Chord
     readonly int root;
     readonly int[] steps;
 
-    public Chord(string word, ArtLine line)
+    public Chord(string name, ArtLine line)
     {
-        int rootLength = word.Length > 1 && word[1] is 'b' or 's' && !word[1..].StartsWith("sus") ? 2 : 1;
-        int tone = SemitoneOf(word[..rootLength]) ?? throw line.Error($"'{word}' is not a chord. Begin with a note, such as D, Eb or Fs.");
+        int rootLength = name.Length > 1 && name[1] is 'b' or 's' && !name[1..].StartsWith("sus") ? 2 : 1;
+        int tone = SemitoneOf(name[..rootLength]) ?? throw line.Error($"'{name}' is not a chord. Begin with a note, such as D, Eb or Fs.");
         root = LowestRoot + ((tone - LowestRoot) % 12 + 12) % 12;
-        steps = kinds.GetValueOrDefault(word[rootLength..])
-            ?? throw line.Error($"'{word}' is not a chord. Chords on D are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
+        steps = kinds.GetValueOrDefault(name[rootLength..])
+            ?? throw line.Error($"'{name}' is not a chord. Chords on D are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
     }
 
     /// <summary>Pitch of a step in Hz: 1 is the root, 3 the third, 8 the next root above.</summary>

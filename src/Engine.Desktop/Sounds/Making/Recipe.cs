@@ -68,10 +68,10 @@ sealed class Recipe
     public float[] StartTimes => lines.OfType<Tune>().SelectMany(tune => tune.StartTimes).DefaultIfEmpty(0).ToArray();
 
     /// <summary>Plays it as a part of another recording, without its own echo.</summary>
-    public void Play(Recording recording, in Moment moment, Random random)
+    public void Play(Recording recording, in PlaybackSettings settings, Random random)
     {
         foreach (Line line in lines)
-            line.Play(recording, moment, random);
+            line.Play(recording, settings, random);
     }
 
     /// <summary>Makes the finished sound. Each take is a little different, but the same every time.</summary>
@@ -82,7 +82,8 @@ sealed class Recipe
         var recording = new Recording(length, IsLoop);
         float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // an instrument on its own plays one note
         float variation = Takes > 1 ? 1 : 0;
-        Play(recording, new Moment(Pitch: pitch, Variation: variation, TimeFactor: 1 + 0.1f * variation * Waves.SignedRandom(random)), random);
+        float timeFactor = 1 + 0.1f * variation * Waves.SignedRandom(random);
+        Play(recording, new PlaybackSettings(Pitch: pitch, Variation: variation, TimeFactor: timeFactor), random);
         StereoSound sound = reverb.Fill(recording);
         if (!IsLoop)
             sound.Compress(compression);

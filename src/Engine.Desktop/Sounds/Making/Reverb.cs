@@ -9,7 +9,7 @@ sealed class Reverb(float echoFraction, float size)
     const float SoundCutoff = 28, EchoCutoff = 140;
 
     /// <summary>
-    /// Share of the other channel's echo that each channel gets. Channels without anything in common would partly cancel each other on a single
+    /// Fraction of the other channel's echo that each channel gets. Channels without anything in common would partly cancel each other on a single
     /// speaker.
     /// </summary>
     const float CrossFeed = 0.35f;
@@ -62,7 +62,8 @@ sealed class Reverb(float echoFraction, float size)
             float echoRight = outputs[1] + outputs[3] - outputs[5] + outputs[7];
 
             Mix(outputs);
-            float newLeft = Diffuse(diffusersLeft, highpassLeft.Next(left[index])), newRight = Diffuse(diffusersRight, highpassRight.Next(right[index]));
+            float newLeft = Diffuse(diffusersLeft, highpassLeft.Next(left[index]));
+            float newRight = Diffuse(diffusersRight, highpassRight.Next(right[index]));
             for (int line = 0; line < DelayLines; line++)
             {
                 delayLines[line][positions[line]] = outputs[line] + (line % 2 == 0 ? newLeft : newRight);
@@ -75,7 +76,8 @@ sealed class Reverb(float echoFraction, float size)
         }
     }
 
-    AllpassFilter[] CreateDiffusers(params int[] lengths) => lengths.Select(length => new AllpassFilter((int)(length * (0.5f + 0.5f * size)))).ToArray();
+    AllpassFilter[] CreateDiffusers(params int[] lengths) =>
+        lengths.Select(length => new AllpassFilter((int)(length * (0.5f + 0.5f * size)))).ToArray();
 
     static float Diffuse(AllpassFilter[] diffusers, float sample)
     {

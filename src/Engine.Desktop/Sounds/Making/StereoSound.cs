@@ -63,7 +63,8 @@ sealed record StereoSound(float[] Left, float[] Right)
     static void AddEnergies(float[] channel, double[] energies, int blockLength)
     {
         const float Damping = 1.414f, BandGain = 1.259f * Damping, HighGain = 1.585f;
-        float bassFactor = 1 - Exp(-Tau * 38 / Rate), coefficient = Tan(PI * 1682 / Rate), normalization = 1 / (1 + coefficient * (coefficient + Damping));
+        float bassFactor = 1 - Exp(-Tau * 38 / Rate), coefficient = Tan(PI * 1682 / Rate),
+            normalization = 1 / (1 + coefficient * (coefficient + Damping));
         float bass = 0, secondBass = 0, bandState = 0, lowState = 0;
         for (int i = 0; i < channel.Length; i++)
         {

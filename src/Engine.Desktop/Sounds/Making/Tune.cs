@@ -86,18 +86,19 @@ sealed class Tune : Line
     /// <summary>
     /// Times in seconds at which playback can start. Most fights end before their music does, and would otherwise all have the same first bars.
     /// </summary>
-    public IEnumerable<float> StartTimes => startParts.Select(part => order.TakeWhile(before => before != part).Sum(before => before.Beats) * secondsPerBeat);
+    public IEnumerable<float> StartTimes => startParts.Select(part =>
+        order.TakeWhile(earlierPart => earlierPart != part).Sum(earlierPart => earlierPart.Beats) * secondsPerBeat);
 
-    public override void Play(Recording recording, in Moment moment, Random random)
+    public override void Play(Recording recording, in PlaybackSettings settings, Random random)
     {
         int seed = random.Next();
         var played = new Recording[order.Count];
         Parallel.For(0, order.Count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i => played[i] = Record(order[i], new Random(seed + i)));
 
-        float start = moment.Start;
+        float start = settings.Start;
         for (int i = 0; i < order.Count; i++)
         {
-            recording.Add(played[i], start, moment.Gain);
+            recording.Add(played[i], start, settings.Gain);
             start += order[i].Beats * secondsPerBeat;
         }
     }
@@ -118,9 +119,10 @@ sealed class Tune : Line
                 if ((startBeat + beats) % phrase < 0.01f)
                     beats -= Min(1, beats / 2);   // a short rest at the end of a phrase
                 foreach (string tone in note.TrimStart('?').Split('+'))
-                    player.Instrument.Play(recording, new Moment(
+                    player.Instrument.Play(recording, new PlaybackSettings(
                         startBeat * secondsPerBeat + 0.012f * random.NextSingle(),
-                        player.Gain * (startBeat % bar == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Swell(startBeat % phrase / phrase),
+                        player.Gain * (startBeat % bar == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle())
+                            * Swell(startBeat % phrase / phrase),
                         Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Pan, beats * secondsPerBeat), random);
             }
         }

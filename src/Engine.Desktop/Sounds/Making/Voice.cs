@@ -40,20 +40,20 @@ sealed class Voice : Line
 
     public override float End(float noteSeconds) => start + Seconds(length, noteSeconds);
 
-    public override void Play(Recording recording, in Moment moment, Random random)
+    public override void Play(Recording recording, in PlaybackSettings settings, Random random)
     {
-        float gainFactor = Pow(2, 0.8f * moment.Variation * Waves.SignedRandom(random));
-        float pitchFactor = isTuned ? 1 : 1 + 0.06f * moment.Variation * Waves.SignedRandom(random);
-        float[] sound = MakeSamples(moment with { Pitch = moment.Pitch * pitchFactor }, random);
-        recording.Add(sound, moment.Start + start * moment.TimeFactor, gain * gainFactor * moment.Gain, Math.Clamp(pan + moment.Pan, -1, 1));
+        float gainFactor = Pow(2, 0.8f * settings.Variation * Waves.SignedRandom(random));
+        float pitchFactor = isTuned ? 1 : 1 + 0.06f * settings.Variation * Waves.SignedRandom(random);
+        float[] sound = MakeSamples(settings with { Pitch = settings.Pitch * pitchFactor }, random);
+        recording.Add(sound, settings.Start + start * settings.TimeFactor, gain * gainFactor * settings.Gain, Math.Clamp(pan + settings.Pan, -1, 1));
     }
 
-    float[] MakeSamples(in Moment moment, Random random)
+    float[] MakeSamples(in PlaybackSettings settings, Random random)
     {
-        var sound = new float[Math.Max(1, (int)(Seconds(length, moment.NoteSeconds) * StereoSound.Rate))];
-        wave(sound, pitch * moment.Pitch, random);
-        ApplyEnvelope(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
-        Filter(sound, lowpass * Pow(2, 0.5f * moment.Variation * Waves.SignedRandom(random)));
+        var sound = new float[Math.Max(1, (int)(Seconds(length, settings.NoteSeconds) * StereoSound.Rate))];
+        wave(sound, pitch * settings.Pitch, random);
+        ApplyEnvelope(sound, Seconds(attack, settings.NoteSeconds) * StereoSound.Rate);
+        Filter(sound, lowpass * Pow(2, 0.5f * settings.Variation * Waves.SignedRandom(random)));
         float peak = 1e-6f;
         foreach (float sample in sound)
             peak = Max(peak, Abs(sample));

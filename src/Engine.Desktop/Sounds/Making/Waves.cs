@@ -118,7 +118,8 @@ static class Waves
     static void Creak(Span<float> sound, Glide pitch, Random random)
     {
         float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), unevenness = 1, volume = 0;
-        float frequency = 400 + 400 * random.NextSingle(), secondOvertone = 1.8f + 0.8f * random.NextSingle(), thirdOvertone = 3.2f + 1.2f * random.NextSingle();
+        float frequency = 400 + 400 * random.NextSingle();
+        float secondOvertone = 1.8f + 0.8f * random.NextSingle(), thirdOvertone = 3.2f + 1.2f * random.NextSingle();
         float frequencyFactor = Pow(0.75f + 0.6f * random.NextSingle(), 1f / sound.Length), frequencyStep = 0, phase1 = 0, phase2 = 0, phase3 = 0;
         for (int i = 0; i < sound.Length; i++)
         {
@@ -132,7 +133,8 @@ static class Waves
             }
             volume *= 0.9962f;
             frequency *= frequencyFactor;
-            sound[i] = volume * (Sin(phase1 += frequencyStep) + 0.7f * Sin(phase2 += frequencyStep * secondOvertone) + 0.4f * Sin(phase3 += frequencyStep * thirdOvertone)
+            sound[i] = volume * (Sin(phase1 += frequencyStep) + 0.7f * Sin(phase2 += frequencyStep * secondOvertone)
+                + 0.4f * Sin(phase3 += frequencyStep * thirdOvertone)
                 + 0.3f * SignedRandom(random));
             phaseStep *= stepFactor;
         }

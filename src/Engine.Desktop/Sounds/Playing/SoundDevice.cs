@@ -9,7 +9,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 {
     /// <summary>
     /// Seconds after which a sound that isn't ready yet is left out, because a late footstep is worse than none. Music and speech can be late by a
-    /// share of their length.
+    /// fraction of their length.
     /// </summary>
     const float MaxDelay = 0.4f, MaxDelayFraction = 0.2f;
 
@@ -45,7 +45,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Null if there is no sound device.</summary>
     public static SoundDevice? Open()
     {
-        AlsaErrorFilter.StartStream();
+        AlsaErrorFilter.Install();
         InitAudioDevice();
         return IsAudioDeviceReady() ? new() : null;
     }
@@ -172,7 +172,8 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             sound.IsOver |= sound.IsEnding || !sound.Loops && sound.WaitedSeconds > Max(MaxDelay, MaxDelayFraction * sound.Sound.Recipe.End(1));
         }
         sound.IsPaused = Audio.isPaused || sound.IsOwnClip && source.isPaused;
-        SpatialGain spatialGain = source.place is { } sourceTransform ? SpatialAudio.GainFrom(sourceTransform.position - listener, right) : SpatialGain.Near;
+        SpatialGain spatialGain = source.place is { } sourceTransform
+            ? SpatialAudio.GainFrom(sourceTransform.position - listener, right) : SpatialGain.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
         (sound.TargetGain, sound.HighFrequencyGain) = (spatialGain.Loudness * volume, spatialGain.HighFrequencyGain);
     }
@@ -181,7 +182,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 /// <summary>Suppresses the messages of Linux's sound library, which writes a whole page if there is no device.</summary>
 static unsafe class AlsaErrorFilter
 {
-    public static void StartStream()
+    public static void Install()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library)
             && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler))

@@ -18,7 +18,7 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
     /// <summary>Target volume and current volume for each ear. The current one follows gradually, because jumps would click.</summary>
     public Vector2 TargetGain, Gain;
 
-    /// <summary>Share of high frequencies that remains at this distance.</summary>
+    /// <summary>Fraction of high frequencies that remains at this distance.</summary>
     public float HighFrequencyGain = 1;
     public Vector2 Filtered;
 
@@ -128,6 +128,10 @@ sealed class SoundMixer
     }
 
     /// <summary>Compresses the sum of many loud sounds instead of clipping it.</summary>
-    static float Limit(float sample) =>
-        Abs(sample) <= LimiterThreshold ? sample : CopySign(LimiterThreshold + (1 - LimiterThreshold) * Tanh((Abs(sample) - LimiterThreshold) / (1 - LimiterThreshold)), sample);
+    static float Limit(float sample)
+    {
+        const float Headroom = 1 - LimiterThreshold;
+        return Abs(sample) <= LimiterThreshold ? sample
+            : CopySign(LimiterThreshold + Headroom * Tanh((Abs(sample) - LimiterThreshold) / Headroom), sample);
+    }
 }

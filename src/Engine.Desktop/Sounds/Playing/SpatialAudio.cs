@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Volume of a sound for the left and the right ear, and the share of its high frequencies that arrives.</summary>
+/// <summary>Volume of a sound for the left and the right ear, and the fraction of its high frequencies that arrives.</summary>
 readonly record struct SpatialGain(Vector2 Loudness, float HighFrequencyGain)
 {
     public static readonly SpatialGain Near = new(Vector2.One, 1);
@@ -17,9 +17,9 @@ static class SpatialAudio
     /// <param name="right">Direction to the right of the listener.</param>
     public static SpatialGain GainFrom(Vector3 direction, Vector3 right)
     {
-        float distance = direction.Length(), farDistance = Max(FullVolumeDistance, distance);
-        float loudness = FullVolumeDistance / farDistance * (1 - SmoothStep(MaxDistance * 0.6f, MaxDistance, distance));
-        float pan = 0.7f * Vector3.Dot(direction, right) / farDistance;
+        float distance = direction.Length(), clampedDistance = Max(FullVolumeDistance, distance);
+        float loudness = FullVolumeDistance / clampedDistance * (1 - SmoothStep(MaxDistance * 0.6f, MaxDistance, distance));
+        float pan = 0.7f * Vector3.Dot(direction, right) / clampedDistance;
         return new(loudness * new Vector2(Sqrt(1 - pan), Sqrt(1 + pan)), Min(1, 1.3f * loudness + 0.1f));
     }
 }
