@@ -84,7 +84,7 @@ public class DrawingTests
         foreach (Cell cell in map.OpenCells())
             for (int view = 0; view < 40; view++)
             {
-                Vector3 eye = cell.Centre + Somewhere(5.8f) - new Vector3(2.9f);
+                Vector3 eye = cell.DrawingCentre + Somewhere(5.8f) - new Vector3(2.9f);
                 float yaw = random.NextSingle() * MathF.Tau, slope = 0.9f;
                 Vector3 ahead = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), aside = new(ahead.Z, 0, -ahead.X);
                 sight.Update(map, eye, ahead, slope, 0.5f, 100);
@@ -105,9 +105,9 @@ public class DrawingTests
     public void OnlyAThickWoodHidesWhatIsBehindIt(string row, int column, bool isHidden)
     {
         var outdoorOcclusion = new OutdoorOcclusion();
-        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
+        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).DrawingCentre + new Vector3(0, 1.7f, 0), ObstacleType.Firs);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
-        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 12, 0), ObstacleType.Firs);
+        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).DrawingCentre + new Vector3(0, 12, 0), ObstacleType.Firs);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.False, "From above, nothing must be hidden.");
     }
 
@@ -116,7 +116,7 @@ public class DrawingTests
     public void TwoHousesHideAStreet(string row, int column, bool isHidden)
     {
         var outdoorOcclusion = new OutdoorOcclusion();
-        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).Centre + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
+        outdoorOcclusion.Update(new DungeonMap(row, row, row), new Cell(0, 1).DrawingCentre + new Vector3(0, 1.7f, 0), ObstacleType.Houses);
         Assert.That(outdoorOcclusion.Hides(new(column, 1)), Is.EqualTo(isHidden));
     }
 
@@ -154,7 +154,7 @@ public class DrawingTests
             map.AddToChamber(new(2, 0), new() { look = "timbered" });
         Assert.That((map.ExitDirection(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((exitColumn, isFirstRoom && isLastRoom)));
         foreach (float aside in (float[])[-1, 1])
-            Assert.That(map.IsUnderRoof(new Cell(1, 0).Centre + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
+            Assert.That(map.IsUnderRoof(new Cell(1, 0).DrawingCentre + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
     }
 
     /// <summary>Only objects that never move can have precalculated light. Components of the level itself don't matter.</summary>

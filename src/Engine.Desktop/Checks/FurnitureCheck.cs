@@ -58,7 +58,7 @@ public static class FurnitureCheck
         var cell = Cell.Under(point);
         if (point.Y is < Knee or > Head || !walkableCells.Contains(cell))
             return false;
-        Vector2 offset = new(point.X - cell.Centre.X, point.Z - cell.Centre.Z);
+        Vector2 offset = new(point.X - cell.DrawingCentre.X, point.Z - cell.DrawingCentre.Z);
         return Cell.Directions.Any(direction => walkableCells.Contains(cell + direction) && new Vector2(direction.column, direction.row) is var axis
             && Vector2.Distance(offset, axis * Math.Max(0, Vector2.Dot(offset, axis))) < HalfWidth);
     }
@@ -76,7 +76,7 @@ public static class FurnitureCheck
         return Points(corners).Any(point => Cell.Directions.Any(direction =>
         {
             Vector3 forward = new(direction.column, 0, direction.row);
-            Vector3 offset = point - Cell.Under(point).Centre - forward * cameraTransform.localPosition.Z
+            Vector3 offset = point - Cell.Under(point).DrawingCentre - forward * cameraTransform.localPosition.Z
                 - new Vector3(0, cameraTransform.position.Y, 0);
             float distance = Vector3.Dot(offset, forward);
             return distance is > 0.05f and < MaxDistance && (offset - forward * distance).Length() < MaxSlope * distance

@@ -14,18 +14,18 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
 
     public void Add(MeshBuilder rock, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
     {
-        rock.Transform = Matrix4x4.CreateTranslation(cell.Centre);
+        rock.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre);
         int steps = detailLevel.Steps(Cell.Size);
         rock.Sheet(steps, steps, (u, v) =>
         {
             const float InsideFactor = 0.999f;   // the border may belong to solid rock with a low ceiling, which would hang down in front of the wall
             float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
-            return new(x, RoofAt(cell.Centre + new Vector3(x, 0, z) * InsideFactor), z);
+            return new(x, RoofAt(cell.DrawingCentre + new Vector3(x, 0, z) * InsideFactor), z);
         }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
 
         foreach (Cell direction in Cell.Directions)
         {
-            Matrix4x4 transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+            Matrix4x4 transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.DrawingCentre);
             if (!map.IsOpen(cell + direction))
                 AddWall(rock, transform, cell, direction, detailLevel);
             else if (isCave(cell + direction) && IsNarrow(cell, direction) && Noise.Hash(cell.column * 3 + direction.column, cell.row * 3 + direction.row, 4) < 0.7f)
@@ -47,7 +47,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
     float ExtraHeightAt(Vector3 position)
     {
         var cell = Cell.Under(position);
-        Vector3 offset = (position - cell.Centre) / Cell.Size;
+        Vector3 offset = (position - cell.DrawingCentre) / Cell.Size;
         float blendX = SmoothStep(-0.25f, 0.25f, offset.X), blendZ = SmoothStep(-0.25f, 0.25f, offset.Z);
         return float.Lerp(float.Lerp(Corner(-1, -1), Corner(1, -1), blendX), float.Lerp(Corner(-1, 1), Corner(1, 1), blendX), blendZ);
 
@@ -86,7 +86,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
             float bumpiness = map.IsBare(cell, direction) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
             return position + inwards * RockThickness(position, ExtraHeightAt(groundPoint + inwards * 0.8f))
                 * Math.Min(bumpiness, BumpinessAtEnd(cell, direction, u));
-        }, (u, v) => new((Vector3.Dot(cell.Centre, new(-direction.row, 0, direction.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
+        }, (u, v) => new((Vector3.Dot(cell.DrawingCentre, new(-direction.row, 0, direction.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
     }
 
     /// <summary>Makes the rock flatter towards built rooms, so that it stays behind their arch.</summary>
@@ -104,7 +104,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
     void AddCorner(MeshBuilder rock, Cell cell, int x, int z, DetailLevel detailLevel)
     {
         rock.Transform = Matrix4x4.Identity;
-        Vector3 groundPoint = cell.Centre + new Vector3(x, 0, z) * Half;
+        Vector3 groundPoint = cell.DrawingCentre + new Vector3(x, 0, z) * Half;
         float from = x * z > 0 ? PI / 2 : 0, to = PI / 2 - from;
         float height = 4.6f + map.ExtraCeilingHeight(cell);
         rock.Sheet(4, detailLevel.Steps(height), (u, v) =>

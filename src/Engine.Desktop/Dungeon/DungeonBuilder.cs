@@ -38,7 +38,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         foreach (Cell direction in Cell.Directions)
         {
             // Each side is built as the north side and then rotated.
-            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.DrawingCentre);
             AddSide(wall, trim, cell, direction, detailLevel);
         }
         if (map.IsGate(cell))
@@ -48,7 +48,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else
         {
             AddCorners(trim, timber, cell, detailLevel);
-            ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre);
+            ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre);
             AddCeiling(ceiling, timber, cell, detailLevel);
         }
 
@@ -75,7 +75,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         DungeonLook look = LookOf(cell);
         Cell next = cell + direction;
-        float wallPosition = Vector3.Dot(cell.Centre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
+        float wallPosition = Vector3.Dot(cell.DrawingCentre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
         if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
             return;
         if (!map.IsOpen(next))
@@ -144,7 +144,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         if (LookOf(cell).Litter == 0)
             return 0;   // clean floors have no wear
-        Vector3 offset = position - cell.Centre;
+        Vector3 offset = position - cell.DrawingCentre;
         float pathDistance = offset.Length(), wallDistance = Half;
         foreach (Cell direction in Cell.Directions)
         {
@@ -169,7 +169,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                 if (Roll(0) > LookOf(cell).Litter)
                     continue;
                 float size = 0.025f + 0.085f * Roll(1) * Roll(2);
-                trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+                trim.Transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.DrawingCentre);
                 trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half),
                     new(size, size * 0.6f, size * 0.8f), chip, 5);
             }
@@ -179,7 +179,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         var floor = new MeshBuilder
         {
-            Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre),
+            Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre),
             Shade = position => Weather(position) * (0.86f + 0.30f * WearAt(cell, position)), Second = position => -0.35f * WearAt(cell, position),
         };
         float hole = map.HoleIn(cell);
@@ -197,7 +197,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             new(left, 0, front), new(right, 0, front), new(right, 0, back), new(left, 0, back),
             UvAt(left, front), UvAt(right, back), detailLevel.Steps(right - left), detailLevel.Steps(front - back));
 
-        Vector2 UvAt(float x, float z) => new Vector2(cell.Centre.X + x, cell.Centre.Z + z) / FloorTextureSize;
+        Vector2 UvAt(float x, float z) => new Vector2(cell.DrawingCentre.X + x, cell.DrawingCentre.Z + z) / FloorTextureSize;
     }
 
     void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
@@ -229,7 +229,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
         return new(roof.Build(), Surfaces.Plain,
-            Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, map.ExtraCeilingHeight(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
+            Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(0, map.ExtraCeilingHeight(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
     }
 
     public static Vector3 OnCeiling(float x, float z, float extraHeight) => new(x, Vault.CeilingHeight(x, z) + extraHeight, z);
@@ -251,7 +251,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         foreach (float yaw in (float[])[0, PI])
         {
-            wall.Transform = Matrix4x4.CreateRotationY(yaw + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Centre);
+            wall.Transform = Matrix4x4.CreateRotationY(yaw + (map.IsPassedNorthwards(cell) ? 0 : PI / 2))
+                * Matrix4x4.CreateTranslation(cell.DrawingCentre);
             Part(-Half, -Door.Hole.HalfWidth, _ => 0);
             Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
             Part(Door.Hole.HalfWidth, Half, _ => 0);
@@ -285,7 +286,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             Cell[] cornerCells = [cell, besideX, besideZ, diagonal];
             int solidCount = cornerCells.Count(other => !map.IsOpen(other));
             float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
-            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
+            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(x, 0, z) * Half);
             if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling))
                 TimberCeiling.AddPost(timber, x, z, extraHeight, isFree: solidCount == 0);
             else if (map.ChamberOf(cell) is { hasColumns: false } chamber && cornerCells.All(other => map.ChamberOf(other) == chamber))

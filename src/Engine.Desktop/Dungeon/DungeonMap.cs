@@ -64,7 +64,7 @@ sealed class DungeonMap(params string[] rows)
     {
         var cell = Cell.Under(position);
         return IsIndoors(cell) || dryCells.Contains(cell)
-            || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.Centre, new(direction.column, 0, direction.row)) < 0;
+            || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.DrawingCentre, new(direction.column, 0, direction.row)) < 0;
     }
 
     // ---- Set by the objects of a level ----
@@ -115,7 +115,7 @@ sealed class DungeonMap(params string[] rows)
     {
         const float NearWall = 1.3f;
         var cell = Cell.Under(position);
-        Vector3 offset = position - cell.Centre;
+        Vector3 offset = position - cell.DrawingCentre;
         foreach (Cell direction in Cell.Directions)
             if (offset.X * direction.column + offset.Z * direction.row > Cell.Size / 2 - NearWall)
             {

@@ -68,7 +68,7 @@ sealed class OutdoorBuilder
         scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
-                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Centre, new(direction.column, 0, direction.row)) });
+                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.DrawingCentre, new(direction.column, 0, direction.row)) });
         Chamber[] rooms = [.. map.Chambers.Where(chamber => LevelLooks.IsDungeon(chamber.look))];
         foreach (var (house, transform) in DedicatedThreads.Make(rooms, room => RoomExterior.Build(map, room, hasLight: look.LitFraction > 0)))
             scene.AddStaticObject(house, transform, Vector3.One, isOutside: true);
@@ -93,7 +93,7 @@ sealed class OutdoorBuilder
         if (map.ExitDirection(cell) is { } direction)
         {
             foreach (StaticPart ground in grounds)
-                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Centre, new(-direction.column, 0, -direction.row)) };
+                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.DrawingCentre, new(-direction.column, 0, -direction.row)) };
             yield break;
         }
         foreach (StaticPart ground in grounds)
@@ -119,8 +119,8 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
             float size = 0.8f + 0.6f * Chance(3);
-            float x = cell.Centre.X + KeepOffPath(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
-            float z = cell.Centre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            float x = cell.DrawingCentre.X + KeepOffPath(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
+            float z = cell.DrawingCentre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
             if (IsNearRoom(new(x, 0, z), 1.4f * size + HouseClearance))
                 continue;
             foreach (StaticPart part in terrain.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
@@ -134,13 +134,13 @@ sealed class OutdoorBuilder
         MeshData[] lodMeshes = LevelOfDetail.Build(viewDistance =>
         {
             var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), ViewDistance = viewDistance };
-            mesh.Sheet(16, 16,
-                (u, v) => terrains[look].Ground(cell.Centre.X + (2 * u - 1) * Cell.Size / 2, cell.Centre.Z + (1 - 2 * v) * Cell.Size / 2),
-                (u, v) => new(cell.column + cell.row + u - v,
-                    terrains[look].HeightAt(cell.Centre.X + (2 * u - 1) * Cell.Size / 2, cell.Centre.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
+            mesh.Sheet(16, 16, GroundAt, (u, v) => new(cell.column + cell.row + u - v, GroundAt(u, v).Y / Cell.Size));
             return mesh;
         });
         return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
+
+        Vector3 GroundAt(float u, float v) => terrains[look].Ground(
+            cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
     }
 
     /// <summary>Cliffs beside the path, and higher ones behind them.</summary>
@@ -159,8 +159,8 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
             float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), height = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
-            float x = cell.Centre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
-                z = cell.Centre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
+            float x = cell.DrawingCentre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
+                z = cell.DrawingCentre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
             mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, height * 0.25f, 0),
                 new(width, height, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
@@ -175,7 +175,7 @@ sealed class OutdoorBuilder
         foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
         {
             Vector3 along = new(direction.row, 0, direction.column), outwards = new(direction.column, 0, direction.row);
-            Vector3 groundPoint = cell.Centre + outwards * (Cell.Size / 2 - HalfDepth);
+            Vector3 groundPoint = cell.DrawingCentre + outwards * (Cell.Size / 2 - HalfDepth);
             mesh.Tint = new(0.16f, 0.30f, 0.09f);
             mesh.Box(groundPoint + new Vector3(0, Height / 2, 0),
                 Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * HalfDepth + new Vector3(0, Height / 2, 0), 0.5f);
@@ -188,12 +188,13 @@ sealed class OutdoorBuilder
     {
         int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
         foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
-            Add("glass hedge side", variant, (cell + direction).Centre - new Vector3(direction.column, 0, direction.row) * 2.5f, Atan2(direction.column, direction.row));
+            Add("glass hedge side", variant, (cell + direction).DrawingCentre - new Vector3(direction.column, 0, direction.row) * 2.5f,
+                Atan2(direction.column, direction.row));
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             if (map.IsOpen(cell + new Cell(x, z)) && !map.IsOpen(cell + new Cell(x, 0)) && !map.IsOpen(cell + new Cell(0, z)))
-                Add("glass hedge corner", variant, (cell + new Cell(x, z)).Centre - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
+                Add("glass hedge corner", variant, (cell + new Cell(x, z)).DrawingCentre - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
         if (StepsToPath(cell) == 2 && variant < 3)
-            Add("glass cypress", variant, cell.Centre, variant);
+            Add("glass cypress", variant, cell.DrawingCentre, variant);
 
         void Add(string model, int variant, Vector3 position, float yaw) => scene.AddStaticObject(
             ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
@@ -209,7 +210,8 @@ sealed class OutdoorBuilder
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
                 if (cell + new Cell(column, row) is var neighbour && roofedCells.Contains(neighbour)
-                    && Math.Max(Math.Abs(position.X - neighbour.Centre.X), Math.Abs(position.Z - neighbour.Centre.Z)) < Cell.Size / 2 + distance)
+                    && Math.Max(Math.Abs(position.X - neighbour.DrawingCentre.X), Math.Abs(position.Z - neighbour.DrawingCentre.Z))
+                        < Cell.Size / 2 + distance)
                     return true;
         return false;
     }
@@ -219,14 +221,14 @@ sealed class OutdoorBuilder
     {
         float chance = Noise.Hash(cell.column, cell.row, 33);
         Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction), Cell.Directions[(int)(chance * 4)]);
-        bool isTight = IsNearRoom(cell.Centre, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
+        bool isTight = IsNearRoom(cell.DrawingCentre, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
         ModelBuilder house = ModelLibrary.Find(chance < look.LitFraction ? "lit house" : "house",
             DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
         Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
-            * Matrix4x4.CreateTranslation(cell.Centre - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
+            * Matrix4x4.CreateTranslation(cell.DrawingCentre - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
         scene.AddStaticObject(house, transform, Vector3.One);
     }
 
@@ -251,7 +253,8 @@ sealed class OutdoorBuilder
         for (int dz = -1; dz <= 1; dz++)
             for (int dx = -1; dx <= 1; dx++)
                 if (cell + new Cell(dx, dz) is var neighbour && !IsAbyss(neighbour))
-                    distance = Math.Min(distance, Math.Max(Math.Abs(x - neighbour.Centre.X), Math.Abs(z - neighbour.Centre.Z)) - Cell.Size / 2);
+                    distance = Math.Min(distance,
+                        Math.Max(Math.Abs(x - neighbour.DrawingCentre.X), Math.Abs(z - neighbour.DrawingCentre.Z)) - Cell.Size / 2);
         return Math.Max(0, distance);
     }
 
@@ -265,7 +268,7 @@ sealed class OutdoorBuilder
             for (int dx = -2; dx <= 2; dx++)
                 if (map.IsOpen(cell + new Cell(dx, dz)))
                 {
-                    Vector3 centre = (cell + new Cell(dx, dz)).Centre;
+                    Vector3 centre = (cell + new Cell(dx, dz)).DrawingCentre;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
         float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0
@@ -286,7 +289,7 @@ sealed class OutdoorBuilder
             return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
         if (!map.IsOpen(cell))
             return 0;
-        Vector2 position = new(x - cell.Centre.X, z - cell.Centre.Z);
+        Vector2 position = new(x - cell.DrawingCentre.X, z - cell.DrawingCentre.Z);
         float toPath = 9;
         foreach (Cell direction in Cell.Directions)
             if (map.IsOpen(cell + direction) && !IsOnGreen(cell, direction))

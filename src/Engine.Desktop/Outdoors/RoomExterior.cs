@@ -39,11 +39,11 @@ sealed class RoomExterior
     RoomExterior(DungeonMap map, Chamber chamber, DungeonLook look)
     {
         (this.map, this.chamber, this.look) = (map, chamber, look);
-        centre = (chamber.from.Centre + chamber.to.Centre) / 2;
+        centre = (chamber.from.DrawingCentre + chamber.to.DrawingCentre) / 2;
         eaves = 5.35f + chamber.rise;   // above the highest point of a vault
         doors = [.. from cell in Cells() from direction in Cell.Directions where map.ExitDirection(cell + direction) == direction select (cell + direction, direction)];
 
-        Vector3 half = (chamber.to.Centre - chamber.from.Centre) / 2 + new Vector3(Outer);
+        Vector3 half = (chamber.to.DrawingCentre - chamber.from.DrawingCentre) / 2 + new Vector3(Outer);
         (halfSizeX, halfSizeZ) = (half.X, half.Z);
         isRidgeEastwards = halfSizeX > halfSizeZ || halfSizeX == halfSizeZ && doors.Any(door => door.direction.column != 0);
         (halfAcrossRidge, halfAlongRidge) = isRidgeEastwards ? (halfSizeZ, halfSizeX) : (halfSizeX, halfSizeZ);
@@ -68,13 +68,13 @@ sealed class RoomExterior
     {
         Vector3 right = Vector3.Transform(Vector3.UnitX, RotationTowards(direction));
         var rightCell = new Cell((int)Round(right.X), (int)Round(right.Z));
-        float offset = Vector3.Dot(cell.Centre - centre, right);
+        float offset = Vector3.Dot(cell.DrawingCentre - centre, right);
         float EndAt(int side)
         {
             Cell next = cell + new Cell(rightCell.column * side, rightCell.row * side);
             return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? RoomJoint : Half);
         }
-        walls.Add(new(RotationTowards(direction) * Matrix4x4.CreateTranslation(cell.Centre - centre + ToVector(direction) * Outer),
+        walls.Add(new(RotationTowards(direction) * Matrix4x4.CreateTranslation(cell.DrawingCentre - centre + ToVector(direction) * Outer),
             EndAt(-1), EndAt(1),
             x => eaves + (IsAlongRidge(direction) ? slope * Math.Max(0, halfAcrossRidge - Math.Abs(x + offset)) : 0), hole));
     }
@@ -82,7 +82,7 @@ sealed class RoomExterior
     /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
     void AddFront(Cell door, Cell direction)
     {
-        Matrix4x4 transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
+        Matrix4x4 transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.DrawingCentre - centre);
         walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * transform, -Outer, Outer,
             x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
@@ -167,7 +167,7 @@ sealed class RoomExterior
         foreach (var (door, direction) in doors)
         {
             float back = Half + (IsAlongRidge(direction) ? 0 : Outer);   // reaches into the main roof
-            mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
+            mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.DrawingCentre - centre);
             GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang,
                 eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
@@ -180,7 +180,7 @@ sealed class RoomExterior
         mesh.Box(new(0, eaves - 0.05f, 0), new(halfSizeX, 0.05f, halfSizeZ), 0.3f);
         foreach (var (door, direction) in doors)
         {
-            mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.Centre - centre);
+            mesh.Transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.DrawingCentre - centre);
             mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
         }
         ForEachWall(mesh, (mesh, wall) =>
@@ -264,6 +264,6 @@ sealed class RoomExterior
         });
         mesh.Transform = Matrix4x4.Identity;
         foreach (Cell cell in Cells().Concat(doors.Select(door => door.cell)))
-            mesh.Rock(cell.Centre - centre + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
+            mesh.Rock(cell.DrawingCentre - centre + new Vector3(0, 7.2f, 0), new(5, 2.4f, 5), seed++, 16);
     }
 }

@@ -30,7 +30,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             Second = position => 2 * pathAt(position.X, position.Z) - 1,
             Shade = position => new(0.75f + 0.5f * Noise.Clouds(position.X * 0.17f + 70, position.Z * 0.17f + 70, 5)),
         };
-        Vector3 centre = cell.Centre;
+        Vector3 centre = cell.DrawingCentre;
         mesh.Sheet(quadsPerSide, quadsPerSide,
             (u, v) => Ground(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half),
             (u, v) => new Vector2(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half) / 5);
@@ -91,7 +91,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
     }
 
     static (float x, float z) RandomPosition(Cell cell, Random random) =>
-        (cell.Centre.X + (random.NextSingle() * 2 - 1) * Half, cell.Centre.Z + (random.NextSingle() * 2 - 1) * Half);
+        (cell.DrawingCentre.X + (random.NextSingle() * 2 - 1) * Half, cell.DrawingCentre.Z + (random.NextSingle() * 2 - 1) * Half);
 
     /// <summary>Point slightly below the ground, where a plant starts.</summary>
     Vector3 Root(float x, float z) => Ground(x, z) - new Vector3(0, 0.02f, 0);

@@ -5,8 +5,8 @@ static class CellExtensions
 {
     extension(Cell cell)
     {
-        /// <summary>The centre of its floor.</summary>
-        public Vector3 Centre => new(cell.column * Cell.Size, 0, cell.row * Cell.Size);
+        /// <summary>The centre of its floor. <see cref="Cell.Centre"/> is the same point in the engine's space, where z points north.</summary>
+        public Vector3 DrawingCentre => new(cell.column * Cell.Size, 0, cell.row * Cell.Size);
 
         /// <summary>For one of the four directions: rotation of an object at the wall on this side, so that it faces into the cell.</summary>
         public float WallYaw => Atan2(-cell.column, -cell.row);

@@ -45,7 +45,7 @@ sealed class LightSelector
 
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
-        Vector3 centre = cell.Centre + new Vector3(0, 2, 0), lanternPosition = eye + new Vector3(0, 0.3f, 0);
+        Vector3 centre = cell.DrawingCentre + new Vector3(0, 2, 0), lanternPosition = eye + new Vector3(0, 0.3f, 0);
         bool IsInRange(Vector3 position, float range) => scene.Walls == null || Vector3.Distance(position, centre) < range + CellRadius;
 
         foundCount = 0;

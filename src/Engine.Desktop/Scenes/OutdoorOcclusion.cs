@@ -46,7 +46,7 @@ sealed class OutdoorOcclusion
     /// <summary>True if the centre and both sides of the cell are hidden.</summary>
     bool IsBehindTrees(Cell cell)
     {
-        Vector2 centre = new(cell.Centre.X, cell.Centre.Z), direction = centre - eye;
+        Vector2 centre = new(cell.DrawingCentre.X, cell.DrawingCentre.Z), direction = centre - eye;
         float distance = direction.Length();
         if (distance < minHidingDepth + Cell.Size)
             return false;

@@ -58,7 +58,7 @@ sealed class Scene
 
     /// <summary>Adds the stone frame of a door in the centre of its cell.</summary>
     public void AddDoorway(Cell gate, DungeonLook look) => AddStaticObject(ModelLibrary.Find("doorway", look, 0)!,
-        Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), Vector3.One);
+        Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.DrawingCentre), Vector3.One);
 
     /// <param name="name">Name of the baked light in the disk cache.</param>
     public void BuildStaticBatches(string name)

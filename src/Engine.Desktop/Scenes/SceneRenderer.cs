@@ -134,7 +134,8 @@ sealed class SceneRenderer
         foreach (StaticBatches.Piece piece in scene.StaticBatches.Pieces)
         {
             float distance = Vector3.Distance(piece.Centre, Eye);
-            float detailDistance = Vector3.Distance(piece.Cell.Centre, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
+            // A small picture needs less detail.
+            float detailDistance = Vector3.Distance(piece.Cell.DrawingCentre, Eye) / Math.Min(1, Screen.viewScale);
             if (detailDistance >= piece.Example.VisibleFrom && detailDistance < piece.Example.VisibleTo && distance - piece.Radius < viewDistance
                 && IsVisible(piece.Cell, piece.Centre, piece.Radius) && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 visiblePieces.Add((piece, distance));

@@ -142,7 +142,8 @@ sealed class LevelBuilder
         var mesh = new MeshBuilder();
         mesh.Quad(new(-HalfSize, 0, 0), new(HalfSize, 0, 0), new(HalfSize, HalfSize * 2, 0), new(-HalfSize, HalfSize * 2, 0),
             Vector2.Zero, Vector2.One);
-        Matrix4x4 transform = Matrix4x4.CreateRotationY(dungeonMap.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(dungeonMap.IsPassedNorthwards(cell) ? 0 : PI / 2)
+            * Matrix4x4.CreateTranslation(cell.DrawingCentre);
         cacheKey.Append(cell);
         Scene.StaticParts.Add(new(mesh.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });
     }
