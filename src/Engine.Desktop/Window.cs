@@ -14,7 +14,7 @@ public sealed partial class Window : IDisposable
     const int FramesWhileWaiting = 20;
 
     /// <summary>In seconds. Longer gaps don't count as game time: the window was minimized, or the computer was asleep.</summary>
-    const float LongestGap = Runtime.LongestFrame * Runtime.MostFramesAtOnce;
+    const float LongestGap = Runtime.LongestFrame * Runtime.MaxFramesAtOnce;
 
     readonly WorldView world;
     readonly InterfacePainter painter = new();
@@ -82,7 +82,7 @@ public sealed partial class Window : IDisposable
             SetWindowSize((int)(size.X * scale), (int)(size.Y * scale));
             SetWindowPosition((int)corner.X, (int)corner.Y);
         }
-        if (Preferences.Int(FullScreen, otherwise: room < 1 ? 1 : 0) == 1)
+        if (Preferences.Int(FullScreen, defaultValue: room < 1 ? 1 : 0) == 1)
             ToggleBorderlessWindowed();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class Window : IDisposable
     {
         FollowSize();
         FollowScreen();
-        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrames(Screen.framesASecond, hertz) : FramesWhileWaiting;
+        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrames(Screen.framesPerSecond, hertz) : FramesWhileWaiting;
         PlayerInput.Send(Screen.corner);
         float seconds = Math.Min(GetFrameTime(), LongestGap);
         SpareWeakCard(seconds);
@@ -142,7 +142,7 @@ public sealed partial class Window : IDisposable
     void SpareWeakCard(float seconds)
     {
         const float Late = 1.5f, Long = 3;
-        secondsLate = progress == 1 && seconds * Math.Min(Screen.framesASecond, hertz) > Late ? secondsLate + seconds : 0;
+        secondsLate = progress == 1 && seconds * Math.Min(Screen.framesPerSecond, hertz) > Late ? secondsLate + seconds : 0;
         world.IsSmooth &= secondsLate < Long;
     }
 

@@ -172,7 +172,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > Max(LatestStart, LatestShare * sound.Sound.Recipe.End(1));
         }
         sound.IsPaused = Audio.isPaused || sound.IsOwn && source.isPaused;
-        SpatialGain spatialGain = source.place is { } place ? SpatialAudio.Hear(place.position - ear, right) : SpatialGain.Near;
+        SpatialGain spatialGain = source.emitter is { } place ? SpatialAudio.Hear(place.position - ear, right) : SpatialGain.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
         (sound.Wanted, sound.Clearness) = (spatialGain.Loudness * volume, spatialGain.Clearness);
     }
