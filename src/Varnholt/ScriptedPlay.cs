@@ -29,7 +29,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
 
             void TakeScreenshot(string file)
             {
-                TakePicture(file);
+                SaveScreenshot(file);
                 player.ThrowLoggedErrors();
             }
         }
@@ -37,7 +37,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         {
             Console.Error.WriteLine(error.Message);
             if (window != null)
-                TakePicture(Path.ChangeExtension(name, ".failed.png"));
+                SaveScreenshot(Path.ChangeExtension(name, ".failed.png"));
             return 1;
         }
     }
@@ -65,7 +65,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         game.EndFrame();
     }
 
-    void TakePicture(string file)
+    void SaveScreenshot(string file)
     {
         if (window == null)
         {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives every widget its size and its place on the screen.</summary>
+/// <summary>Sets the size and the screen position of every widget.</summary>
 static class LayoutEngine
 {
     /// <summary>Stands for a size without a limit, where the content decides.</summary>

@@ -33,7 +33,7 @@ public sealed class Widget : Component
     public Vector2 anchorMax { get => maxAnchor; set => Set(ref maxAnchor, value); }
     public Vector2 pivot { get => pivotPoint; set => Set(ref pivotPoint, value); }
 
-    /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the place that the group assigns.</summary>
+    /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the position that the group assigns.</summary>
     [SerializedName("at")]
     public Vector2 position { get => offset; set => Set(ref offset, value); }
     public Vector2 size { get => extent; set => Set(ref extent, value); }
@@ -119,7 +119,7 @@ public sealed class Widget : Component
         }
     }
 
-    /// <summary>The middle of its rectangle on the screen.</summary>
+    /// <summary>The centre of its rectangle on the screen.</summary>
     public Vector2 screenCentre => ToScreen(new(0.5f));
 
     /// <summary>Converts a position in its rectangle (0 to 1 from the lower left corner) to a screen point.</summary>

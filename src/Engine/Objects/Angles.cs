@@ -16,7 +16,7 @@ public static class Angles
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// <summary>The shortest way from one angle to another, from -180 to 180.</summary>
+    /// <summary>The shortest rotation from one angle to another, from -180 to 180.</summary>
     public static float Difference(float from, float to)
     {
         float difference = Normalise(to - from);

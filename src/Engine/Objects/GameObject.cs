@@ -141,7 +141,7 @@ public sealed class GameObject : Removable
         return false;
     }
 
-    /// <summary>Moves it under another parent, or to the top level. Keeps either its place in the world or its local position.</summary>
+    /// <summary>Moves it under another parent, or to the top level. Keeps either its world position or its local position.</summary>
     public void SetParent(GameObject? newParent, bool keepWorldPosition = true)
     {
         if (isRemoved || newParent == parent || newParent != null && newParent.IsBelow(this))

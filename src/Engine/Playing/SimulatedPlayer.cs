@@ -110,7 +110,7 @@ public class SimulatedPlayer
     public void Press(string target) => Send(InputEvent.Press(ScreenQuery.PointOn(target)));
     public void Release() => Send(InputEvent.Release(Pointer.position));
 
-    /// <summary>Drags over one or more places. Each is looked up when the pointer gets there, because panels move aside during a drag.</summary>
+    /// <summary>Drags to one or more destinations. Each is looked up when the pointer gets there, because panels move aside during a drag.</summary>
     public void Drag(string target, params string[] destinations)
     {
         const int Steps = 8;

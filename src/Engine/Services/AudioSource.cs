@@ -10,7 +10,7 @@ public sealed class AudioSource(string group = Audio.Master)
     /// <summary>Mixer group that sets its volume, together with the master volume.</summary>
     public string group { get; } = group;
 
-    /// <summary>Position of the sound, which gets quieter with distance. Null plays it at the same volume everywhere.</summary>
+    /// <summary>The object that makes the sound, which gets quieter with distance. If null, the volume is the same everywhere.</summary>
     public Transform? emitter;
     public bool isLooping, isMuted;
 

@@ -108,7 +108,7 @@ sealed class ColliderGrid
                     found.Add(collider);
     }
 
-    /// <summary>Finds the squares that a ray crosses, column by column, and the part of the way after which it enters each.</summary>
+    /// <summary>Finds the squares that a ray crosses, column by column, and the fraction of the ray at which it enters each.</summary>
     void FindCrossedSquares(Vector3 from, Vector3 direction, Vector3 thickness)
     {
         queryNumber++;
@@ -156,7 +156,7 @@ sealed class ColliderGrid
         // Tolerance for rounding errors, so that boxes that are only just touched are found.
         readonly Vector3 margin = thickness + new Vector3(0.001f);
 
-        /// <summary>True if the ray enters the collider's bounding box within this part of its length.</summary>
+        /// <summary>True if the ray enters the collider's bounding box within this fraction of its length.</summary>
         public bool Crosses(Collider collider, float fraction)
         {
             Vector3 t1 = (collider.min - margin - from) * inverse, t2 = (collider.max + margin - from) * inverse;

@@ -43,13 +43,13 @@ sealed class TriggerTracker(PhysicsWorld space)
         {
             var pair = collider.serial < other.serial ? (collider, other) : (other, collider);
             if (other != collider && other.gameObject != collider.gameObject
-                && CanMeet(collider, other) && AreTouching(collider, other) && current.Add(pair))
+                && CanTrigger(collider, other) && AreTouching(collider, other) && current.Add(pair))
                 Notify(pair, (component, entered) => component.OnTriggerEnter(entered));
         }
     }
 
     /// <summary>Two solids or two triggers only count if one of them has a <see cref="RigidBody"/>, because walls touch all the time.</summary>
-    static bool CanMeet(Collider a, Collider b) =>
+    static bool CanTrigger(Collider a, Collider b) =>
         a.isTrigger != b.isTrigger || a.isTrigger && b.isTrigger && HasBody(a, b) || !a.isTrigger && HasBody(a, b);
 
     static bool HasBody(Collider a, Collider b) => a.Get<RigidBody>() != null || b.Get<RigidBody>() != null;

@@ -126,7 +126,7 @@ sealed partial class AutoPlayer
     {
         var rest = new Rest(Party, Bag);
         float missing = rest.mealPlans.Select(Pell2.Rest.ShareAfter)
-            .Sum(share => MathF.Ceiling(Math.Max(0, Pell2.Rest.AutoFeedLimit - share) / Pell2.Rest.HealPercentageWithoutFood));
+            .Sum(healthFraction => MathF.Ceiling(Math.Max(0, Pell2.Rest.AutoFeedLimit - healthFraction) / Pell2.Rest.HealPercentageWithoutFood));
         return Math.Max(0, (int)missing - rest.GetAvailableFood1Amount());
     }
 

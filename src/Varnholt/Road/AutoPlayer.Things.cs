@@ -12,7 +12,7 @@ sealed partial class AutoPlayer
     readonly HashSet<GameObject> visited = [];
     bool isLooting;
 
-    /// <summary>Opens everything near the way that contains loot.</summary>
+    /// <summary>Opens everything near the party that contains loot.</summary>
     void LootNearby()
     {
         if (isLooting)

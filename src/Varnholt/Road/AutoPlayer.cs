@@ -46,16 +46,16 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                 OpenMenu(string.Join(' ', entry));
                 return true;
             case ["put", "gear"]:
-                return PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
+                return MoveFromBag(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
                     ? true : throw new PlayException("The bag contains no gear that is rare enough to improve.");
             case ["put", "weapon"]:
-                return PutIn(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
+                return MoveFromBag(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
                     ? true : throw new PlayException("The bag contains no weapon.");
             case ["put", "ballast"]:
-                while (PutIn(IsBallast)) { }
+                while (MoveFromBag(IsBallast)) { }
                 return true;
             case ["put", var id]:
-                return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
+                return MoveFromBag(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
             case ["wear"]:
                 foreach (Character member in Party.GetCharacters())
                     EquipBestGear(member);
@@ -389,7 +389,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     }
 
     /// <summary>Moves an item from the bag to the open Arcane Box or chest, with a double tap. Returns false if there is no such item.</summary>
-    bool PutIn(Func<Item, bool> condition)
+    bool MoveFromBag(Func<Item, bool> condition)
     {
         const float NextTapSeconds = 0.5f;   // otherwise the next tap would count as part of this double tap
         if (!Bag.inventory.itemsDictionary.Values.Any(condition))
