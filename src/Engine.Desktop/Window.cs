@@ -14,7 +14,7 @@ public sealed partial class Window : IDisposable
     const int LoadingFrameRate = 20;
 
     /// <summary>In seconds. Longer gaps don't count as game time: the window was minimized, or the computer was asleep.</summary>
-    const float MaxFrameSeconds = Runtime.LongestFrame * Runtime.MostFramesAtOnce;
+    const float MaxFrameSeconds = Runtime.LongestFrame * Runtime.MaxFramesAtOnce;
 
     readonly WorldView world;
     readonly InterfacePainter painter = new();
@@ -82,7 +82,7 @@ public sealed partial class Window : IDisposable
             SetWindowSize((int)(size.X * scale), (int)(size.Y * scale));
             SetWindowPosition((int)corner.X, (int)corner.Y);
         }
-        if (Preferences.Int(FullScreen, otherwise: maxScale < 1 ? 1 : 0) == 1)
+        if (Preferences.Int(FullScreen, defaultValue: maxScale < 1 ? 1 : 0) == 1)
             ToggleBorderlessWindowed();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class Window : IDisposable
     {
         UpdateSize();
         UpdateRefreshRate();
-        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrameRate(Screen.framesASecond, refreshRate) : LoadingFrameRate;
+        frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrameRate(Screen.framesPerSecond, refreshRate) : LoadingFrameRate;
         PlayerInput.Send(Screen.corner);
         float seconds = Math.Min(GetFrameTime(), MaxFrameSeconds);
         DisableSupersamplingIfSlow(seconds);
@@ -142,7 +142,7 @@ public sealed partial class Window : IDisposable
     void DisableSupersamplingIfSlow(float seconds)
     {
         const float LateFactor = 1.5f, MaxLateSeconds = 3;
-        lateSeconds = progress == 1 && seconds * Math.Min(Screen.framesASecond, refreshRate) > LateFactor ? lateSeconds + seconds : 0;
+        lateSeconds = progress == 1 && seconds * Math.Min(Screen.framesPerSecond, refreshRate) > LateFactor ? lateSeconds + seconds : 0;
         world.IsSupersampled &= lateSeconds < MaxLateSeconds;
     }
 

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Runtime
 {
     public const float LongestFrame = 0.05f;
-    public const int MostFramesAtOnce = 5;
+    public const int MaxFramesAtOnce = 5;
 
     public static Runtime Current { get; private set; } = new();
 
@@ -40,18 +40,18 @@ public sealed class Runtime
     public void Quit() => isOver = true;
 
     /// <summary>
-    /// Covers this time with up to <see cref="MostFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest.
+    /// Covers this time with up to <see cref="MaxFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest.
     /// </summary>
     public void Advance(float seconds)
     {
-        for (int frames = 0; frames < MostFramesAtOnce && seconds > 0; frames++)
+        for (int frames = 0; frames < MaxFramesAtOnce && seconds > 0; frames++)
         {
             if (frames > 0)
                 EndFrame();
-            float frame = Math.Min(seconds, LongestFrame);
-            seconds -= frame;
+            float frameSeconds = Math.Min(seconds, LongestFrame);
+            seconds -= frameSeconds;
             Time.behind = seconds;
-            if (Step(frame))
+            if (Step(frameSeconds))
                 return;
         }
     }
@@ -85,9 +85,9 @@ public sealed class Runtime
     /// <summary>Call it after drawing, or right after <see cref="Step"/> if nothing is drawn.</summary>
     public void EndFrame() => CoroutineScheduler.EndOfFrame();
 
-    internal void Forget(List<GameObject> gone)
+    internal void Forget(List<GameObject> removed)
     {
-        var items = new HashSet<GameObject>(gone);
+        var items = new HashSet<GameObject>(removed);
         CoroutineScheduler.Forget(items);
         TimedCalls.Forget(items);
         AnimationSystem.Forget(items);

@@ -20,22 +20,22 @@ sealed class Options
 
     static readonly string[] Switches = ["--developer", "--windowless", "--help"];
 
-    public Options(string[] words)
+    public Options(string[] arguments)
     {
-        for (int i = 0; i < words.Length; i++)
-            if (!words[i].StartsWith("--"))
-                Rest.Add(words[i]);
-            else if (Switches.Contains(words[i]) || i + 1 == words.Length || words[i + 1].StartsWith("--"))
-                named[words[i]] = "";
+        for (int i = 0; i < arguments.Length; i++)
+            if (!arguments[i].StartsWith("--"))
+                Rest.Add(arguments[i]);
+            else if (Switches.Contains(arguments[i]) || i + 1 == arguments.Length || arguments[i + 1].StartsWith("--"))
+                named[arguments[i]] = "";
             else
-                named[words[i]] = words[++i];
+                named[arguments[i]] = arguments[++i];
     }
 
     /// <summary>Throws if there is any other option, so that a misspelt one isn't ignored.</summary>
-    public void AllowOnly(params string[] known)
+    public void AllowOnly(params string[] allowed)
     {
-        if (named.Keys.FirstOrDefault(name => !known.Contains(name)) is { } unknown)
-            throw new UsageException($"Unknown option {unknown}.{SceneProblems.Suggest(unknown, known)} See --help.");
+        if (named.Keys.FirstOrDefault(name => !allowed.Contains(name)) is { } unknown)
+            throw new UsageException($"Unknown option {unknown}.{SceneProblems.Suggest(unknown, allowed)} See --help.");
     }
 
     public bool Has(string name) => named.ContainsKey(name);
@@ -57,11 +57,11 @@ static class CommandLine
         orderby command.Name
         select (command, method.CreateDelegate<Func<Options, int>>());
 
-    public static int Run(string[] words)
+    public static int Run(string[] arguments)
     {
         try
         {
-            var options = new Options(words);
+            var options = new Options(arguments);
             if (options.Has("--help"))
                 return Help();
             var chosen = Commands.FirstOrDefault(entry => options.Has(entry.command.Name));

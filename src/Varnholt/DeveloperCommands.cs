@@ -11,8 +11,8 @@ static class DeveloperCommands
     {
         switch (words)
         {
-            case ["go", var thing]:
-                GoBefore(thing, player);
+            case ["go", var name]:
+                GoTo(name, player);
                 return true;
             case ["go", var column, var row, var yaw]:
                 GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
@@ -20,8 +20,8 @@ static class DeveloperCommands
             case ["travel", var level]:
                 Game.LevelChangeFromPlayerMovement(level, "");
                 return true;
-            case ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity known) && !int.TryParse(rarity, out _):
-                Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, known, Enum.Parse<Item.ItemType>(kind)), chatMessage: false);
+            case ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity parsedRarity) && !int.TryParse(rarity, out _):
+                Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, parsedRarity, Enum.Parse<Item.ItemType>(kind)), chatMessage: false);
                 return true;
             case ["give", var item, var amount]:
                 Bag.AddItemById(int.Parse(item), int.Parse(amount));
@@ -37,9 +37,9 @@ static class DeveloperCommands
                 foreach (Character member in Party.GetCharacters())
                     member.DecreaseHealTo(int.Parse(percent));
                 return true;
-            case ["later", var hours] when double.TryParse(hours, CultureInfo.InvariantCulture, out double passed):
-                Func<DateTime> before = Clock.utcNow;
-                Clock.utcNow = () => before().AddHours(passed);
+            case ["later", var hours] when double.TryParse(hours, CultureInfo.InvariantCulture, out double hoursPassed):
+                Func<DateTime> previousClock = Clock.utcNow;
+                Clock.utcNow = () => previousClock().AddHours(hoursPassed);
                 return true;
             case ["playtime"]:
                 Console.WriteLine(Game.playtime.ToString(CultureInfo.InvariantCulture));
@@ -57,8 +57,8 @@ static class DeveloperCommands
             case ["mini", var body]:
                 World.FindFirst<MiniEnemyManager>()!.Spawn(body);
                 return true;
-            case ["furnish", var things] when PlayerHousingManager.instance is { } house:
-                Furnish(house, int.Parse(things));
+            case ["furnish", var count] when PlayerHousingManager.instance is { } house:
+                Furnish(house, int.Parse(count));
                 return true;
             case ["win"]:
                 DeveloperPanel.KillEnemies();
@@ -78,50 +78,51 @@ static class DeveloperCommands
     }
 
     /// <summary>Places the party as near to an object as possible, where the pointer can reach it and it is close to the middle of the view.</summary>
-    static void GoBefore(string name, SimulatedPlayer player)
+    static void GoTo(string name, SimulatedPlayer player)
     {
-        const float TooNear = 1.5f;
-        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in this scene.");
-        Vector3 position = thing.transform.position with { Y = 0 };
-        Component? touched = thing.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
-        float reach = touched == null ? WorldTap.NextCellRange : WorldTap.RangeOf(touched);
+        const float MinDistance = 1.5f;
+        GameObject target = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in this scene.");
+        Vector3 position = target.transform.position with { Y = 0 };
+        Component? touched = target.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
+        float range = touched == null ? WorldTap.NextCellRange : WorldTap.RangeOf(touched);
         LevelMap map = World.FindFirst<LevelMap>()!;
         GridMovement party = GridMovement.instance!;
-        var views = from aside in Cell.Directions.Prepend(default)
-                    let cell = Cell.At(position) + aside
+        var views = from offset in Cell.Directions.Prepend(default)
+                    let cell = Cell.At(position) + offset
                     let direction = position - cell.Centre
-                    where map.IsOpen(cell) && !map.IsGate(cell) && direction.Length() > TooNear
-                    from ahead in Cell.Directions
+                    where map.IsOpen(cell) && !map.IsGate(cell) && direction.Length() > MinDistance
+                    from facing in Cell.Directions
                     from isLookingDown in (bool[])[false, true]
-                    orderby direction.Length(), Vector3.Dot(direction, ahead.Centre) descending
-                    select (cell, ahead, isLookingDown);
-        foreach (var (cell, ahead, isLookingDown) in views)
+                    orderby direction.Length(), Vector3.Dot(direction, facing.Centre) descending
+                    select (cell, facing, isLookingDown);
+        foreach (var (cell, facing, isLookingDown) in views)
         {
-            party.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
+            party.Place(cell.Centre, Angles.YawTowards(facing.Centre));
             party.isLookingDown = isLookingDown;
             Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
             player.Frames(1);
-            if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || player.CanTouch(thing)))
+            if (WorldTap.DistanceToParty(target.transform.position) <= range && (touched == null || player.CanTouch(target)))
                 return;
         }
         throw new PlayException($"'{name}' can't be reached: it is hidden, covered by the interface, or too far from every open cell.");
     }
 
     /// <summary>Fills all rooms of the house with furniture of all kinds.</summary>
-    public static void Furnish(PlayerHousingManager house, int things)
+    public static void Furnish(PlayerHousingManager house, int count)
     {
-        const int InARow = 5;
-        const float Apart = 1.1f;
+        const int ItemsPerRow = 5;
+        const float Spacing = 1.1f;
         Cell[] cells = [.. World.FindFirst<LevelMap>()!.OpenCells()];
         HouseElement[] kinds = [.. World.FindAll<HouseElement>(includeInactive: true)];
-        var full = new PlayerHousingManager.PlayerHousingSaveData();
-        for (int i = 0; i < things; i++)
+        var data = new PlayerHousingManager.PlayerHousingSaveData();
+        for (int i = 0; i < count; i++)
         {
             HouseElement kind = kinds[i % kinds.Length];
-            int place = i / cells.Length;
-            Vector3 at = cells[i % cells.Length].Centre + new Vector3(place % InARow - InARow / 2, 0, place / InARow % InARow - InARow / 2) * Apart;
-            full.elements.Add(new() { n = kind.name, pX = at.X, pY = kind.transform.position.Y, pZ = at.Z, rY = i * 90 % 360, s = 1 });
+            int slot = i / cells.Length;
+            Vector3 position = cells[i % cells.Length].Centre
+                + new Vector3(slot % ItemsPerRow - ItemsPerRow / 2, 0, slot / ItemsPerRow % ItemsPerRow - ItemsPerRow / 2) * Spacing;
+            data.elements.Add(new() { n = kind.name, pX = position.X, pY = kind.transform.position.Y, pZ = position.Z, rY = i * 90 % 360, s = 1 });
         }
-        house.PlaceObjectsFromData(full, house.placedElementsContainerTransform);
+        house.PlaceObjectsFromData(data, house.placedElementsContainerTransform);
     }
 }

@@ -35,8 +35,9 @@ public sealed class DeveloperPanel : Component
     {
         foreach (var (name, act) in actions)
             DeveloperButton.Copy<DeveloperAction>(developerActions).Init(name, act);
-        foreach (FieldInfo part in typeof(RenderToggles).GetFields())
-            DeveloperSwitch.Copy<DeveloperToggle>(developerSwitches).Init(part.Name, (bool)part.GetValue(null)!, isOn => part.SetValue(null, isOn));
+        foreach (FieldInfo toggle in typeof(RenderToggles).GetFields())
+            DeveloperSwitch.Copy<DeveloperToggle>(developerSwitches)
+                .Init(toggle.Name, (bool)toggle.GetValue(null)!, isOn => toggle.SetValue(null, isOn));
     }
 
     public void OpenDeveloperPanel_Click()
@@ -52,8 +53,8 @@ public sealed class DeveloperPanel : Component
     static void UnlockAllFeatures()
     {
         Game.tutorialData.CompleteFirstLevel();
-        foreach (FieldInfo mark in typeof(TutorialManager.TutorialData).GetFields().Where(mark => mark.FieldType == typeof(bool)))
-            mark.SetValue(Game.tutorialData, true);
+        foreach (FieldInfo flag in typeof(TutorialManager.TutorialData).GetFields().Where(flag => flag.FieldType == typeof(bool)))
+            flag.SetValue(Game.tutorialData, true);
         Game.isShopUnlocked = Game.isArenaUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
         SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
         Game.EliteModeUnlockedPlaceReached();

@@ -17,11 +17,11 @@ public sealed class DeveloperTools : Component
 
     protected override void OnFrame()
     {
-        bool isOnRoad = MinigameClicker.GameManager.instance != null;   // its menu is at the bottom, and the sides are free
-        toolRow.way = isOnRoad ? LayoutGroup.Way.Column : LayoutGroup.Way.Row;
-        underPointerNews.SetActive(!isOnRoad);
-        GameObject? thing = Pointer.ThingBelow;
-        underPointer.text = $"{World.sceneName}  {Party}  {thing?.name}  {thing?.source}";
+        bool isInClicker = MinigameClicker.GameManager.instance != null;   // its menu is at the bottom, and the sides are free
+        toolRow.way = isInClicker ? LayoutGroup.Way.Column : LayoutGroup.Way.Row;
+        underPointerNews.SetActive(!isInClicker);
+        GameObject? item = Pointer.ObjectBelow;
+        underPointer.text = $"{World.sceneName}  {Party}  {item?.name}  {item?.source}";
     }
 
     static string Party => GridMovement.instance is { } party ? $"{Cell.At(party.transform.position)}, yaw {party.transform.yaw:0}" : "";
@@ -38,8 +38,8 @@ public sealed class DeveloperTools : Component
         IEnumerator<Wait?> GoBack()
         {
             yield return Wait.Until(() => load.isDone);
-            if (position is { } known)
-                GridMovement.instance?.Place(known, yaw);
+            if (position is { } previousPosition)
+                GridMovement.instance?.Place(previousPosition, yaw);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class DeveloperTools : Component
 
     public void GoThere_Click()
     {
-        if (Pointer.ThingBelow is { } thing)
-            GridMovement.instance?.Place(Cell.At(thing.transform.position).Centre, GridMovement.instance.transform.yaw);
+        if (Pointer.ObjectBelow is { } item)
+            GridMovement.instance?.Place(Cell.At(item.transform.position).Centre, GridMovement.instance.transform.yaw);
     }
 }

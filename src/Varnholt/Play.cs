@@ -22,15 +22,15 @@ static class Play
         if (options.Has("--windowless") && script == null)
             throw new UsageException("--windowless needs a script: add --script FILE.");
         options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture", "--size", "--language");
-        string[]? lines = script switch { null => null, ScriptedPlay.Typed => [], _ => ReadScript(script) };
+        string[]? lines = script switch { null => null, ScriptedPlay.ConsoleInput => [], _ => ReadScript(script) };
 
         DataFolder.Current = ChooseDataFolder(options);
-        string? obstacle = DataFolder.Current.FindWriteError();
-        using IDisposable? place = obstacle == null ? DataFolder.Current.Enter() : null;
-        bool isSecond = obstacle == null && place == null;
-        if (obstacle != null)
-            Console.Error.WriteLine($"Nothing can be saved in {DataFolder.Current.Root}. ({obstacle})");
-        if (isSecond && (lines != null || options.Has("--picture")))
+        string? writeError = DataFolder.Current.FindWriteError();
+        using IDisposable? folderLock = writeError == null ? DataFolder.Current.Lock() : null;
+        bool isAlreadyRunning = writeError == null && folderLock == null;
+        if (writeError != null)
+            Console.Error.WriteLine($"Nothing can be saved in {DataFolder.Current.Root}. ({writeError})");
+        if (isAlreadyRunning && (lines != null || options.Has("--picture")))
             throw new UsageException($"Varnholt is already running, with the saves in {DataFolder.Current.Root}.");
 
         SceneBuilder scenes = OpenContent();
@@ -39,7 +39,7 @@ static class Play
             throw new UsageException($"--language {language}: write one of {string.Join(", ", Texts.Languages)}.");
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
-        SceneLoad start = game.Scenes.Load(isSecond ? "alreadyRunning" : options.Text("--scene") ?? "mainMenu");
+        SceneLoad start = game.Scenes.Load(isAlreadyRunning ? "alreadyRunning" : options.Text("--scene") ?? "mainMenu");
 
         using Window? window = options.Has("--windowless") ? null : OpenWindow(options.Text("--size"));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => CloudSaveManager.instance?.Finish();   // the window is closed by then
@@ -56,18 +56,18 @@ static class Play
         if (options.Text("--picture") is { } picture)
             return new ScriptedPlay(game, window, options).Run("--picture", ["wait 2", "shot " + picture]);
 
-        Log.Written += WriteDown;
-        game.Scenes.visible = () => window!.progress;
-        AppDomain.CurrentDomain.UnhandledException += (_, end) => AnalyticsManager.CrashLog($"{end.ExceptionObject}");
+        Log.Written += PrintLogLine;
+        game.Scenes.readyFraction = () => window!.progress;
+        AppDomain.CurrentDomain.UnhandledException += (_, args) => AnalyticsManager.CrashLog($"{args.ExceptionObject}");
         SettingsManagerUi.BeginIn(SystemLanguage.Code);
         if (!options.Has("--size"))
             window!.FitScreen();
-        PlayByHand(game, window!, start);
+        RunInWindow(game, window!, start);
         return start.hasFailed ? 2 : 0;
     }
 
     /// <summary>Prints a log line. Errors also go to the crash log, which players can send to us.</summary>
-    static void WriteDown(LogLine line)
+    static void PrintLogLine(LogLine line)
     {
         Console.Error.WriteLine(line);
         if (line.Kind == LogKind.Error)
@@ -78,26 +78,27 @@ static class Play
     {
         if (size == null)
             return new("Varnholt");
-        return size.Split('x') is [var first, var second] && int.TryParse(first, out int width) && int.TryParse(second, out int height)
+        return size.Split('x') is [var widthText, var heightText]
+            && int.TryParse(widthText, out int width) && int.TryParse(heightText, out int height)
             ? new("Varnholt", width, height) : throw new UsageException($"--size {size}: use the format 1920x1080.");
     }
 
-    static void PlayByHand(Runtime game, Window window, SceneLoad start)
+    static void RunInWindow(Runtime game, Window window, SceneLoad start)
     {
-        const double Settled = 2;
-        bool wantsPicture = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1";
+        const double SettleSeconds = 2;
+        bool needsScreenshot = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1";
         ShutdownHandler.Listen();
         while (!game.isOver && !start.hasFailed)
         {
             window.Frame(game);
-            if (wantsPicture && game.Time.unscaledNow > Settled)
-                KeepPicture(game, window);
-            wantsPicture &= game.Time.unscaledNow <= Settled;
+            if (needsScreenshot && game.Time.unscaledNow > SettleSeconds)
+                SaveScreenshot(game, window);
+            needsScreenshot &= game.Time.unscaledNow <= SettleSeconds;
         }
     }
 
     /// <summary>Saves a screenshot, because nobody can see a virtual screen.</summary>
-    static void KeepPicture(Runtime game, Window window)
+    static void SaveScreenshot(Runtime game, Window window)
     {
         string file = DataFolder.Current.PathOf("main-menu.png");
         window.SavePicture(game, file);

@@ -8,7 +8,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
     readonly int speed = Math.Max(1, options.Number("--speed") ?? 1);
 
     /// <summary>Script name for lines that are typed in the console.</summary>
-    public const string Typed = "-";
+    public const string ConsoleInput = "-";
 
     public int Run(string name, string[] lines)
     {
@@ -21,29 +21,29 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             var autoPlayer = new AutoPlayer(player);
             Predicate<string[]>? developerCommands = options.Has("--developer") || options.Has("--road")
                 ? words => autoPlayer.Do(words) || DeveloperCommands.Do(words, player) : null;
-            if (name == Typed)
-                Listen(line => PlayScript.Play("console", [line], player, Shoot, developerCommands));
+            if (name == ConsoleInput)
+                ReadConsole(line => PlayScript.Play("console", [line], player, TakeScreenshot, developerCommands));
             else
-                PlayScript.Play(Path.GetFileName(name), lines, player, Shoot, developerCommands);
+                PlayScript.Play(Path.GetFileName(name), lines, player, TakeScreenshot, developerCommands);
             return 0;
 
-            void Shoot(string file)
+            void TakeScreenshot(string file)
             {
-                TakePicture(file);
-                player.HearErrors();
+                SaveScreenshot(file);
+                player.ThrowLoggedErrors();
             }
         }
         catch (PlayException error)
         {
             Console.Error.WriteLine(error.Message);
             if (window != null)
-                TakePicture(Path.ChangeExtension(name, ".failed.png"));
+                SaveScreenshot(Path.ChangeExtension(name, ".failed.png"));
             return 1;
         }
     }
 
     /// <summary>Plays the lines that are typed in the console. Errors are printed, and the game waits for the next line.</summary>
-    static void Listen(Action<string> play)
+    static void ReadConsole(Action<string> play)
     {
         while (Console.ReadLine() is { } line and not "quit")
             try
@@ -56,16 +56,16 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             }
     }
 
-    /// <summary>Runs one frame. Only every <paramref name="framesADrawing"/>th one is drawn.</summary>
-    public static void Frame(Runtime game, Window? window, int framesADrawing)
+    /// <summary>Runs one frame. Only every <paramref name="framesPerDrawing"/>th one is drawn.</summary>
+    public static void Frame(Runtime game, Window? window, int framesPerDrawing)
     {
         game.Step(SimulatedPlayer.FrameSeconds);
-        if (game.Time.frame % framesADrawing == 0)
-            window?.Draw(game, SimulatedPlayer.FrameSeconds * framesADrawing);
+        if (game.Time.frame % framesPerDrawing == 0)
+            window?.Draw(game, SimulatedPlayer.FrameSeconds * framesPerDrawing);
         game.EndFrame();
     }
 
-    void TakePicture(string file)
+    void SaveScreenshot(string file)
     {
         if (window == null)
         {

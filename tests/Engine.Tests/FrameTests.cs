@@ -29,7 +29,7 @@ public class FrameTests
     {
         var item = new GameObject(name);
         item.Add(new Teller(heard, whenCreated) { order = order });
-        item.SetParent(parent, keepWorldPlace: false);
+        item.SetParent(parent, keepWorldPosition: false);
         return item;
     }
 
@@ -229,7 +229,7 @@ public class FrameTests
         Tween.CompleteAll(runner);
         Assert.That((value, Heard()), Is.EqualTo((7f, "completed")));
 
-        Go(9, 0.1f).BackAndForth(ways: 2);
+        Go(9, 0.1f).BackAndForth(passes: 2);
         Step(3);
         Tween.CompleteAll(runner);
         Assert.That(value, Is.EqualTo(7), "A tween back and forth must end at its start value.");
@@ -295,7 +295,7 @@ public class FrameTests
     {
         Runner runner = NewRunner();
         game.Advance(3);
-        Assert.That(runner.frames, Is.EqualTo(Runtime.MostFramesAtOnce));
+        Assert.That(runner.frames, Is.EqualTo(Runtime.MaxFramesAtOnce));
         Assert.That(game.Time.unscaledNow, Is.EqualTo(5 * Runtime.LongestFrame).Within(1e-5));
     }
 

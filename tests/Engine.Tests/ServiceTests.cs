@@ -49,11 +49,11 @@ public class ServiceTests
     [Test]
     public void OnlyOneGameCanUseADataFolder()
     {
-        using (IDisposable? first = DataFolder.Current.Enter())
-            Assert.That((first != null, DataFolder.Current.Enter()), Is.EqualTo((true, (IDisposable?)null)));
+        using (IDisposable? first = DataFolder.Current.Lock())
+            Assert.That((first != null, DataFolder.Current.Lock()), Is.EqualTo((true, (IDisposable?)null)));
         File.Delete(DataFolder.Current.PathOf("in use"));
         Directory.CreateDirectory(DataFolder.Current.PathOf("in use"));   // can't be opened as a file
-        Assert.That(DataFolder.Current.Enter(), Is.Not.Null);
+        Assert.That(DataFolder.Current.Lock(), Is.Not.Null);
     }
 
     [TestCase(@"C:\new\folder")]

@@ -55,7 +55,7 @@ public class SpaceTests
         Box("around", 0, 0, 10);
         Box("beside", 2, 0);
         Box("away", 4, 0);
-        Assert.That(game.Space.Sphere(new(0.2f, 0, 0), 2).Select(collider => collider.name), Is.EqualTo(new List<string> { "around", "beside" }));
+        Assert.That(game.Space.OverlapSphere(new(0.2f, 0, 0), 2).Select(collider => collider.name), Is.EqualTo(new List<string> { "around", "beside" }));
     }
 
     sealed class Listener : Component

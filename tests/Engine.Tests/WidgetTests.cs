@@ -113,13 +113,13 @@ public class WidgetTests : InterfaceFixture
         area.Get<Widget>()!.size = new(400, 300);
         Widget rows = Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 3000) }, area.gameObject);
         game.Step(0.01f);
-        Vector2 bar = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsAUnit, down = new(0, -30);
+        Vector2 bar = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsPerUnit, down = new(0, -30);
         foreach (InputEvent input in new[] { InputEvent.Press(bar), InputEvent.Move(bar + down), InputEvent.Release(bar + down) })
         {
             Input.Send(input);
             game.Step(0.01f);
         }
-        Assert.That(area.offset, Is.EqualTo(300 / area.Get<Widget>()!.pixelsAUnit).Within(1));
+        Assert.That(area.offset, Is.EqualTo(300 / area.Get<Widget>()!.pixelsPerUnit).Within(1));
 
         rows.size = new(0, 350);
         game.Step(0.01f);
@@ -208,7 +208,7 @@ public class WidgetTests : InterfaceFixture
         Vector2 position = card.screenPosition;
         card.gameObject.SetParent(lane.gameObject);
         Assert.That(Vector2.Distance(card.screenPosition, position), Is.LessThan(0.01f));
-        card.gameObject.SetParent(hand.gameObject, keepWorldPlace: false);
+        card.gameObject.SetParent(hand.gameObject, keepWorldPosition: false);
         Assert.That(Vector2.Distance(card.screenPosition, position), Is.GreaterThan(10));
     }
 

@@ -77,7 +77,7 @@ public class CommandLineTests
     public void ASecondStartLeavesTheSavesAlone()
     {
         string script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
-        using IDisposable? first = new DataFolder(folder).Enter();
+        using IDisposable? first = new DataFolder(folder).Lock();
         var answer = Game.Run("--scene", "testCrypt", "--data", folder, "--windowless", "--script", script);
         Assert.That(answer.code, Is.EqualTo(2));
         Assert.That(answer.output, Does.Contain("Varnholt is already running"));

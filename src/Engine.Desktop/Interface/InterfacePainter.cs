@@ -164,8 +164,8 @@ sealed class InterfacePainter
     {
         Color dark = brush.Ink(cutoutOverlay.tint), clear = dark with { A = 0 };
         float edge = cutoutOverlay.softEdge * brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
-        Vector2 size = cutoutOverlay.high - cutoutOverlay.low;
-        Rectangle light = new(cutoutOverlay.low.X, Screen.size.Y - cutoutOverlay.high.Y, size.X, size.Y);
+        Vector2 size = cutoutOverlay.max - cutoutOverlay.min;
+        Rectangle light = new(cutoutOverlay.min.X, Screen.size.Y - cutoutOverlay.max.Y, size.X, size.Y);
         float lightRight = light.X + light.Width, lightBottom = light.Y + light.Height;
         Rectangle soft = light.Inside(-edge);
 
@@ -221,7 +221,7 @@ sealed class InterfacePainter
     {
         Vector2 one = widget.ToScreen(Vector2.Zero), other = widget.ToScreen(Vector2.One), low = Vector2.Min(one, other),
             high = Vector2.Max(one, other);
-        int thick = Math.Max(2, (int)Round(3 * widget.pixelsAUnit));
+        int thick = Math.Max(2, (int)Round(3 * widget.pixelsPerUnit));
         Rectangle area = new(Round(low.X), Round(Screen.size.Y - high.Y), Round(high.X - low.X), Round(high.Y - low.Y));
         DrawRectangleLinesEx(area.Inside(-thick), thick, Colours.Solid(Palette.Selection));
     }

@@ -32,7 +32,7 @@ sealed class MapDrawing
         floor.Clear();
         foreach (MapMark mark in map.marks)
             if (mark.sprite == "")
-                floor.Add(mark.place);
+                floor.Add(mark.position);
 
         // Larger squares below all cells leave one continuous line around connected cells.
         foreach (var (width, colour) in rock)
@@ -43,14 +43,14 @@ sealed class MapDrawing
         if (map.yaw % 90 == 0)
             ForSquares(DrawShadow);
         foreach (MapMark mark in map.marks)
-            if (mark.sprite != "" && PlaceOf(mark.place) is var position && IsInside(position, mark.size * scale))
+            if (mark.sprite != "" && PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
                 DrawSign(mark, position, mark.size * scale);
     }
 
     void ForSquares(Action<MapMark, Vector2, float> draw)
     {
         foreach (MapMark mark in map.marks)
-            if (mark.sprite == "" && PlaceOf(mark.place) is var position && IsInside(position, mark.size * scale))
+            if (mark.sprite == "" && PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
                 draw(mark, position, mark.size * scale);
     }
 
@@ -63,7 +63,7 @@ sealed class MapDrawing
     /// <summary>Each cell is slightly lighter or darker than its neighbours, like flagstones.</summary>
     static Colour Stone(MapMark mark)
     {
-        float light = 0.9f + 0.2f * Noise.Hash((int)mark.place.X, (int)mark.place.Y, 3);
+        float light = 0.9f + 0.2f * Noise.Hash((int)mark.position.X, (int)mark.position.Y, 3);
         return new(mark.colour.r * light, mark.colour.g * light, mark.colour.b * light, mark.colour.a);
     }
 
@@ -74,7 +74,7 @@ sealed class MapDrawing
         foreach (Vector2 side in sides)
         {
             Vector2 direction = Turned(side);
-            if (direction.X + direction.Y > 0 || floor.Contains(mark.place + side * mark.size))
+            if (direction.X + direction.Y > 0 || floor.Contains(mark.position + side * mark.size))
                 continue;
             var (low, high) = Corners(position, size, 0);
             Vector2 room = Vector2.Min(high - low, new(ShadowWidth * scale));

@@ -36,7 +36,7 @@ static unsafe class TextRenderer
     {
         FontMetrics metrics = FontMetrics.Of(typeface);
         int size = Math.Max(Steps * 6, (int)Round(height * Steps));   // in quarters of a pixel
-        float spacing = FontMetrics.Spacing(typeface, height), x = position.X, y = Round(position.Y + metrics.ShareAboveBaseline * height);
+        float spacing = FontMetrics.Spacing(typeface, height), x = position.X, y = Round(position.Y + metrics.AscentFraction * height);
         bool dotsCapitals = typeface == Typeface.Heading && Texts.code == "tr";
         foreach (char letter in text)
         {
@@ -81,7 +81,7 @@ static unsafe class TextRenderer
         size = (int)Round(size * share);
         Load(typeface, size, shape, large =>
         {
-            int left = large.OffsetX + step, top = large.OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
+            int left = large.OffsetX + step, top = large.OffsetY - (int)(FontMetrics.Of(typeface).AscentFraction * size);
             Vector2 offset = new(Floor(left / (float)Steps), Floor(top / (float)Steps));
             glyph = new(Keep(large.Image, left - (int)offset.X * Steps, top - (int)offset.Y * Steps, blur), offset - new Vector2(blur));
         });

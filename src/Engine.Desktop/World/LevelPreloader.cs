@@ -20,7 +20,7 @@ static class LevelPreloader
         {
             startedNames.Add(next);
             if (Runtime.Current.Scenes.exists(next))
-                ErrorGuard.Run($"Preloading {next}", () => Prepare(next, Runtime.Current.Scenes.buildPlace(next)));
+                ErrorGuard.Run($"Preloading {next}", () => Prepare(next, Runtime.Current.Scenes.buildWithoutScreens(next)));
         }
         else if (sceneWithStages != World.sceneName)
         {

@@ -5,7 +5,7 @@ public sealed class Button : Component, IPressable, IHoverable
 {
     const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f, DoubleClickSeconds = 0.4f;
 
-    bool isOn = true, hasRepeated;
+    bool canPress = true, hasRepeated;
     double clickedAt = double.MinValue;
     Coroutine? repeating;
 
@@ -33,8 +33,8 @@ public sealed class Button : Component, IPressable, IHoverable
     /// <summary>If false, the button is greyed out and can't be clicked.</summary>
     public bool isPressable
     {
-        get => isOn;
-        set { if (isOn != value) { isOn = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
+        get => canPress;
+        set { if (canPress != value) { canPress = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>True if no other widget covers it.</summary>
@@ -103,10 +103,10 @@ public sealed class Button : Component, IPressable, IHoverable
 
     // ---- Pointer events ----
 
-    public void PointerEnter() => GlowTo(1);
-    public void PointerExit() => GlowTo(0);
+    public void PointerEnter() => AnimateHover(1);
+    public void PointerExit() => AnimateHover(0);
 
-    void GlowTo(float glow) => Tween.Value(this, () => hover, value => hover = value, glow, HoverSeconds).Unscaled();
+    void AnimateHover(float target) => Tween.Value(this, () => hover, value => hover = value, target, HoverSeconds).Unscaled();
 
     public void PointerDown(Vector2 point)
     {
@@ -119,9 +119,9 @@ public sealed class Button : Component, IPressable, IHoverable
             repeating = StartCoroutine(ClickWhileHeld());
     }
 
-    public void PointerUp(Vector2 point) => LetGo();
+    public void PointerUp(Vector2 point) => EndPress();
 
-    void LetGo()
+    void EndPress()
     {
         if (!isDown)
             return;
@@ -158,7 +158,7 @@ public sealed class Button : Component, IPressable, IHoverable
     protected internal override void OnDisabled()
     {
         hover = 0;
-        LetGo();
+        EndPress();
     }
 }
 

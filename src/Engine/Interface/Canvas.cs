@@ -26,21 +26,21 @@ public sealed class Canvas : Component
     internal int Order => inWorld ? layer - BelowAllPanels : layer;
 
     /// <summary>Screen transform of a canvas in the world; null while it is behind the camera.</summary>
-    internal Matrix3x2? Place { get; private set; }
+    internal Matrix3x2? ScreenTransform { get; private set; }
 
-    /// <summary>Updates <see cref="Place"/>. Returns true if it has changed.</summary>
+    /// <summary>Updates <see cref="ScreenTransform"/>. Returns true if it has changed.</summary>
     internal bool FollowWorld()
     {
-        Matrix3x2? before = Place;
-        Place = null;
+        Matrix3x2? previous = ScreenTransform;
+        ScreenTransform = null;
         if (Camera.Main is { } camera && camera.WorldToScreen(transform.position) is { Z: > 0.1f } point)
         {
-            float scale = camera.PixelsAUnitAt(point.Z) * transform.worldScale / UnitsInWorld;
+            float scale = camera.PixelsPerUnitAt(point.Z) * transform.worldScale / UnitsInWorld;
             if (staysReadable)
                 scale = Math.Max(scale, scaleFactor);
-            Place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(point.X, point.Y);
+            ScreenTransform = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(point.X, point.Y);
         }
-        return Place != before;
+        return ScreenTransform != previous;
     }
 
     protected internal override void OnEnabled() => Runtime.Current.Interface.Add(this);

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>A drop-down list. It opens to the side with more space; a click elsewhere closes it.</summary>
 public sealed class DropDown : Component, IPressable
 {
-    const float RowHeight = 48, Frame = 6;
-    const int OverEverything = 1000;
+    const float RowHeight = 48, Padding = 6;
+    const int TopDrawOrder = 1000;
 
-    int current;
+    int selectedIndex;
     List<string> texts = [];
     GameObject? list;
 
@@ -21,14 +21,14 @@ public sealed class DropDown : Component, IPressable
     /// <summary>Index of the selected option. <see cref="Changed"/> is also raised when code sets a new value.</summary>
     public int value
     {
-        get => current;
+        get => selectedIndex;
         set
         {
             // The texts are created from the terms when it is first shown.
             value = Math.Clamp(value, 0, Math.Max(0, Math.Max(texts.Count, terms.Count) - 1));
-            if (value == current)
+            if (value == selectedIndex)
                 return;
-            current = value;
+            selectedIndex = value;
             Refresh();
             Changed?.Invoke(value);
         }
@@ -37,7 +37,7 @@ public sealed class DropDown : Component, IPressable
     public void SetOptions(IEnumerable<string> newOptions, int selected)
     {
         texts = [.. newOptions];
-        current = Math.Clamp(selected, 0, Math.Max(0, texts.Count - 1));
+        selectedIndex = Math.Clamp(selected, 0, Math.Max(0, texts.Count - 1));
         Refresh();
     }
 
@@ -58,7 +58,7 @@ public sealed class DropDown : Component, IPressable
         if (terms.Count > 0)
             texts = [.. terms.Select(Texts.Get)];
         if (gameObject.Child("label")?.Get<Text>() is { } label)
-            label.text = current < texts.Count ? texts[current] : "";
+            label.text = selectedIndex < texts.Count ? texts[selectedIndex] : "";
     }
 
     public void PointerClick(Vector2 point)
@@ -76,14 +76,14 @@ public sealed class DropDown : Component, IPressable
 
         // A click anywhere outside the options hits this invisible button and closes the list.
         list = new GameObject("list");
-        list.Add(new Widget { anchor = Anchor.Center, size = new(10000), drawOrder = OverEverything });
+        list.Add(new Widget { anchor = Anchor.Center, size = new(10000), drawOrder = TopDrawOrder });
         list.Add(new Shade { tint = Colour.Clear, takesHits = true });
         list.Add(new Button { key = "Escape", click = Close });
         var rows = list.AddPart("options", new()
         {
             anchor = Anchor.Center, position = new(0, (side - 0.5f) * Get<Widget>()!.currentSize.Y), pivot = new(0.5f, 1 - side),
-            size = new(Get<Widget>()!.currentSize.X, RowHeight * texts.Count + 2 * Frame),
-        }, new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Frame), stretches = true });
+            size = new(Get<Widget>()!.currentSize.X, RowHeight * texts.Count + 2 * Padding),
+        }, new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Padding), stretches = true });
         rows.gameObject.Add(new Plate { skin = "list" });
         for (int i = 0; i < texts.Count; i++)
             AddRow(rows.gameObject, i);
@@ -96,7 +96,7 @@ public sealed class DropDown : Component, IPressable
         button.Get<Widget>()!.size = new(0, RowHeight);
         button.Label.text = texts[index];
         button.Label.style = "text";
-        button.isChosen = index == current;
+        button.isChosen = index == selectedIndex;
         button.click = () =>
         {
             Close();

@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class Fader : Component
 {
     float opacity = 1;
-    bool blocks = true;
+    bool isBlocking = true;
 
     public float alpha
     {
@@ -15,8 +15,8 @@ public sealed class Fader : Component
     /// <summary>If false, the pointer passes through the widget and everything in it.</summary>
     public bool blocksPointer
     {
-        get => blocks;
-        set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
+        get => isBlocking;
+        set { if (isBlocking != value) { isBlocking = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>True while it fades out: it still blocks the pointer, but ignores input.</summary>

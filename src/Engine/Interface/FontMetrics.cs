@@ -7,14 +7,14 @@ namespace Engine;
 public sealed class FontMetrics
 {
     /// <summary>Height of small capitals in headings, relative to full capitals.</summary>
-    const float SmallCapital = 0.78f;
+    const float SmallCapitalScale = 0.78f;
 
     static readonly ConcurrentDictionary<Typeface, FontMetrics> fonts = [];
 
     readonly Dictionary<int, ushort> glyphs = [];
     readonly ushort[] advances;
     readonly Typeface typeface;
-    readonly float unitsHigh, unitsAbove;
+    readonly float fullHeight, ascent;
 
     public static string FileOf(Typeface typeface) => Path.Combine(AppContext.BaseDirectory, "assets", typeface switch
     {
@@ -35,17 +35,17 @@ public sealed class FontMetrics
     FontMetrics(Typeface typeface, byte[] file)
     {
         this.typeface = typeface;
-        int UShort(int at) => BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(at));
-        int Short(int at) => BinaryPrimitives.ReadInt16BigEndian(file.AsSpan(at));
-        int Int(int at) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
+        int UShort(int position) => BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(position));
+        int Short(int position) => BinaryPrimitives.ReadInt16BigEndian(file.AsSpan(position));
+        int Int(int position) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(position));
 
         var tables = new Dictionary<string, int>();
         for (int i = 0, count = UShort(4); i < count; i++)
             tables[System.Text.Encoding.ASCII.GetString(file, 12 + i * 16, 4)] = Int(12 + i * 16 + 8);
 
         int header = tables["hhea"];
-        unitsAbove = Short(header + 4);
-        unitsHigh = unitsAbove - Short(header + 6);
+        ascent = Short(header + 4);
+        fullHeight = ascent - Short(header + 6);
         advances = new ushort[UShort(header + 34)];
         for (int i = 0; i < advances.Length; i++)
             advances[i] = (ushort)UShort(tables["hmtx"] + i * 4);
@@ -76,19 +76,19 @@ public sealed class FontMetrics
         }
     }
 
-    /// <summary>Height of the font above the baseline, as a share of its full height.</summary>
-    public float ShareAboveBaseline => unitsAbove / unitsHigh;
+    /// <summary>Height of the font above the baseline, as a fraction of its full height.</summary>
+    public float AscentFraction => ascent / fullHeight;
 
     public bool Has(int letter) => glyphs.ContainsKey(letter);
 
     /// <summary>The letter to draw and its scale. The heading font has a Latin Y for the small Cyrillic у, so a smaller У replaces it.</summary>
-    public (int letter, float share) ShapeOf(int letter) => typeface == Typeface.Heading && letter == 'у' ? ('У', SmallCapital) : (letter, 1);
+    public (int letter, float scale) ShapeOf(int letter) => typeface == Typeface.Heading && letter == 'у' ? ('У', SmallCapitalScale) : (letter, 1);
 
     public float Width(int letter, float height)
     {
-        (int shape, float share) = ShapeOf(letter);
+        (int shape, float scale) = ShapeOf(letter);
         int glyph = glyphs.GetValueOrDefault(shape);
-        return advances[Math.Min(glyph, advances.Length - 1)] * height * share / unitsHigh;
+        return advances[Math.Min(glyph, advances.Length - 1)] * height * scale / fullHeight;
     }
 
     public float Width(string word, float height)

@@ -18,7 +18,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>The text that it shows, including markup.</summary>
-    internal virtual string Words => "";
+    internal virtual string VisibleText => "";
 
     /// <summary>True if it blocks the pointer at this point. By default that is its whole rectangle.</summary>
     internal virtual bool StopsAt(Vector2 screenPoint) => Get<Widget>()!.Contains(screenPoint);
@@ -39,13 +39,13 @@ public sealed class Plate : Graphic
 /// <summary>A sprite: "Items/Axe_12", "Signs/close".</summary>
 public sealed class Picture : Graphic
 {
-    float share = 1;
+    float currentValue = 1;
 
     [PictureName]
     public string sprite = "";
 
     /// <summary>Visible part of the picture, from the left, 0 to 1.</summary>
-    public float fill { get => share; set => share = Math.Clamp(value, 0, 1); }
+    public float fill { get => currentValue; set => currentValue = Math.Clamp(value, 0, 1); }
 
     /// <summary>Fills from the bottom instead of from the left, with a soft edge.</summary>
     public bool fillsUpwards;
@@ -82,8 +82,8 @@ public sealed class CutoutOverlay : Graphic
     public float softEdge = 30;
 
     /// <summary>Lower left and upper right corner of the clear area, in screen pixels.</summary>
-    [NotSerialized] public Vector2 low { get => lowerLeft; set => Set(ref lowerLeft, value); }
-    [NotSerialized] public Vector2 high { get => upperRight; set => Set(ref upperRight, value); }
+    [NotSerialized] public Vector2 min { get => lowerLeft; set => Set(ref lowerLeft, value); }
+    [NotSerialized] public Vector2 max { get => upperRight; set => Set(ref upperRight, value); }
 
     void Set(ref Vector2 corner, Vector2 value)
     {
@@ -93,7 +93,7 @@ public sealed class CutoutOverlay : Graphic
         Runtime.Current.Interface.Changed(DirtyLevel.Order);
     }
 
-    public bool Covers(Vector2 screenPoint) => !new ClipArea(low, high).Contains(screenPoint);
+    public bool Covers(Vector2 screenPoint) => !new ClipArea(min, max).Contains(screenPoint);
 
     internal override bool StopsAt(Vector2 screenPoint) => base.StopsAt(screenPoint) && Covers(screenPoint);
 }
@@ -103,7 +103,7 @@ public sealed class Bar : Graphic
 {
     const float WaitBeforeLoss = 0.4f, LossSeconds = 0.7f;
 
-    float share = 1;
+    float currentValue = 1;
 
     [SkinName]
     public string skin = "health";
@@ -112,9 +112,9 @@ public sealed class Bar : Graphic
     [NotSerialized]
     public string text = "";
 
-    internal override string Words => text;
+    internal override string VisibleText => text;
 
-    /// <summary>Preview of a gain, as a share of the bar, drawn in green after the value.</summary>
+    /// <summary>Preview of a gain, as a fraction of the bar, drawn in green after the value.</summary>
     [NotSerialized]
     public float gain;
 
@@ -124,13 +124,13 @@ public sealed class Bar : Graphic
     /// <summary>0 to 1.</summary>
     public float value
     {
-        get => share;
+        get => currentValue;
         set
         {
             value = Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1);
-            if (value == share)
+            if (value == currentValue)
                 return;
-            share = value;
+            currentValue = value;
             Tween.StopAll(this);
             if (value >= lost || !isEnabled)
                 lost = value;
@@ -177,7 +177,7 @@ public sealed class Slot : Graphic, IHoverable
 
     public bool isEmpty => sprite == "";
     public bool isTouched { get; private set; }
-    internal override string Words => amount > 0 ? Texts.Amount(amount) : "";
+    internal override string VisibleText => amount > 0 ? Texts.Amount(amount) : "";
 
     public void PointerEnter() => isTouched = true;
     public void PointerExit() => isTouched = false;

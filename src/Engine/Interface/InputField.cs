@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>A single-line text field.</summary>
 public sealed class InputField : Component, IPressable, IKeyTarget
 {
-    internal const float Longest = 20000;
-    const float RoomForCaret = 6;
+    internal const float MaxWidth = 20000;
+    const float CaretWidth = 6;
 
-    string current = "";
+    string currentText = "";
     int caret;
 
     public int maxLength = 100;
@@ -18,14 +18,14 @@ public sealed class InputField : Component, IPressable, IKeyTarget
     [NotSerialized]
     public string text
     {
-        get => current;
+        get => currentText;
         set
         {
             value ??= "";
             value = value.Length > maxLength ? value[..maxLength] : value;
-            if (value == current)
+            if (value == currentText)
                 return;
-            current = value;
+            currentText = value;
             caret = Math.Min(caret, value.Length);
             Refresh();
             Changed?.Invoke(value);
@@ -36,16 +36,16 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     internal void FocusChanged(bool focused)
     {
-        (hasFocus, caret) = (focused, current.Length);
+        (hasFocus, caret) = (focused, currentText.Length);
         Refresh();
     }
 
     internal void Type(string letters)
     {
-        string fresh = string.Concat(letters.Where(letter => !char.IsControl(letter)));
-        fresh = fresh[..Math.Clamp(maxLength - current.Length, 0, fresh.Length)];
-        int end = caret + fresh.Length;
-        text = current.Insert(caret, fresh);
+        string added = string.Concat(letters.Where(letter => !char.IsControl(letter)));
+        added = added[..Math.Clamp(maxLength - currentText.Length, 0, added.Length)];
+        int end = caret + added.Length;
+        text = currentText.Insert(caret, added);
         MoveTo(end);
     }
 
@@ -56,22 +56,22 @@ public sealed class InputField : Component, IPressable, IKeyTarget
             case "Escape" or "Enter" or "Tab" or "Up" or "Down":
                 return false;
             case "Backspace" when caret > 0:
-                int before = caret - 1;
-                text = current.Remove(before, 1);
-                MoveTo(before);
+                int previousCaret = caret - 1;
+                text = currentText.Remove(previousCaret, 1);
+                MoveTo(previousCaret);
                 break;
-            case "Delete" when caret < current.Length: text = current.Remove(caret, 1); break;
+            case "Delete" when caret < currentText.Length: text = currentText.Remove(caret, 1); break;
             case "Left": MoveTo(caret - 1); break;
             case "Right": MoveTo(caret + 1); break;
             case "Home": MoveTo(0); break;
-            case "End": MoveTo(current.Length); break;
+            case "End": MoveTo(currentText.Length); break;
         }
         return true;
     }
 
-    void MoveTo(int place)
+    void MoveTo(int index)
     {
-        caret = Math.Clamp(place, 0, current.Length);
+        caret = Math.Clamp(index, 0, currentText.Length);
         Refresh();
     }
 
@@ -81,11 +81,11 @@ public sealed class InputField : Component, IPressable, IKeyTarget
     {
         if (gameObject.Child("inside/label")?.Get<Text>() is not { } label)
             return;
-        label.text = hasFocus ? Text.Escape(current[..caret]) + "|" + Text.Escape(current[caret..]) : Text.Escape(current);
+        label.text = hasFocus ? Text.Escape(currentText[..caret]) + "|" + Text.Escape(currentText[caret..]) : Text.Escape(currentText);
 
         // Scroll a long text to the left, so that the caret stays visible.
-        float upToCaret = FontMetrics.Of(label.Style.typeface).Width(current[..(hasFocus ? caret : 0)], label.Height);
-        float room = gameObject.Child("inside")!.Get<Widget>()!.currentSize.X - RoomForCaret;
-        label.Get<Widget>()!.position = new(-Math.Max(0, upToCaret - room), 0);
+        float widthBeforeCaret = FontMetrics.Of(label.Style.typeface).Width(currentText[..(hasFocus ? caret : 0)], label.Height);
+        float availableWidth = gameObject.Child("inside")!.Get<Widget>()!.currentSize.X - CaretWidth;
+        label.Get<Widget>()!.position = new(-Math.Max(0, widthBeforeCaret - availableWidth), 0);
     }
 }

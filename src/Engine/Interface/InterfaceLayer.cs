@@ -4,9 +4,9 @@ namespace Engine;
 public readonly record struct VisibleWidget(Widget widget, float alpha, int clip, bool isTouchable, bool isDim, int order);
 
 /// <summary>A clipping rectangle: its lower left and upper right corner in pixels.</summary>
-public readonly record struct ClipArea(Vector2 low, Vector2 high)
+public readonly record struct ClipArea(Vector2 min, Vector2 max)
 {
-    public bool Contains(Vector2 point) => point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
+    public bool Contains(Vector2 point) => point.X >= min.X && point.Y >= min.Y && point.X <= max.X && point.Y <= max.Y;
 }
 
 /// <summary>The part of the interface that has to be updated. Each value includes those before it.</summary>
@@ -18,7 +18,7 @@ enum DirtyLevel
     Order,
 
     /// <summary>Sizes and positions.</summary>
-    Places,
+    Layout,
 
     /// <summary>The list of widgets and their components.</summary>
     Parts,
@@ -32,7 +32,7 @@ public sealed class InterfaceLayer
     readonly List<ClipArea> clips = [];
     readonly Tooltip tooltip;
     DirtyLevel dirtyLevel = DirtyLevel.Parts;
-    bool isLayingOut, hasLifted;
+    bool isLayingOut, hasDrawOrders;
     Vector2 screenSize;
     string language = "";
     int treeVersion = -1;
@@ -82,17 +82,17 @@ public sealed class InterfaceLayer
         if (treeVersion != Runtime.Current.Tree.version)
             Changed(DirtyLevel.Parts);
         else if (screenSize != Screen.size || !ReferenceEquals(language, Texts.language))
-            Changed(DirtyLevel.Places);
+            Changed(DirtyLevel.Layout);
         foreach (Canvas canvas in canvases)
             if (canvas.inWorld && canvas.FollowWorld())
-                Changed(DirtyLevel.Places);
+                Changed(DirtyLevel.Layout);
         if (dirtyLevel == DirtyLevel.Nothing)
             return;
 
         isLayingOut = true;
         try
         {
-            LayOut(dirtyLevel);
+            UpdateLayout(dirtyLevel);
         }
         finally
         {
@@ -100,7 +100,7 @@ public sealed class InterfaceLayer
         }
     }
 
-    void LayOut(DirtyLevel level)
+    void UpdateLayout(DirtyLevel level)
     {
         (dirtyLevel, treeVersion, screenSize, language) = (DirtyLevel.Nothing, Runtime.Current.Tree.version, Screen.size, Texts.language);
         Version++;
@@ -108,30 +108,30 @@ public sealed class InterfaceLayer
             Pointer.Forget(item => !item.isActive);
         shown.Clear();
         clips.Clear();
-        hasLifted = false;
+        hasDrawOrders = false;
         foreach (Canvas canvas in canvases)
         {
             Widget root = canvas.Get<Widget>()!;
             if (level == DirtyLevel.Parts)
                 root.parts.Gather(root);
-            if (canvas is { inWorld: true, Place: null })
+            if (canvas is { inWorld: true, ScreenTransform: null })
                 continue;
-            if (level >= DirtyLevel.Places)
+            if (level >= DirtyLevel.Layout)
                 ErrorGuard.RunOrLogOnce(root, canvas, LayoutEngine.Arrange);
             Collect(root, new(root, 1, -1, !canvas.inWorld, false, canvas.Order * 100000));
         }
-        if (hasLifted)
-            PutInOrder();
+        if (hasDrawOrders)
+            SortByDrawOrder();
     }
 
-    void Collect(Widget widget, VisibleWidget within)
+    void Collect(Widget widget, VisibleWidget parent)
     {
         WidgetParts parts = widget.parts;
-        VisibleWidget entry = within with { widget = widget, order = within.order + widget.drawOrder,
-            isDim = within.isDim || parts.button is { isPressable: false } };
+        VisibleWidget entry = parent with { widget = widget, order = parent.order + widget.drawOrder,
+            isDim = parent.isDim || parts.button is { isPressable: false } };
         if (parts.fader is { } fader)
             entry = entry with { alpha = entry.alpha * Math.Clamp(fader.alpha, 0, 1), isTouchable = entry.isTouchable && fader.blocksPointer };
-        hasLifted |= widget.drawOrder != 0;
+        hasDrawOrders |= widget.drawOrder != 0;
         shown.Add(entry);
         if (widget.clips)
             entry = entry with { clip = AddClip(widget, entry.clip) };
@@ -140,20 +140,20 @@ public sealed class InterfaceLayer
     }
 
     /// <summary>Sorts widgets by <see cref="Widget.drawOrder"/>. Equal values stay in the order of the tree.</summary>
-    void PutInOrder()
+    void SortByDrawOrder()
     {
         VisibleWidget[] ordered = [.. shown.OrderBy(entry => entry.order)];
         shown.Clear();
         shown.AddRange(ordered);
     }
 
-    int AddClip(Widget widget, int outer)
+    int AddClip(Widget widget, int outerClip)
     {
-        Vector2 one = Vector2.Transform(-widget.pivot * widget.laidOutSize, widget.toScreen);
-        Vector2 other = Vector2.Transform((Vector2.One - widget.pivot) * widget.laidOutSize, widget.toScreen);
-        var area = new ClipArea(Vector2.Min(one, other), Vector2.Max(one, other));
-        if (outer >= 0)
-            area = new(Vector2.Max(area.low, clips[outer].low), Vector2.Min(area.high, clips[outer].high));
+        Vector2 corner = Vector2.Transform(-widget.pivot * widget.laidOutSize, widget.toScreen);
+        Vector2 oppositeCorner = Vector2.Transform((Vector2.One - widget.pivot) * widget.laidOutSize, widget.toScreen);
+        var area = new ClipArea(Vector2.Min(corner, oppositeCorner), Vector2.Max(corner, oppositeCorner));
+        if (outerClip >= 0)
+            area = new(Vector2.Max(area.min, clips[outerClip].min), Vector2.Min(area.max, clips[outerClip].max));
         clips.Add(area);
         return clips.Count - 1;
     }
@@ -178,5 +178,5 @@ public sealed class InterfaceLayer
         ErrorGuard.RunOrLogOnce(tooltip, this, static (tooltip, _) => tooltip.Step());
     }
 
-    internal void Forget(HashSet<GameObject> gone) => Pointer.Forget(gone.Contains);
+    internal void Forget(HashSet<GameObject> removed) => Pointer.Forget(removed.Contains);
 }

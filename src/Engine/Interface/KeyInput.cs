@@ -24,10 +24,10 @@ sealed class KeyInput(InterfaceLayer layer)
     {
         if (Focus == target)
             return;
-        Component? before = Focus;
+        Component? previous = Focus;
         Focus = target;
-        if (before.Exists() && before is InputField left)
-            left.FocusChanged(false);
+        if (previous.Exists() && previous is InputField previousField)
+            previousField.FocusChanged(false);
         (target as InputField)?.FocusChanged(true);
     }
 
@@ -50,7 +50,7 @@ sealed class KeyInput(InterfaceLayer layer)
                 KeyDown(input.key);
                 break;
             case InputKind.KeyUp when held.Remove(input.key, out GameObject? pressed):
-                PointerInput.Tell<IPressable>(pressed, target => target.PointerUp(Pointer.position));
+                PointerInput.Notify<IPressable>(pressed, target => target.PointerUp(Pointer.position));
                 break;
         }
     }
@@ -73,8 +73,8 @@ sealed class KeyInput(InterfaceLayer layer)
     {
         GameObject item = held[key] = target.gameObject;
         Vector2 centre = target.Get<Widget>()!.screenCentre;
-        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerDown(centre));
-        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerClick(centre));
+        PointerInput.Notify<IPressable>(item, pressable => pressable.PointerDown(centre));
+        PointerInput.Notify<IPressable>(item, pressable => pressable.PointerClick(centre));
     }
 
     /// <summary>The topmost button with this key, so that a panel's close button wins over the menu below.</summary>
@@ -84,28 +84,29 @@ sealed class KeyInput(InterfaceLayer layer)
     Component? BrightButton => Reachable(component => component is Button { isPressable: true, isBright: true, key: "" }).LastOrDefault();
 
     /// <summary>Pressable widgets that the pointer could reach; the topmost is the last.</summary>
-    IEnumerable<Component> Reachable(Predicate<Component> which)
+    IEnumerable<Component> Reachable(Predicate<Component> condition)
     {
         foreach (VisibleWidget shown in layer.Shown.ToArray())
             foreach (Component component in shown.widget.gameObject.Components)
-                if (component is IPressable && which(component) && shown.isTouchable && IsFree(shown.widget))
+                if (component is IPressable && condition(component) && shown.isTouchable && IsFree(shown.widget))
                     yield return component;
     }
 
     /// <summary>True if the pointer could reach its centre, or its upper left corner if buttons of its own cover the centre.</summary>
     public bool IsFree(Widget widget) => IsFree(widget, new(0.5f)) || IsFree(widget, new(0.05f, 0.95f));
-    bool IsFree(Widget widget, Vector2 share) => PointerInput.Taker<IPressable>(layer.HitAt(widget.ToScreen(share))?.gameObject) == widget.gameObject;
+    bool IsFree(Widget widget, Vector2 relativePoint) =>
+        PointerInput.HandlerOf<IPressable>(layer.HitAt(widget.ToScreen(relativePoint))?.gameObject) == widget.gameObject;
 
     // ---- Focus ring ----
 
     void MoveRing(string key)
     {
-        List<Component> components = Reachable(component => component is not Button { isPressable: false } && IsSeen(component)).ToList();
+        List<Component> components = Reachable(component => component is not Button { isPressable: false } && CanShowRing(component)).ToList();
         if (components.Count == 0)
             return;
         Component? next = Focus == null || !ShowsRing || !components.Contains(Focus) ? First(components)
             : key == "Tab" ? NextGroup(components, Focus)
-            : Nearest(components, Focus.Get<Widget>()!.screenCentre, Way(key));
+            : Nearest(components, Focus.Get<Widget>()!.screenCentre, DirectionOf(key));
         ShowsRing = true;
         if (next == null)
             return;
@@ -114,9 +115,9 @@ sealed class KeyInput(InterfaceLayer layer)
     }
 
     /// <summary>False for the dark area around a panel, which can be clicked but gets no focus.</summary>
-    static bool IsSeen(Component component) => component.Get<Widget>()!.parts.graphics.Exists(graphic => graphic is not Shade);
+    static bool CanShowRing(Component component) => component.Get<Widget>()!.parts.graphics.Exists(graphic => graphic is not Shade);
 
-    static Vector2 Way(string key) => key switch
+    static Vector2 DirectionOf(string key) => key switch
     {
         "Left" => -Vector2.UnitX,
         "Right" => Vector2.UnitX,

@@ -7,10 +7,10 @@ public sealed class LayoutGroup : Component
 
     Way direction;
     Vector2 gap;
-    Vector4 frame;
-    Anchor side = Anchor.TopLeft;
-    int across = 1;
-    bool fills;
+    Vector4 insets;
+    Anchor alignment = Anchor.TopLeft;
+    int columnCount = 1;
+    bool isStretching;
 
     // Buffers, reused by each layout.
     internal readonly List<Widget> members = [];
@@ -22,23 +22,23 @@ public sealed class LayoutGroup : Component
     public Vector2 spacing { get => gap; set => Set(ref gap, value); }
 
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 padding { get => frame; set => Set(ref frame, value); }
+    public Vector4 padding { get => insets; set => Set(ref insets, value); }
 
     /// <summary>Alignment of the children if there is free space.</summary>
-    public Anchor align { get => side; set => Set(ref side, value); }
+    public Anchor align { get => alignment; set => Set(ref alignment, value); }
 
     /// <summary>Number of columns of a grid.</summary>
-    public int columns { get => across; set => Set(ref across, Math.Max(1, value)); }
+    public int columns { get => columnCount; set => Set(ref columnCount, Math.Max(1, value)); }
 
     /// <summary>Children become as wide (in a column) or as high (in a row) as the group.</summary>
-    public bool stretches { get => fills; set => Set(ref fills, value); }
+    public bool stretches { get => isStretching; set => Set(ref isStretching, value); }
 
     void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Runtime.Current.Interface.Changed(DirtyLevel.Places);
+        Runtime.Current.Interface.Changed(DirtyLevel.Layout);
     }
 
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(DirtyLevel.Parts);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A marker on a map at a position in the world (x and z): a coloured square or a sprite. Its size is in world units.</summary>
-public readonly record struct MapMark(Vector2 place, float size, Colour colour, string sprite = "", float yaw = 0);
+public readonly record struct MapMark(Vector2 position, float size, Colour colour, string sprite = "", float yaw = 0);
 
 /// <summary>A map of the world from above. Code adds the markers.</summary>
 public sealed class MapView : Graphic

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A road on a <see cref="ParchmentMap"/>, between two points in canvas units, with y down.</summary>
-/// <param name="bend">How far the road curves away from the straight line, as a share of its length.</param>
+/// <param name="bend">How far the road curves away from the straight line, as a fraction of its length.</param>
 /// <param name="isKnown">True for roads that the party has walked. They are drawn dashed, others dotted.</param>
 public readonly record struct ParchmentRoad(Vector2 from, Vector2 to, float bend, bool isKnown);
 

@@ -15,8 +15,8 @@ public static class Pointer
     public static bool IsOverInterface => Input.IsOverInterface;
 
     /// <summary>The nearest object of the 3D world under the pointer, even behind a panel.</summary>
-    public static GameObject? ThingBelow => ThingAt(position);
-    public static GameObject? ThingAt(Vector2 point) => PointerInput.ThingAt(point);
+    public static GameObject? ObjectBelow => ObjectAt(position);
+    public static GameObject? ObjectAt(Vector2 point) => PointerInput.ObjectAt(point);
 
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
@@ -43,7 +43,7 @@ sealed class PointerInput(InterfaceLayer layer)
 {
     const float SwipeLength = 60, SwipeSeconds = 0.5f;
 
-    readonly List<InputEvent> waiting = [], now = [];
+    readonly List<InputEvent> waiting = [], processing = [];
 
     public Vector2 position;
     public bool isPressed;
@@ -51,17 +51,17 @@ sealed class PointerInput(InterfaceLayer layer)
     public float wheel;
 
     Component? dragged;
-    GameObject? pressed, hovered, pressedThing;
-    bool dragWasTried, beganOverInterface, isTellingWorld;
+    GameObject? pressed, hovered, pressedObject;
+    bool hasTriedDrag, beganOverInterface, isNotifyingWorld;
     Vector2 pressPoint;
     double pressTime;
     int hoverVersion = -1;
 
     /// <summary>The widget under the pointer, and the unscaled time since when. A press changes that time to close or open the tooltip.</summary>
-    public Widget? Under { get; private set; }
+    public Widget? WidgetBelow { get; private set; }
     public double RestsSince { get; private set; }
 
-    public bool IsOverInterface => isTellingWorld && beganOverInterface || layer.HitAt(position) != null;
+    public bool IsOverInterface => isNotifyingWorld && beganOverInterface || layer.HitAt(position) != null;
 
     public void Send(InputEvent input)
     {
@@ -74,12 +74,12 @@ sealed class PointerInput(InterfaceLayer layer)
         (pan, wheel) = (Vector2.Zero, 0);
         lock (waiting)
         {
-            now.AddRange(waiting);
+            processing.AddRange(waiting);
             waiting.Clear();
         }
-        foreach (InputEvent input in now)
+        foreach (InputEvent input in processing)
             ErrorGuard.RunOrLogOnce(this, (input, keys), static (pointer, args) => pointer.Process(args.input, args.keys));
-        now.Clear();
+        processing.Clear();
         if (hoverVersion != layer.Version)
             Hover();
     }
@@ -97,29 +97,29 @@ sealed class PointerInput(InterfaceLayer layer)
     }
 
     /// <summary>Makes the length of a swipe independent of the resolution.</summary>
-    static float PixelsAUnit => Math.Max(0.1f, Screen.size.Y / 1080);
+    static float PixelsPerUnit => Math.Max(0.1f, Screen.size.Y / 1080);
 
     /// <summary>The object that gets such events at this point: the topmost widget, or its nearest parent that handles them.</summary>
-    GameObject? Target<T>(Vector2 point) where T : class => Taker<T>(layer.HitAt(point)?.gameObject);
+    GameObject? Target<T>(Vector2 point) where T : class => HandlerOf<T>(layer.HitAt(point)?.gameObject);
 
-    public static GameObject? Taker<T>(GameObject? item) where T : class
+    public static GameObject? HandlerOf<T>(GameObject? item) where T : class
     {
-        GameObject? taker = null;
+        GameObject? handler = null;
         for (; item != null; item = item.parent)
             if (item.Get<Fader>() is { isVanishing: true })
                 return null;
-            else if (taker == null && item.Get<T>() != null)
-                taker = item;
-        return taker;
+            else if (handler == null && item.Get<T>() != null)
+                handler = item;
+        return handler;
     }
 
     /// <summary>Calls all components of an object that handle such events.</summary>
-    public static void Tell<T>(GameObject? target, Action<T> call) where T : class
+    public static void Notify<T>(GameObject? target, Action<T> call) where T : class
     {
         if (target.Exists() && target.isActive)
             foreach (Component component in target.Components.ToArray())
-                if (component is T taker && component.Exists())
-                    ErrorGuard.Run(component, () => call(taker));
+                if (component is T handler && component.Exists())
+                    ErrorGuard.Run(component, () => call(handler));
     }
 
     static void Call(Component? target, Action<Component> call)
@@ -139,8 +139,8 @@ sealed class PointerInput(InterfaceLayer layer)
         if (!isPressed)
             return;
 
-        pan += step / PixelsAUnit;
-        if (!dragWasTried && Vector2.Distance(point, pressPoint) > Pointer.dragThreshold)
+        pan += step / PixelsPerUnit;
+        if (!hasTriedDrag && Vector2.Distance(point, pressPoint) > Pointer.dragThreshold)
             TryDrag();
         if (dragged != null)
             Call(dragged, target => ((IDraggable)target).DragMove(point, step));
@@ -149,28 +149,28 @@ sealed class PointerInput(InterfaceLayer layer)
     /// <summary>Asks draggable components from the pressed widget upwards until one accepts, such as a scroll area around a button.</summary>
     void TryDrag()
     {
-        dragWasTried = true;
+        hasTriedDrag = true;
         if (Target<IDraggable>(pressPoint) == null)
             return;
-        for (GameObject? at = layer.HitAt(pressPoint)?.gameObject; at != null && dragged == null; at = at.parent)
-            foreach (Component component in at.Components.ToArray())
+        for (GameObject? current = layer.HitAt(pressPoint)?.gameObject; current != null && dragged == null; current = current.parent)
+            foreach (Component component in current.Components.ToArray())
                 if (component is IDraggable draggable && dragged == null)
                     Call(component, _ => dragged = draggable.DragBegin(pressPoint) ? component : null);
     }
 
     void Press()
     {
-        (isPressed, pressPoint, pressTime, dragWasTried, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
+        (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
         bool isLocked = pressed?.Get<Button>() is { isPressable: false };
         // A press closes the tooltip, but on a disabled button it opens it at once.
         RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;
-        pressedThing = ThingAt(position);
+        pressedObject = ObjectAt(position);
         Pointer.TellPressed(position);
         layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());
-        CallWorld(pressedThing, component => component.OnWorldPress());
-        Tell<IPressable>(pressed, target => target.PointerDown(position));
+        CallWorld(pressedObject, component => component.OnWorldPress());
+        Notify<IPressable>(pressed, target => target.PointerDown(position));
     }
 
     void Release()
@@ -182,44 +182,44 @@ sealed class PointerInput(InterfaceLayer layer)
         (pressed, dragged) = (null, null);
         bool isClick = drag == null && target != null && Target<IPressable>(position) == target;
         GameObject? dropTarget = drag == null ? null : Target<IDropTarget>(position);
-        GameObject? thing = ThingAt(position);
+        GameObject? worldObject = ObjectAt(position);
 
-        bool isSwipe = Vector2.Distance(position, pressPoint) > SwipeLength * PixelsAUnit;
-        isTellingWorld = true;
-        CallWorld(pressedThing, component => component.OnWorldRelease());
-        if (thing != null && thing == pressedThing && drag == null && !isSwipe)
-            CallWorld(thing, component => component.OnWorldTap());
-        isTellingWorld = false;
+        bool isSwipe = Vector2.Distance(position, pressPoint) > SwipeLength * PixelsPerUnit;
+        isNotifyingWorld = true;
+        CallWorld(pressedObject, component => component.OnWorldRelease());
+        if (worldObject != null && worldObject == pressedObject && drag == null && !isSwipe)
+            CallWorld(worldObject, component => component.OnWorldTap());
+        isNotifyingWorld = false;
 
-        Tell<IPressable>(target, taker => taker.PointerUp(position));
+        Notify<IPressable>(target, handler => handler.PointerUp(position));
         if (isClick)
-            Tell<IPressable>(target, taker => taker.PointerClick(position));
+            Notify<IPressable>(target, handler => handler.PointerClick(position));
         if (drag.Exists())
-            Tell<IDropTarget>(dropTarget, taker => taker.Drop(drag.gameObject, position));
+            Notify<IDropTarget>(dropTarget, handler => handler.Drop(drag.gameObject, position));
         Call(drag, component => ((IDraggable)component).DragEnd(position));
 
         if (isSwipe && drag == null && Runtime.Current.Time.unscaledNow - pressTime <= SwipeSeconds)
-            Pointer.TellSwiped((position - pressPoint) / PixelsAUnit, beganOverInterface);
+            Pointer.TellSwiped((position - pressPoint) / PixelsPerUnit, beganOverInterface);
     }
 
     /// <summary>The nearest object of the 3D world under a screen point, even behind a panel.</summary>
-    public static GameObject? ThingAt(Vector2 point)
+    public static GameObject? ObjectAt(Vector2 point)
     {
-        const float Sight = 60;
+        const float MaxDistance = 60;
         if (Camera.Main is not { } camera)
             return null;
         var (from, direction) = camera.ScreenToRay(point);
-        return Runtime.Current.Space.Raycast(from, direction, Sight, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
+        return Runtime.Current.Space.Raycast(from, direction, MaxDistance, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
     }
 
     /// <summary>Calls the object or its nearest parent that reacts to the pointer: a tap on a door's handle is a tap on the door.</summary>
-    static void CallWorld(GameObject? thing, Action<Component> call)
+    static void CallWorld(GameObject? worldObject, Action<Component> call)
     {
-        while (thing.Exists() && !thing.Components.Any(component => ComponentCallbacks.Kind(component.GetType()).World))
-            thing = thing.parent;
-        if (!thing.Exists() || !thing.isActive)
+        while (worldObject.Exists() && !worldObject.Components.Any(component => ComponentCallbacks.For(component.GetType()).ReactsToPointer))
+            worldObject = worldObject.parent;
+        if (!worldObject.Exists() || !worldObject.isActive)
             return;
-        foreach (Component component in thing.Components.ToArray())
+        foreach (Component component in worldObject.Components.ToArray())
             if (component.isEnabled)
                 ErrorGuard.Run(component, () => call(component));
     }
@@ -227,22 +227,22 @@ sealed class PointerInput(InterfaceLayer layer)
     void Scroll(float notches)
     {
         wheel = notches;
-        Tell<IScrollable>(Target<IScrollable>(position), target => target.Scroll(notches));
+        Notify<IScrollable>(Target<IScrollable>(position), target => target.Scroll(notches));
     }
 
     void Hover()
     {
-        Widget? under = layer.HitAt(position);
+        Widget? widget = layer.HitAt(position);
         hoverVersion = layer.Version;
-        if (under != Under)
-            (Under, RestsSince) = (under, Runtime.Current.Time.unscaledNow);
-        GameObject? next = Taker<IHoverable>(under?.gameObject);
+        if (widget != WidgetBelow)
+            (WidgetBelow, RestsSince) = (widget, Runtime.Current.Time.unscaledNow);
+        GameObject? next = HandlerOf<IHoverable>(widget?.gameObject);
         if (next == hovered)
             return;
-        GameObject? before = hovered;
+        GameObject? previous = hovered;
         hovered = next;
-        Tell<IHoverable>(before, target => target.PointerExit());
-        Tell<IHoverable>(next, target => target.PointerEnter());
+        Notify<IHoverable>(previous, target => target.PointerExit());
+        Notify<IHoverable>(next, target => target.PointerEnter());
     }
 
     /// <summary>Objects that are removed or hidden while pressed get no more events for that press, even if they are shown again.</summary>
@@ -254,7 +254,7 @@ sealed class PointerInput(InterfaceLayer layer)
             hovered = null;
         if (dragged != null && isGone(dragged.gameObject))
             dragged = null;
-        if (pressedThing != null && isGone(pressedThing))
-            pressedThing = null;
+        if (pressedObject != null && isGone(pressedObject))
+            pressedObject = null;
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class RecyclingList : Component
 {
     readonly Dictionary<int, GameObject> cells = [];
-    readonly Stack<GameObject> spare = [];
+    readonly Stack<GameObject> unusedCells = [];
     int count;
     Action<GameObject, int> fill = (_, _) => { };
 
@@ -20,13 +20,13 @@ public sealed class RecyclingList : Component
     /// <param name="staysInPlace">Keeps the scroll position, for a list that has changed only a little.</param>
     public void Load(int newCount, Action<GameObject, int> fillCell, bool staysInPlace = false)
     {
-        float place = staysInPlace ? Area.offset : 0;
+        float offset = staysInPlace ? Area.offset : 0;
         (count, fill) = (newCount, fillCell);
         Content.size = Area.isHorizontal ? new(count * cellSize, Content.size.Y) : new(Content.size.X, count * cellSize);
         Area.Stop();
-        Area.offset = place;
+        Area.offset = offset;
         foreach (int index in cells.Keys.ToArray())
-            PutAway(index);
+            Recycle(index);
         ShowCells();
     }
 
@@ -48,22 +48,22 @@ public sealed class RecyclingList : Component
             return;
 
         foreach (int index in cells.Keys.Where(index => index < first || index > last).ToArray())
-            PutAway(index);
+            Recycle(index);
         for (int index = first; index <= last; index++)
             if (!cells.ContainsKey(index))
-                TakeOut(index);
+                ShowCell(index);
     }
 
-    void PutAway(int index)
+    void Recycle(int index)
     {
         cells.Remove(index, out GameObject? item);
         item!.SetActive(false);
-        spare.Push(item);
+        unusedCells.Push(item);
     }
 
-    void TakeOut(int index)
+    void ShowCell(int index)
     {
-        if (!spare.TryPop(out GameObject? item))
+        if (!unusedCells.TryPop(out GameObject? item))
             item = cell.Copy(gameObject);
         Widget widget = item.Get<Widget>()!;
         Vector2 start = index * cellSize * (Area.isHorizontal ? Vector2.UnitX : -Vector2.UnitY);

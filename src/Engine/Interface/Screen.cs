@@ -28,5 +28,5 @@ public static class Screen
     public static float viewScale = 1;
 
     /// <summary>Wanted frame rate. The window may use a higher one that fits the refresh rate of the screen.</summary>
-    public static int framesASecond = 60;
+    public static int framesPerSecond = 60;
 }

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Scrolls a widget that is longer than the area, by mouse wheel, by dragging, or by the scroll bar.</summary>
 public sealed class ScrollArea : Graphic, IScrollable, IDraggable
 {
-    const float StepOfWheel = 120, WheelSeconds = 0.12f;
+    const float WheelStep = 120, WheelSeconds = 0.12f;
 
     /// <summary>Width of the strip beside the area in which the thin scroll bar can be dragged.</summary>
-    const float BarReach = 24;
+    const float BarGrabWidth = 24;
 
-    Vector2 heard;
-    float goal;
+    Vector2 lastPosition;
+    float targetOffset;
     bool isBarDragged;
 
     public ScrollArea() => takesHits = true;
@@ -25,9 +25,9 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     Widget? Content => content ??= gameObject.Children.Select(child => child.Get<Widget>()).FirstOrDefault(widget => widget != null);
 
     /// <summary>How much longer the content is than the area, in canvas units.</summary>
-    public float overflow => Content is not { } inner ? 0 : Math.Max(0, Along(inner.currentSize) - Along(Get<Widget>()!.currentSize));
+    public float overflow => Content is not { } inner ? 0 : Math.Max(0, LengthOf(inner.currentSize) - LengthOf(Get<Widget>()!.currentSize));
 
-    float Along(Vector2 size) => isHorizontal ? size.X : size.Y;
+    float LengthOf(Vector2 size) => isHorizontal ? size.X : size.Y;
 
     /// <summary>How far the content is scrolled, in canvas units.</summary>
     [NotSerialized]
@@ -56,26 +56,26 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     public void ScrollTo(float newOffset, float seconds)
     {
         Stop();
-        goal = Math.Clamp(newOffset, 0, overflow);
-        Tween.Value(this, () => offset, value => offset = value, goal, seconds).Unscaled();
+        targetOffset = Math.Clamp(newOffset, 0, overflow);
+        Tween.Value(this, () => offset, value => offset = value, targetOffset, seconds).Unscaled();
     }
 
     /// <summary>Scrolls just far enough to show the whole child.</summary>
     public void Show(Widget child)
     {
         Widget area = Get<Widget>()!;
-        Vector2 one = area.ShareOf(child.ToScreen(Vector2.Zero)), other = area.ShareOf(child.ToScreen(Vector2.One));
-        Vector2 low = Vector2.Min(one, other), high = Vector2.Max(one, other), size = area.currentSize;
-        float before = isHorizontal ? -low.X * size.X : (high.Y - 1) * size.Y;
-        float after = isHorizontal ? (high.X - 1) * size.X : -low.Y * size.Y;
+        Vector2 corner = area.ToRelative(child.ToScreen(Vector2.Zero)), oppositeCorner = area.ToRelative(child.ToScreen(Vector2.One));
+        Vector2 min = Vector2.Min(corner, oppositeCorner), max = Vector2.Max(corner, oppositeCorner), size = area.currentSize;
+        float hiddenBefore = isHorizontal ? -min.X * size.X : (max.Y - 1) * size.Y;
+        float hiddenAfter = isHorizontal ? (max.X - 1) * size.X : -min.Y * size.Y;
         Stop();
-        offset += before > 0 ? -before : Math.Max(0, after);
+        offset += hiddenBefore > 0 ? -hiddenBefore : Math.Max(0, hiddenAfter);
     }
 
     public void Scroll(float notches)
     {
-        float from = Tween.IsMoving(this) ? goal : offset;
-        ScrollTo(from - notches * StepOfWheel, WheelSeconds);
+        float from = Tween.IsMoving(this) ? targetOffset : offset;
+        ScrollTo(from - notches * WheelStep, WheelSeconds);
     }
 
     internal override bool StopsAt(Vector2 screenPoint) => base.StopsAt(screenPoint) || HasBarAt(screenPoint);
@@ -85,9 +85,9 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         if (overflow == 0)
             return false;
         Widget area = Get<Widget>()!;
-        Vector2 share = area.ShareOf(point), reach = new Vector2(BarReach) / Vector2.Max(area.currentSize, Vector2.One);
-        return isHorizontal ? share.X is >= 0 and <= 1 && share.Y < 0 && share.Y >= -reach.Y
-            : share.Y is >= 0 and <= 1 && share.X > 1 && share.X <= 1 + reach.X;
+        Vector2 relativePoint = area.ToRelative(point), grabSize = new Vector2(BarGrabWidth) / Vector2.Max(area.currentSize, Vector2.One);
+        return isHorizontal ? relativePoint.X is >= 0 and <= 1 && relativePoint.Y < 0 && relativePoint.Y >= -grabSize.Y
+            : relativePoint.Y is >= 0 and <= 1 && relativePoint.X > 1 && relativePoint.X <= 1 + grabSize.X;
     }
 
     public bool DragBegin(Vector2 point)
@@ -101,8 +101,8 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     public void DragMove(Vector2 point, Vector2 step)
     {
         Widget area = Get<Widget>()!;
-        float move = (isHorizontal ? -step.X : step.Y) / area.pixelsAUnit;
-        offset += isBarDragged ? -move * (1 + overflow / Along(area.currentSize)) : move;
+        float move = (isHorizontal ? -step.X : step.Y) / area.pixelsPerUnit;
+        offset += isBarDragged ? -move * (1 + overflow / LengthOf(area.currentSize)) : move;
     }
 
     public void DragEnd(Vector2 point) { }
@@ -111,9 +111,9 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     {
         if (offset > overflow)
             offset = overflow;   // the content has become shorter
-        if (content == null || content.position == heard)
+        if (content == null || content.position == lastPosition)
             return;
-        heard = content.position;
+        lastPosition = content.position;
         Scrolled?.Invoke(position);
     }
 }

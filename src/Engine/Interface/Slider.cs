@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A slider for a value between two bounds. <see cref="Changed"/> is also raised when code sets a new value.</summary>
 public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
 {
-    const int StepsByKey = 20;
+    const int KeySteps = 20;
 
     float current;
 
@@ -29,18 +29,18 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
     /// <summary>Position of the value between the bounds, from 0 to 1.</summary>
     public float share => max == min ? 0 : Math.Clamp((value - min) / (max - min), 0, 1);
 
-    void Follow(Vector2 point) => value = min + (max - min) * Math.Clamp(Get<Widget>()!.ShareOf(point).X, 0, 1);
+    void SetFromPoint(Vector2 point) => value = min + (max - min) * Math.Clamp(Get<Widget>()!.ToRelative(point).X, 0, 1);
 
-    public void PointerDown(Vector2 point) => Follow(point);
+    public void PointerDown(Vector2 point) => SetFromPoint(point);
     public bool DragBegin(Vector2 point) => true;
-    public void DragMove(Vector2 point, Vector2 step) => Follow(point);
+    public void DragMove(Vector2 point, Vector2 step) => SetFromPoint(point);
     public void DragEnd(Vector2 point) { }
 
     public bool TakesKey(string key)
     {
         if (key is not ("Left" or "Right"))
             return false;
-        float step = wholeNumbers ? Math.Max(1, MathF.Round((max - min) / StepsByKey)) : (max - min) / StepsByKey;
+        float step = wholeNumbers ? Math.Max(1, MathF.Round((max - min) / KeySteps)) : (max - min) / KeySteps;
         value += key == "Right" ? step : -step;
         return true;
     }

@@ -8,18 +8,18 @@ public sealed class Sparks : Graphic
     /// <summary>Its time is unscaled, so that it also moves while the game is paused.</summary>
     public readonly record struct Burst(double began, int amount, bool isSteam, int seed);
 
-    readonly List<Burst> flying = [];
+    readonly List<Burst> activeBursts = [];
 
-    public IReadOnlyList<Burst> bursts => flying;
+    public IReadOnlyList<Burst> bursts => activeBursts;
 
     public void Fly(int amount) => Add(amount, isSteam: false);
     public void Steam(int puffs) => Add(puffs, isSteam: true);
 
     void Add(int amount, bool isSteam)
     {
-        flying.RemoveAll(burst => burst.began + LongestLife < GameTime.unscaledNow);
-        flying.Add(new(GameTime.unscaledNow, amount, isSteam, GameRandom.ForShow.Range(0, 1 << 20)));
+        activeBursts.RemoveAll(burst => burst.began + LongestLife < GameTime.unscaledNow);
+        activeBursts.Add(new(GameTime.unscaledNow, amount, isSteam, GameRandom.ForShow.Range(0, 1 << 20)));
     }
 
-    protected internal override void OnDisabled() => flying.Clear();
+    protected internal override void OnDisabled() => activeBursts.Clear();
 }

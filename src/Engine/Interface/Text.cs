@@ -4,11 +4,11 @@ namespace Engine;
 public sealed class Text : Graphic
 {
     /// <summary>Smallest letter height for single-line text that doesn't fit. If it is still too long, it ends in an ellipsis.</summary>
-    const float SmallestHeight = 24;
+    const float MinHeight = 24;
 
-    string? knownTerm;
-    string words = "", styleName = "text";
-    TextStyle look = TextStyle.All["text"];
+    string? currentTerm;
+    string literalText = "", styleName = "text";
+    TextStyle currentStyle = TextStyle.All["text"];
     float letterHeight;
     bool isOneLine;
 
@@ -18,18 +18,18 @@ public sealed class Text : Graphic
     [NotSerialized]
     public string text
     {
-        get => knownTerm == null ? words : Texts.Get(knownTerm);
-        set { knownTerm = null; Set(ref words, value ?? ""); }
+        get => currentTerm == null ? literalText : Texts.Get(currentTerm);
+        set { currentTerm = null; Set(ref literalText, value ?? ""); }
     }
 
     [SerializedName("text"), TextTerm]
-    public string? term { get => knownTerm; set => Set(ref knownTerm, value); }
+    public string? term { get => currentTerm; set => Set(ref currentTerm, value); }
 
     [TextStyleName]
     public string style
     {
         get => styleName;
-        set => Set(ref look, TextStyle.All.GetValueOrDefault(styleName = value) ?? TextStyle.All["text"]);
+        set => Set(ref currentStyle, TextStyle.All.GetValueOrDefault(styleName = value) ?? TextStyle.All["text"]);
     }
 
     /// <summary>Letter height in canvas units; 0 uses that of the style.</summary>
@@ -46,30 +46,31 @@ public sealed class Text : Graphic
     /// <summary>Draws a soft shadow around each letter, for text over the 3D view.</summary>
     public bool hasHalo;
 
-    internal override string Words => text;
-    internal TextStyle Style => look;
-    public float Height => letterHeight > 0 ? letterHeight : look.height;
+    internal override string VisibleText => text;
+    internal TextStyle Style => currentStyle;
+    public float Height => letterHeight > 0 ? letterHeight : currentStyle.height;
 
     /// <summary>Layout for this width; 0 means unlimited. It is cached until something changes.</summary>
     public TextLayout LayoutFor(float width)
     {
         string shown = text;
-        if (!IsMadeFor(current, shown, width))
+        if (!IsCachedFor(current, shown, width))
             (current, previous) = (previous, current);
-        if (!IsMadeFor(current, shown, width))
-            current = (Fitting(shown, width), shown, width, Height, look, isOneLine);
+        if (!IsCachedFor(current, shown, width))
+            current = (FitLayout(shown, width), shown, width, Height, currentStyle, isOneLine);
         return current.layout;
     }
 
-    bool IsMadeFor((TextLayout? layout, string text, float width, float height, TextStyle style, bool isOneLine) made, string shown, float width) =>
-        made.layout != null && made.width == width && made.text == shown && made.height == Height && made.style == look
-            && made.isOneLine == isOneLine;
+    bool IsCachedFor(
+        (TextLayout? layout, string text, float width, float height, TextStyle style, bool isOneLine) cached, string shown, float width) =>
+        cached.layout != null && cached.width == width && cached.text == shown && cached.height == Height && cached.style == currentStyle
+            && cached.isOneLine == isOneLine;
 
-    TextLayout Fitting(string shown, float width)
+    TextLayout FitLayout(string shown, float width)
     {
-        TextLayout layout = new(shown, look, Height, width, isOneLine);
-        for (float height = Height - 3; layout.IsShortened && height >= SmallestHeight; height -= 3)
-            layout = new(shown, look, height, width, isOneLine);
+        TextLayout layout = new(shown, currentStyle, Height, width, isOneLine);
+        for (float height = Height - 3; layout.IsShortened && height >= MinHeight; height -= 3)
+            layout = new(shown, currentStyle, height, width, isOneLine);
         return layout;
     }
 
@@ -78,9 +79,9 @@ public sealed class Text : Graphic
     {
         if (Get<Widget>() is not { } widget || !widget.Contains(screenPoint))
             return null;
-        Vector2 share = widget.ShareOf(screenPoint), size = widget.laidOutSize;
-        TextLayout lines = LayoutFor(size.X);
-        return lines.LinkAt(new Vector2(share.X, 1 - share.Y) * size - new Vector2(0, lines.Top(size.Y, middle)), align, size.X);
+        Vector2 relativePoint = widget.ToRelative(screenPoint), size = widget.laidOutSize;
+        TextLayout layout = LayoutFor(size.X);
+        return layout.LinkAt(new Vector2(relativePoint.X, 1 - relativePoint.Y) * size - new Vector2(0, layout.Top(size.Y, middle)), align, size.X);
     }
 
     /// <summary>Escapes markup, so that the string is shown literally. For names that players choose.</summary>
@@ -96,6 +97,6 @@ public sealed class Text : Graphic
             return;
         field = value;
         if (gameObject?.Get<Widget>() is { fit: not Fit.None })
-            Runtime.Current.Interface.Changed(DirtyLevel.Places);
+            Runtime.Current.Interface.Changed(DirtyLevel.Layout);
     }
 }

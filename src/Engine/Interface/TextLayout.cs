@@ -12,7 +12,7 @@ public sealed class TextLayout
     /// <summary>Distance from one line to the next, relative to the letter height.</summary>
     public const float LineHeight = 1.4f;
 
-    const float ShareAboveBaseline = 0.79f;
+    const float AscentFraction = 0.79f;
 
     sealed record Look(bool Bold, bool Italic, Colour? Colour, float Height, string? Link);
 
@@ -26,14 +26,14 @@ public sealed class TextLayout
     public bool IsShortened { get; private set; }
 
     readonly TextStyle style;
-    readonly float fullHeight, limit;
+    readonly float fullHeight, maxWidth;
     readonly bool isOneLine;
     readonly List<(string word, Look look, float width)> line = [];
     float lineWidth, top;
 
     public TextLayout(string text, TextStyle style, float height, float width, bool isOneLine)
     {
-        (this.style, fullHeight, limit, this.isOneLine) = (style, height, width <= 0 ? float.PositiveInfinity : width + 0.5f, isOneLine);
+        (this.style, fullHeight, maxWidth, this.isOneLine) = (style, height, width <= 0 ? float.PositiveInfinity : width + 0.5f, isOneLine);
         foreach (var (part, look) in Parse(text, new(false, false, null, height, null)))
             AddPart(part, look);
         EndLine();
@@ -44,33 +44,33 @@ public sealed class TextLayout
 
     static IEnumerable<(string, Look)> Parse(string text, Look plain)
     {
-        var open = new List<(string name, string value)>();
+        var openTags = new List<(string name, string value)>();
         int start = 0;
         for (int i = 0; i < text.Length; i++)
         {
             if (text[i] != '<' || text.IndexOf('>', i) is var end && end < 0)
                 continue;
-            string mark = text[(i + 1)..end];
-            if (!IsMark(mark, out string name, out string value, out bool closes))
+            string tag = text[(i + 1)..end];
+            if (!IsTag(tag, out string name, out string value, out bool closes))
                 continue;
 
             if (i > start)
-                yield return (text[start..i], LookOf(open, plain));
+                yield return (text[start..i], LookOf(openTags, plain));
             if (!closes)
-                open.Add((name, value));
-            else if (open.FindLastIndex(entry => entry.name == name) is >= 0 and var last)
-                open.RemoveAt(last);
+                openTags.Add((name, value));
+            else if (openTags.FindLastIndex(entry => entry.name == name) is >= 0 and var last)
+                openTags.RemoveAt(last);
             start = end + 1;
             i = end;
         }
         if (start < text.Length)
-            yield return (text[start..], LookOf(open, plain));
+            yield return (text[start..], LookOf(openTags, plain));
     }
 
-    static bool IsMark(string mark, out string name, out string value, out bool closes)
+    static bool IsTag(string tag, out string name, out string value, out bool closes)
     {
-        closes = mark.StartsWith('/');
-        string[] parts = mark.TrimStart('/').Split('=', 2);
+        closes = tag.StartsWith('/');
+        string[] parts = tag.TrimStart('/').Split('=', 2);
         (name, value) = (parts[0], parts.Length > 1 ? parts[1].Trim('"') : "");
         return name switch
         {
@@ -82,9 +82,9 @@ public sealed class TextLayout
         };
     }
 
-    static Look LookOf(List<(string name, string value)> open, Look look)
+    static Look LookOf(List<(string name, string value)> openTags, Look look)
     {
-        foreach (var (name, value) in open)
+        foreach (var (name, value) in openTags)
             look = name switch
             {
                 "b" => look with { Bold = true },
@@ -138,15 +138,15 @@ public sealed class TextLayout
     {
         if (word == "")
             return;
-        float width = Measure(word, look), visible = Measure(word.TrimEnd(), look);
-        if (isOneLine && lineWidth + visible > limit)
+        float width = Measure(word, look), visibleWidth = Measure(word.TrimEnd(), look);
+        if (isOneLine && lineWidth + visibleWidth > maxWidth)
         {
             Shorten(word, look);
             return;
         }
-        if (!isOneLine && lineWidth > 0 && lineWidth + visible > limit)
+        if (!isOneLine && lineWidth > 0 && lineWidth + visibleWidth > maxWidth)
         {
-            if (visible == 0)
+            if (visibleWidth == 0)
                 return;   // spaces that don't fit into a line are dropped
             EndLineBeforeWord();
         }
@@ -158,11 +158,11 @@ public sealed class TextLayout
     void EndLineBeforeWord()
     {
         int first = line.FindLastIndex(part => part.word.EndsWith(' ')) + 1;
-        List<(string word, Look look, float width)> begun = first == 0 ? [] : line[first..];
-        line.RemoveRange(line.Count - begun.Count, begun.Count);
+        List<(string word, Look look, float width)> unfinishedWord = first == 0 ? [] : line[first..];
+        line.RemoveRange(line.Count - unfinishedWord.Count, unfinishedWord.Count);
         EndLine();
-        line.AddRange(begun);
-        lineWidth = begun.Sum(part => part.width);
+        line.AddRange(unfinishedWord);
+        lineWidth = unfinishedWord.Sum(part => part.width);
     }
 
     void Shorten(string word, Look look)
@@ -170,7 +170,7 @@ public sealed class TextLayout
         if (line.Count > 0 && line[^1].word.EndsWith('…'))
             return;
         IsShortened = true;
-        while (word.Length > 0 && lineWidth + Measure(word + "…", look) > limit)
+        while (word.Length > 0 && lineWidth + Measure(word + "…", look) > maxWidth)
             word = word[..^1];
         word = word.TrimEnd() + "…";
         line.Add((word, look, Measure(word, look)));
@@ -186,8 +186,8 @@ public sealed class TextLayout
             var (word, look, width) = line[i++];
             while (i < line.Count && line[i].look == look)
                 (word, width) = (word + line[i].word, width + line[i++].width);
-            float above = (LineHeight - 1) / 2 * height + (height - look.Height) * ShareAboveBaseline;
-            Runs.Add(new(word, LineWidths.Count, x, top + above, width, FaceOf(look), look.Height, look.Colour, look.Link));
+            float offsetY = (LineHeight - 1) / 2 * height + (height - look.Height) * AscentFraction;
+            Runs.Add(new(word, LineWidths.Count, x, top + offsetY, width, TypefaceOf(look), look.Height, look.Colour, look.Link));
             x += width;
         }
         LineWidths.Add(line.Count == 0 ? 0 : x - (line[^1].width - Measure(line[^1].word.TrimEnd(), line[^1].look)));
@@ -196,14 +196,14 @@ public sealed class TextLayout
         lineWidth = 0;
     }
 
-    Typeface FaceOf(Look look) => look switch
+    Typeface TypefaceOf(Look look) => look switch
     {
         { Italic: true } when style.typeface == Typeface.Text => Typeface.Quote,
         { Bold: true } when style.typeface == Typeface.Text => Typeface.Number,
         _ => style.typeface,
     };
 
-    float Measure(string word, Look look) => FontMetrics.Of(FaceOf(look)).Width(word, look.Height);
+    float Measure(string word, Look look) => FontMetrics.Of(TypefaceOf(look)).Width(word, look.Height);
 
     // ---- Positions ----
 
@@ -231,15 +231,15 @@ public static class TextColours
     public static readonly Colour Bright = Colour.Parse("FFF0CC"), Off = Colour.Parse("7A726C");
 
     /// <summary>Replaces colours that would be hard to read on a dark background.</summary>
-    public static Colour Shown(Colour asked)
+    public static Colour Shown(Colour colour)
     {
-        float high = Math.Max(asked.r, Math.Max(asked.g, asked.b)), low = Math.Min(asked.r, Math.Min(asked.g, asked.b));
-        if (high is > 0 and < 0.6f)
-            return Colour.Lerp(new(asked.r / high * 0.8f, asked.g / high * 0.8f, asked.b / high * 0.8f), Colour.White, 0.2f).WithAlpha(asked.a);
-        bool isStrong = high - low > 0.6f;
+        float max = Math.Max(colour.r, Math.Max(colour.g, colour.b)), min = Math.Min(colour.r, Math.Min(colour.g, colour.b));
+        if (max is > 0 and < 0.6f)
+            return Colour.Lerp(new(colour.r / max * 0.8f, colour.g / max * 0.8f, colour.b / max * 0.8f), Colour.White, 0.2f).WithAlpha(colour.a);
+        bool isStrong = max - min > 0.6f;
         if (!isStrong)
-            return asked;
-        string shown = asked switch
+            return colour;
+        string readable = colour switch
         {
             { r: > 0.6f, g: > 0.3f, b: < 0.4f } => "F2C27A",
             { r: > 0.6f, b: > 0.6f } => "C27AF0",
@@ -247,6 +247,6 @@ public static class TextColours
             { g: > 0.6f, b: < 0.6f } => "8FCF6E",
             _ => "9FD0F0",
         };
-        return Colour.Parse(shown).WithAlpha(asked.a);
+        return Colour.Parse(readable).WithAlpha(colour.a);
     }
 }

@@ -36,8 +36,8 @@ public sealed class TitleBar : Component
     {
         get
         {
-            if (gameObject.Child("closeButton") is { } known)
-                return known.Get<Button>()!;
+            if (gameObject.Child("closeButton") is { } existing)
+                return existing.Get<Button>()!;
             GameObject item = WidgetFactory.Build("Close", gameObject);
             item.name = "closeButton";
             item.Get<Widget>()!.position = new(-side, (54 - height) / 2);

@@ -3,79 +3,79 @@ namespace Engine;
 /// <summary>Shows the tooltip of the widget under the pointer, or its full text if that was cut off.</summary>
 sealed class Tooltip(InterfaceLayer layer)
 {
-    const float RestSeconds = 0.4f, Widest = 420, Padding = 15, Distance = 24;
-    const int OverEverything = 900;
+    const float DelaySeconds = 0.4f, MaxWidth = 420, Padding = 15, Distance = 24;
+    const int TopLayer = 900;
 
-    GameObject? plate;
+    GameObject? box;
     Widget? shownFor;
 
     public void Step()
     {
-        Widget? under = layer.Pointer.Under;
-        if (shownFor != null && (shownFor != under || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
+        Widget? hovered = layer.Pointer.WidgetBelow;
+        if (shownFor != null && (shownFor != hovered || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
             Hide();
-        if (under == null || shownFor == under || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < RestSeconds)
+        if (hovered == null || shownFor == hovered || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < DelaySeconds)
             return;
-        shownFor = under;
-        if (Explained(under) is { } explained)
-            Show(explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip), explained);
-        else if (CutShort(under, layer.Pointer.position) is { } words)
-            Show(words);
+        shownFor = hovered;
+        if (WidgetWithTooltip(hovered) is { } target)
+            Show(target.tooltipText != "" ? target.tooltipText : Texts.Get(target.tooltip), target);
+        else if (ShortenedText(hovered, layer.Pointer.position) is { } text)
+            Show(text);
     }
 
-    static Widget? Explained(Widget widget)
+    static Widget? WidgetWithTooltip(Widget widget)
     {
-        for (GameObject? at = widget.gameObject; at != null; at = at.parent)
-            if (at.Get<Widget>() is { } explained && (explained.tooltip != "" || explained.tooltipText != ""))
-                return explained;
+        for (GameObject? current = widget.gameObject; current != null; current = current.parent)
+            if (current.Get<Widget>() is { } target && (target.tooltip != "" || target.tooltipText != ""))
+                return target;
         return null;
     }
 
-    static string? CutShort(Widget widget, Vector2 pointer) => widget.gameObject.GetAllBelow<Text>()
+    static string? ShortenedText(Widget widget, Vector2 pointer) => widget.gameObject.GetAllBelow<Text>()
         .FirstOrDefault(text => text.singleLine && text.gameObject.isActive
-            && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
+            && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsOver(pointer, text))?.text;
 
     /// <summary>True if the pointer is over this text, not just over the list around it. Text that is scrolled out of view doesn't count.</summary>
-    static bool IsAt(Vector2 pointer, Text text)
+    static bool IsOver(Vector2 pointer, Text text)
     {
-        for (GameObject? at = text.gameObject; at != null; at = at.parent)
-            if (at.Get<Widget>() is { } widget && (widget.clips || at == text.gameObject) && !widget.Contains(pointer))
+        for (GameObject? current = text.gameObject; current != null; current = current.parent)
+            if (current.Get<Widget>() is { } widget && (widget.clips || current == text.gameObject) && !widget.Contains(pointer))
                 return false;
         return true;
     }
 
-    void Show(string words, Widget? explained = null)
+    void Show(string text, Widget? target = null)
     {
         var screen = new GameObject("TooltipLayer");
-        screen.Add(new Canvas { layer = OverEverything });
-        plate = WidgetFactory.Build("Box", screen);
-        Widget frame = plate.Get<Widget>()!;
+        screen.Add(new Canvas { layer = TopLayer });
+        box = WidgetFactory.Build("Box", screen);
+        Widget frame = box.Get<Widget>()!;
         (frame.fit, frame.anchor) = (Fit.Both, Anchor.BottomLeft);
-        plate.Add(new Plate { skin = "tooltip", takesHits = false });
-        plate.Add(new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Padding) });
-        plate.AddPart("text", new() { size = new(Widest, 0), fit = Fit.Both }, new Text { style = "small" }).text = words;
+        box.Add(new Plate { skin = "tooltip", takesHits = false });
+        box.Add(new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Padding) });
+        box.AddPart("text", new() { size = new(MaxWidth, 0), fit = Fit.Both }, new Text { style = "small" }).text = text;
         Runtime.Current.Tree.Add(screen);
 
-        Vector2 size = frame.currentSize, room = Screen.size / frame.pixelsAUnit;
-        if (explained is { explainsAside: true })
+        Vector2 size = frame.currentSize, canvasSize = Screen.size / frame.pixelsPerUnit;
+        if (target is { explainsAside: true })
         {
-            Vector2 side = explained.ToScreen(new(0, 0.5f)) / frame.pixelsAUnit;
-            frame.position = new(Math.Max(0, side.X - 2 * Distance - size.X), side.Y - size.Y / 2);
+            Vector2 leftEdge = target.ToScreen(new(0, 0.5f)) / frame.pixelsPerUnit;
+            frame.position = new(Math.Max(0, leftEdge.X - 2 * Distance - size.X), leftEdge.Y - size.Y / 2);
             return;
         }
 
         // Above the pointer or the widget, below it if there is no space, and always inside the screen.
-        Vector2 above = layer.Pointer.position / frame.pixelsAUnit, below = above;
-        if (explained is { explainsAbove: true })
-            (above, below) = (explained.ToScreen(new(0.5f, 1)) / frame.pixelsAUnit, explained.ToScreen(new(0.5f, 0)) / frame.pixelsAUnit);
-        float y = above.Y + Distance + size.Y < room.Y ? above.Y + Distance : below.Y - Distance - size.Y;
-        frame.position = new(Math.Clamp(above.X - size.X / 2, 0, Math.Max(0, room.X - size.X)), y);
+        Vector2 above = layer.Pointer.position / frame.pixelsPerUnit, below = above;
+        if (target is { explainsAbove: true })
+            (above, below) = (target.ToScreen(new(0.5f, 1)) / frame.pixelsPerUnit, target.ToScreen(new(0.5f, 0)) / frame.pixelsPerUnit);
+        float y = above.Y + Distance + size.Y < canvasSize.Y ? above.Y + Distance : below.Y - Distance - size.Y;
+        frame.position = new(Math.Clamp(above.X - size.X / 2, 0, Math.Max(0, canvasSize.X - size.X)), y);
     }
 
     void Hide()
     {
-        if (plate.Exists())
-            plate.parent!.Remove();
-        (plate, shownFor) = (null, null);
+        if (box.Exists())
+            box.parent!.Remove();
+        (box, shownFor) = (null, null);
     }
 }

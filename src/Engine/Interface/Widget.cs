@@ -17,43 +17,43 @@ public enum Fit { None, Width, Height, Both }
 /// </summary>
 public sealed class Widget : Component
 {
-    Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivotPoint = new(0.5f), place, extent = new(100), zoom = Vector2.One;
-    float roll;
-    int lift;
-    Fit fitting;
-    bool isLeftOut, takesRest, cutsOff;
+    Vector2 minAnchor = new(0.5f), maxAnchor = new(0.5f), pivotPoint = new(0.5f), offset, extent = new(100), scaleFactor = Vector2.One;
+    float rotation;
+    int orderOffset;
+    Fit fitMode;
+    bool isOutsideLayout, fillsFreeSpace, clipsChildren;
 
     // Results of the last layout.
     internal readonly WidgetParts parts = new();
     internal Vector2 laidOutSize;
     internal Matrix3x2 toScreen = Matrix3x2.Identity, fromScreen = Matrix3x2.Identity;
-    internal float pixelsAUnit = 1;
+    internal float pixelsPerUnit = 1;
 
-    public Vector2 anchorMin { get => anchorLow; set => Set(ref anchorLow, value); }
-    public Vector2 anchorMax { get => anchorHigh; set => Set(ref anchorHigh, value); }
+    public Vector2 anchorMin { get => minAnchor; set => Set(ref minAnchor, value); }
+    public Vector2 anchorMax { get => maxAnchor; set => Set(ref maxAnchor, value); }
     public Vector2 pivot { get => pivotPoint; set => Set(ref pivotPoint, value); }
 
-    /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the place that the group assigns.</summary>
+    /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the position that the group assigns.</summary>
     [SerializedName("at")]
-    public Vector2 position { get => place; set => Set(ref place, value); }
+    public Vector2 position { get => offset; set => Set(ref offset, value); }
     public Vector2 size { get => extent; set => Set(ref extent, value); }
-    public Vector2 scale { get => zoom; set => Set(ref zoom, value); }
+    public Vector2 scale { get => scaleFactor; set => Set(ref scaleFactor, value); }
 
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float turn { get => roll; set => Set(ref roll, value); }
+    public float turn { get => rotation; set => Set(ref rotation, value); }
 
     /// <summary>Draws it above its neighbours without changing the order of siblings.</summary>
-    public int drawOrder { get => lift; set => Set(ref lift, value); }
-    public Fit fit { get => fitting; set => Set(ref fitting, value); }
+    public int drawOrder { get => orderOffset; set => Set(ref orderOffset, value); }
+    public Fit fit { get => fitMode; set => Set(ref fitMode, value); }
 
     /// <summary>Layout groups skip it, and it keeps its own position.</summary>
-    public bool ignoresLayout { get => isLeftOut; set => Set(ref isLeftOut, value); }
+    public bool ignoresLayout { get => isOutsideLayout; set => Set(ref isOutsideLayout, value); }
 
     /// <summary>Takes the free space of its row or column.</summary>
-    public bool grows { get => takesRest; set => Set(ref takesRest, value); }
+    public bool grows { get => fillsFreeSpace; set => Set(ref fillsFreeSpace, value); }
 
     /// <summary>Clips its children: outside its rectangle they are neither drawn nor clickable.</summary>
-    public bool clips { get => cutsOff; set => Set(ref cutsOff, value); }
+    public bool clips { get => clipsChildren; set => Set(ref clipsChildren, value); }
 
     /// <summary>Text term of the tooltip, which appears when the pointer rests on the widget.</summary>
     [TextTerm]
@@ -96,9 +96,9 @@ public sealed class Widget : Component
     {
         set
         {
-            Vector2 fills = new(anchorMin.X == anchorMax.X ? 0 : 1, anchorMin.Y == anchorMax.Y ? 0 : 1);
-            size -= fills * new Vector2(value.X + value.Z, value.Y + value.W);
-            position += fills * new Vector2(float.Lerp(value.X, -value.Z, pivot.X), float.Lerp(value.W, -value.Y, pivot.Y));
+            Vector2 stretchedAxes = new(anchorMin.X == anchorMax.X ? 0 : 1, anchorMin.Y == anchorMax.Y ? 0 : 1);
+            size -= stretchedAxes * new Vector2(value.X + value.Z, value.Y + value.W);
+            position += stretchedAxes * new Vector2(float.Lerp(value.X, -value.Z, pivot.X), float.Lerp(value.W, -value.Y, pivot.Y));
         }
     }
 
@@ -112,35 +112,35 @@ public sealed class Widget : Component
         get { Runtime.Current.Interface.Layout(); return toScreen.Translation; }
         set
         {
-            Vector2 way = value - screenPosition;
+            Vector2 movement = value - screenPosition;
             if (gameObject.parent?.GetInParents<Widget>() is { } parent)
-                way = Vector2.TransformNormal(way, parent.fromScreen);
-            position += way;
+                movement = Vector2.TransformNormal(movement, parent.fromScreen);
+            position += movement;
         }
     }
 
-    /// <summary>The middle of its rectangle on the screen.</summary>
+    /// <summary>The centre of its rectangle on the screen.</summary>
     public Vector2 screenCentre => ToScreen(new(0.5f));
 
     /// <summary>Converts a position in its rectangle (0 to 1 from the lower left corner) to a screen point.</summary>
-    public Vector2 ToScreen(Vector2 share)
+    public Vector2 ToScreen(Vector2 relativePoint)
     {
         Runtime.Current.Interface.Layout();
-        return Vector2.Transform(laidOutSize * (share - pivot), toScreen);
+        return Vector2.Transform(laidOutSize * (relativePoint - pivot), toScreen);
     }
 
     /// <summary>Converts a screen point to a position in its rectangle: 0 to 1 from the lower left corner.</summary>
-    public Vector2 ShareOf(Vector2 screenPoint) =>
+    public Vector2 ToRelative(Vector2 screenPoint) =>
         Vector2.Transform(screenPoint, fromScreen) / Vector2.Max(laidOutSize, new(1e-4f)) + pivot;
 
-    public bool Contains(Vector2 screenPoint) => ShareOf(screenPoint) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+    public bool Contains(Vector2 screenPoint) => ToRelative(screenPoint) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
 
     void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Runtime.Current.Interface.Changed(DirtyLevel.Places);
+        Runtime.Current.Interface.Changed(DirtyLevel.Layout);
     }
 }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The interface elements of scene files, and the components of each. docs/screens.md lists them.</summary>
 static class WidgetFactory
 {
-    static readonly Dictionary<string, Action<GameObject>> kinds = new()
+    static readonly Dictionary<string, Action<GameObject>> elements = new()
     {
         // ---- Frames ----
         ["Canvas"]     = item => item.Make(new(), new Canvas()),
@@ -13,8 +13,8 @@ static class WidgetFactory
         ["Panel"]      = item => item.Make(Sized(888, 600), new Fader(), new Plate { skin = "panel" }, new TitleBar()),
         ["Popup"]      = item => item.Make(FitsHeight(480), new Fader(), new Plate { skin = "popup" }, Column(12, padding: 30)),
         ["ConfirmBox"] = item => item.Make(FitsHeight(720), new Fader(), new Plate { skin = "popup" }, Column(36, padding: 48)),
-        ["Toast"]      = item => item.Make(Sized(372, 66), new Fader(), new Plate { skin = "toast" }, Line(padding: 12, spacing: 12)),
-        ["News"]       = item => item.Make(Sized(720, 96), new Fader(), new Plate { skin = "cloud", takesHits = false }, Line(padding: 36, spacing: 12)),
+        ["Toast"]      = item => item.Make(Sized(372, 66), new Fader(), new Plate { skin = "toast" }, Row(padding: 12, spacing: 12)),
+        ["News"]       = item => item.Make(Sized(720, 96), new Fader(), new Plate { skin = "cloud", takesHits = false }, Row(padding: 36, spacing: 12)),
 
         // ---- Layout ----
         ["Row"]        = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12) }),
@@ -61,13 +61,13 @@ static class WidgetFactory
             (inside.name, inside.Get<Widget>()!.anchor, inside.Get<Widget>()!.clips) = ("inside", Anchor.Fill, true);
             inside.Get<Widget>()!.margin = new(15, 0, 15, 0);
             inside.AddPart("label",
-                new() { anchor = Anchor.FillLeft, pivot = new(0, 0.5f), size = new(InputField.Longest, 0) }, new Text { middle = true });
+                new() { anchor = Anchor.FillLeft, pivot = new(0, 0.5f), size = new(InputField.MaxWidth, 0) }, new Text { middle = true });
         },
     };
 
     public static void Register()
     {
-        foreach (var (element, make) in kinds)
+        foreach (var (element, make) in elements)
             ElementRegistry.Add(element, make);
     }
 
@@ -75,8 +75,8 @@ static class WidgetFactory
     public static GameObject Build(string element, GameObject parent)
     {
         var item = new GameObject(element);
-        kinds[element](item);
-        item.SetParent(parent, keepWorldPlace: false);
+        elements[element](item);
+        item.SetParent(parent, keepWorldPosition: false);
         return item;
     }
 
@@ -92,7 +92,7 @@ static class WidgetFactory
     {
         var item = new GameObject(name);
         item.Make(widget, part);
-        item.SetParent(parent, keepWorldPlace: false);
+        item.SetParent(parent, keepWorldPosition: false);
         return part;
     }
 
@@ -102,13 +102,13 @@ static class WidgetFactory
     static LayoutGroup Column(float spacing, float padding) =>
         new() { way = LayoutGroup.Way.Column, spacing = new(spacing), padding = new(padding), stretches = true };
 
-    static LayoutGroup Line(float padding, float spacing) =>
+    static LayoutGroup Row(float padding, float spacing) =>
         new() { way = LayoutGroup.Way.Row, spacing = new(spacing), padding = new(padding, 0, padding, 0), align = Anchor.Center, stretches = true };
 
     /// <summary>The icon, the label and other children are placed side by side.</summary>
     static Button MakeButton(GameObject item, Widget widget, string skin, string sign = "", float padding = 12)
     {
-        item.Make(widget, new Plate { skin = skin }, new Button(), Line(padding, spacing: padding));
+        item.Make(widget, new Plate { skin = skin }, new Button(), Row(padding, spacing: padding));
         Button button = item.Get<Button>()!;
         if (sign != "")
             button.sign = sign;

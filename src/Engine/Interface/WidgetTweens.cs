@@ -35,10 +35,10 @@ public static class WidgetTweens
     public static Tween MoveYTo(this Widget widget, float y, float seconds) =>
         Tween.Value(widget, () => widget.position.Y, value => widget.position = widget.position with { Y = value }, y, seconds);
 
-    public static Tween MoveBy(this Widget widget, Vector2 direction, float seconds)
+    public static Tween MoveBy(this Widget widget, Vector2 offset, float seconds)
     {
         Vector2 from = default;
-        return Tween.Start(widget, seconds, () => from = widget.position, share => widget.position = from + direction * share);
+        return Tween.Start(widget, seconds, () => from = widget.position, progress => widget.position = from + offset * progress);
     }
 
     /// <summary>Moves its pivot to a screen point, in pixels.</summary>
@@ -53,7 +53,7 @@ public static class WidgetTweens
     {
         float from = 0;
         return Tween.Start(widget, seconds, () => from = widget.turn,
-            share => widget.turn = share == 1 ? degrees : from + Angles.Difference(from, degrees) * share);
+            progress => widget.turn = progress == 1 ? degrees : from + Angles.Difference(from, degrees) * progress);
     }
 
     public static Tween TintTo(this Graphic graphic, Colour tint, float seconds) =>

@@ -5,7 +5,7 @@ public static class Angles
     const float SnapDegrees = 0.01f;
 
     /// <summary>Normalises an angle to 0 or more, but less than 360. An angle that is very close to a quarter turn becomes exactly that.</summary>
-    public static float Normal(float degrees)
+    public static float Normalise(float degrees)
     {
         degrees %= 360;
         if (degrees < 0)
@@ -16,24 +16,24 @@ public static class Angles
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// <summary>The shortest way from one angle to another, from -180 to 180.</summary>
+    /// <summary>The shortest rotation from one angle to another, from -180 to 180.</summary>
     public static float Difference(float from, float to)
     {
-        float difference = Normal(to - from);
+        float difference = Normalise(to - from);
         return difference > 180 ? difference - 360 : difference;
     }
 
-    public static float YawTowards(Vector3 direction) => Normal(MathF.Atan2(direction.X, direction.Z) * 180 / MathF.PI);
+    public static float YawTowards(Vector3 direction) => Normalise(MathF.Atan2(direction.X, direction.Z) * 180 / MathF.PI);
 
     /// <summary>Angle between two directions, from 0 to 180.</summary>
-    public static float Between(Vector3 one, Vector3 other)
+    public static float Between(Vector3 a, Vector3 b)
     {
-        float lengths = one.Length() * other.Length();
-        return lengths == 0 ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)) * 180 / MathF.PI;
+        float lengths = a.Length() * b.Length();
+        return lengths == 0 ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
     }
 
     /// <summary>Exact for quarter turns, without rounding errors.</summary>
-    public static (float sin, float cos) SinCos(float degrees) => Normal(degrees) switch
+    public static (float sin, float cos) SinCos(float degrees) => Normalise(degrees) switch
     {
         0 => (0, 1),
         90 => (1, 0),
@@ -45,17 +45,17 @@ public static class Angles
     /// <summary>Rotates about z, then about x, then about y.</summary>
     public static Matrix4x4 Rotation(Vector3 degrees)
     {
-        Matrix4x4 turned = About(degrees.Y, (sin, cos) => new(cos, 0, -sin, 0, 0, 1, 0, 0, sin, 0, cos, 0, 0, 0, 0, 1));
+        Matrix4x4 yawRotation = AxisRotation(degrees.Y, (sin, cos) => new(cos, 0, -sin, 0, 0, 1, 0, 0, sin, 0, cos, 0, 0, 0, 0, 1));
         if (degrees.X == 0 && degrees.Z == 0)
-            return turned;
-        Matrix4x4 tilted = About(degrees.X, (sin, cos) => new(1, 0, 0, 0, 0, cos, sin, 0, 0, -sin, cos, 0, 0, 0, 0, 1));
-        Matrix4x4 rolled = About(degrees.Z, (sin, cos) => new(cos, sin, 0, 0, -sin, cos, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1));
-        return rolled * tilted * turned;
+            return yawRotation;
+        Matrix4x4 pitchRotation = AxisRotation(degrees.X, (sin, cos) => new(1, 0, 0, 0, 0, cos, sin, 0, 0, -sin, cos, 0, 0, 0, 0, 1));
+        Matrix4x4 rollRotation = AxisRotation(degrees.Z, (sin, cos) => new(cos, sin, 0, 0, -sin, cos, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1));
+        return rollRotation * pitchRotation * yawRotation;
     }
 
-    static Matrix4x4 About(float degrees, Func<float, float, Matrix4x4> axis)
+    static Matrix4x4 AxisRotation(float degrees, Func<float, float, Matrix4x4> createMatrix)
     {
         var (sin, cos) = SinCos(degrees);
-        return axis(sin, cos);
+        return createMatrix(sin, cos);
     }
 }

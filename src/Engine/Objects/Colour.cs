@@ -25,6 +25,6 @@ public readonly record struct Colour(float r, float g, float b, float a = 1)
 
     public Colour WithAlpha(float alpha) => this with { a = alpha };
 
-    public static Colour Lerp(Colour from, Colour to, float share) => new(
-        float.Lerp(from.r, to.r, share), float.Lerp(from.g, to.g, share), float.Lerp(from.b, to.b, share), float.Lerp(from.a, to.a, share));
+    public static Colour Lerp(Colour from, Colour to, float t) => new(
+        float.Lerp(from.r, to.r, t), float.Lerp(from.g, to.g, t), float.Lerp(from.b, to.b, t), float.Lerp(from.a, to.a, t));
 }

@@ -45,12 +45,12 @@ public abstract class Component : Removable
     protected internal virtual void OnWorldTap() { }
 
     /// <summary>True if it reacts to the pointer in the 3D world.</summary>
-    public bool reactsToPointer => ComponentCallbacks.Kind(GetType()).World;
+    public bool reactsToPointer => ComponentCallbacks.For(GetType()).ReactsToPointer;
 
     public T? Get<T>() where T : class => gameObject.Get<T>();
 
     /// <summary>Starts a coroutine. Its first part runs within this call, the rest after each wait that it yields.</summary>
-    public Coroutine StartCoroutine(IEnumerator<Wait?> steps) => Runtime.Current.CoroutineScheduler.Start(this, steps);
+    public Coroutine StartCoroutine(IEnumerator<Wait?> routine) => Runtime.Current.CoroutineScheduler.Start(this, routine);
 
     /// <summary>Stops all coroutines that were started on this object.</summary>
     public void StopCoroutines() => Runtime.Current.CoroutineScheduler.StopAll(gameObject);
@@ -69,18 +69,18 @@ public abstract class Component : Removable
 /// <summary>Frame and pointer methods that a component type overrides, so that empty ones are never called.</summary>
 sealed class ComponentCallbacks
 {
-    static readonly Dictionary<Type, ComponentCallbacks> known = [];
+    static readonly Dictionary<Type, ComponentCallbacks> callbacksByType = [];
 
     public readonly bool Frame, LateFrame;
 
     /// <summary>True if the type reacts to the pointer in the 3D world.</summary>
-    public readonly bool World;
+    public readonly bool ReactsToPointer;
 
     ComponentCallbacks(Type type)
     {
         Frame = Overrides(type, nameof(Component.OnFrame));
         LateFrame = Overrides(type, nameof(Component.OnLateFrame));
-        World = Overrides(type, nameof(Component.OnWorldPress)) || Overrides(type, nameof(Component.OnWorldRelease))
+        ReactsToPointer = Overrides(type, nameof(Component.OnWorldPress)) || Overrides(type, nameof(Component.OnWorldRelease))
             || Overrides(type, nameof(Component.OnWorldTap));
     }
 
@@ -88,10 +88,10 @@ sealed class ComponentCallbacks
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes)!
             .DeclaringType != typeof(Component);
 
-    public static ComponentCallbacks Kind(Type type)
+    public static ComponentCallbacks For(Type type)
     {
-        if (!known.TryGetValue(type, out var steps))
-            known[type] = steps = new ComponentCallbacks(type);
-        return steps;
+        if (!callbacksByType.TryGetValue(type, out var callbacks))
+            callbacksByType[type] = callbacks = new ComponentCallbacks(type);
+        return callbacks;
     }
 }

@@ -6,45 +6,47 @@ namespace Engine;
 /// <summary>Runs callbacks. An exception ends only the call in which it happened, not the game, and is logged.</summary>
 public static class ErrorGuard
 {
-    static readonly ConditionalWeakTable<object, HashSet<(Type kind, MethodBase? place)>> told = [];
+    static readonly ConditionalWeakTable<object, HashSet<(Type type, MethodBase? method)>> loggedErrors = [];
 
-    public static void Run(Component component, Action step) => Run(component.name, step);
+    public static void Run(Component component, Action callback) => Run(component.name, callback);
 
     /// <returns>False after an exception.</returns>
-    public static bool Run(string where, Action step)
+    public static bool Run(string context, Action callback)
     {
         try
         {
-            step();
+            callback();
             return true;
         }
         catch (Exception error)
         {
-            Log.Error(where, error);
+            Log.Error(context, error);
             return false;
         }
     }
 
-    /// <summary>For calls in every frame: each error is logged only once. Allocates nothing if <paramref name="step"/> is a static lambda.</summary>
-    public static bool RunOrLogOnce<TThing, TWith>(TThing thing, TWith with, Action<TThing, TWith> step)
-        where TThing : class where TWith : allows ref struct
+    /// <summary>
+    /// For calls in every frame: each error is logged only once. Allocates nothing if <paramref name="callback"/> is a static lambda.
+    /// </summary>
+    public static bool RunOrLogOnce<TTarget, TArgument>(TTarget target, TArgument argument, Action<TTarget, TArgument> callback)
+        where TTarget : class where TArgument : allows ref struct
     {
         try
         {
-            step(thing, with);
+            callback(target, argument);
             return true;
         }
         catch (Exception error)
         {
-            LogOnce(thing, error);
+            LogOnce(target, error);
             return false;
         }
     }
 
     /// <summary>Logs each kind of error once per object. An error in every frame would otherwise fill the log within a minute.</summary>
-    internal static void LogOnce(object thing, Exception error)
+    internal static void LogOnce(object target, Exception error)
     {
-        if (told.GetOrCreateValue(thing).Add((error.GetType(), error.TargetSite)))
-            Log.Error((thing as Component)?.name ?? $"{thing}", error);
+        if (loggedErrors.GetOrCreateValue(target).Add((error.GetType(), error.TargetSite)))
+            Log.Error((target as Component)?.name ?? $"{target}", error);
     }
 }

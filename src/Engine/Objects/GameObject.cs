@@ -83,8 +83,8 @@ public sealed class GameObject : Removable
 
     public T? GetInParents<T>() where T : class
     {
-        for (GameObject? at = this; at != null; at = at.parent)
-            if (at.Get<T>() is { } found)
+        for (GameObject? current = this; current != null; current = current.parent)
+            if (current.Get<T>() is { } found)
                 return found;
         return null;
     }
@@ -111,14 +111,14 @@ public sealed class GameObject : Removable
     /// <summary>The child with this name or path ("RarityBg/RarityText"), inactive ones included.</summary>
     public GameObject? Child(string path)
     {
-        GameObject? at = this;
+        GameObject? current = this;
         foreach (string part in path.Split('/'))
         {
-            at = at.children.Find(child => child.name == part);
-            if (at == null)
+            current = current.children.Find(child => child.name == part);
+            if (current == null)
                 return null;
         }
-        return at;
+        return current;
     }
 
     /// <summary>The nearest object of this name at any depth below, inactive ones included.</summary>
@@ -135,18 +135,18 @@ public sealed class GameObject : Removable
 
     public bool IsBelow(GameObject other)
     {
-        for (GameObject? at = this; at != null; at = at.parent)
-            if (at == other)
+        for (GameObject? current = this; current != null; current = current.parent)
+            if (current == other)
                 return true;
         return false;
     }
 
-    /// <summary>Moves it under another parent, or to the top level. Keeps either its place in the world or its local position.</summary>
-    public void SetParent(GameObject? newParent, bool keepWorldPlace = true)
+    /// <summary>Moves it under another parent, or to the top level. Keeps either its world position or its local position.</summary>
+    public void SetParent(GameObject? newParent, bool keepWorldPosition = true)
     {
         if (isRemoved || newParent == parent || newParent != null && newParent.IsBelow(this))
             return;
-        Runtime.Current.Tree.SetParent(this, newParent, keepWorldPlace);
+        Runtime.Current.Tree.SetParent(this, newParent, keepWorldPosition);
     }
 
     /// <summary>Index among its siblings. The last widget is on top.</summary>

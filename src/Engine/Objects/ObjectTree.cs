@@ -37,17 +37,17 @@ public sealed class ObjectTree
         foreach (bool surviving in (bool[])[true, false])
             foreach (GameObject root in roots)
                 if (root.survivesSceneChange == surviving)
-                    foreach (GameObject item in Visible(root, includeInactive))
+                    foreach (GameObject item in WithAllBelow(root, includeInactive))
                         yield return item;
     }
 
-    static IEnumerable<GameObject> Visible(GameObject item, bool includeInactive)
+    static IEnumerable<GameObject> WithAllBelow(GameObject item, bool includeInactive)
     {
         if (!includeInactive && !item.isActive)
             yield break;
         yield return item;
         foreach (GameObject child in item.ChildList)
-            foreach (GameObject found in Visible(child, includeInactive))
+            foreach (GameObject found in WithAllBelow(child, includeInactive))
                 yield return found;
     }
 
@@ -64,25 +64,25 @@ public sealed class ObjectTree
             item.transform.Changed();
         }
         version++;
-        Activate(added.SelectMany(item => SwitchOn(item)).ToList());
+        Activate(added.SelectMany(item => MarkActive(item)).ToList());
     }
 
     public void Add(GameObject item, GameObject? parent = null) => Add([item], parent);
 
     /// <summary>Marks the object and its children as active. Returns the components of all that were inactive before, parents first.</summary>
-    static List<Component> SwitchOn(GameObject item)
+    static List<Component> MarkActive(GameObject item)
     {
-        var woken = new List<Component>();
+        var activated = new List<Component>();
         Collect(item);
-        return woken;
+        return activated;
 
-        void Collect(GameObject at)
+        void Collect(GameObject current)
         {
-            if (!at.activeSelf || !(at.parent?.isActive ?? true) || at.isActive)
+            if (!current.activeSelf || !(current.parent?.isActive ?? true) || current.isActive)
                 return;
-            at.SetActiveField(true);
-            woken.AddRange(at.ComponentList);
-            foreach (GameObject child in at.ChildList)
+            current.SetActiveField(true);
+            activated.AddRange(current.ComponentList);
+            foreach (GameObject child in current.ChildList)
                 Collect(child);
         }
     }
@@ -115,15 +115,15 @@ public sealed class ObjectTree
         if (!component.isStarted)
             waitingForFirstFrame.Add(component);
         else
-            JoinFrames(component);
+            AddToUpdateLists(component);
     }
 
-    void JoinFrames(Component component)
+    void AddToUpdateLists(Component component)
     {
-        ComponentCallbacks steps = ComponentCallbacks.Kind(component.GetType());
-        if (steps.Frame)
+        ComponentCallbacks callbacks = ComponentCallbacks.For(component.GetType());
+        if (callbacks.Frame)
             frameSteps.Add(component);
-        if (steps.LateFrame)
+        if (callbacks.LateFrame)
             lateSteps.Add(component);
     }
 
@@ -142,7 +142,7 @@ public sealed class ObjectTree
                 component.isStarted = true;
                 ErrorGuard.Run(component, component.OnFirstFrame);
                 if (component.isEnabled)
-                    JoinFrames(component);
+                    AddToUpdateLists(component);
             }
         }
     }
@@ -160,9 +160,9 @@ public sealed class ObjectTree
             return;
         version++;
         if (item.activeSelf)
-            Activate(SwitchOn(item));
+            Activate(MarkActive(item));
         else if (item.isActive)
-            SwitchOff(item);
+            Deactivate(item);
     }
 
     bool IsInTree(GameObject item)
@@ -172,13 +172,13 @@ public sealed class ObjectTree
         return roots.Contains(item);
     }
 
-    void SwitchOff(GameObject item)
+    void Deactivate(GameObject item)
     {
-        var asleep = item.WithAllBelow().Where(at => at.isActive).ToList();
-        foreach (GameObject at in asleep)
-            at.SetActiveField(false);
-        foreach (GameObject at in asleep)
-            foreach (Component component in at.ComponentList.ToArray())
+        var deactivated = item.WithAllBelow().Where(current => current.isActive).ToList();
+        foreach (GameObject current in deactivated)
+            current.SetActiveField(false);
+        foreach (GameObject current in deactivated)
+            foreach (Component component in current.ComponentList.ToArray())
                 Disable(component);
     }
 
@@ -193,30 +193,30 @@ public sealed class ObjectTree
         ErrorGuard.Run(component, component.OnDisabled);
     }
 
-    internal void SetParent(GameObject item, GameObject? newParent, bool keepWorldPlace)
+    internal void SetParent(GameObject item, GameObject? newParent, bool keepWorldPosition)
     {
         bool wasInTree = IsInTree(item);
         Vector3 position = item.transform.position;
         float yaw = item.transform.yaw;
-        Widget? widget = keepWorldPlace && item.isActive ? item.Get<Widget>() : null;
-        Vector2 onScreen = widget?.screenPosition ?? default;
+        Widget? widget = keepWorldPosition && item.isActive ? item.Get<Widget>() : null;
+        Vector2 screenPosition = widget?.screenPosition ?? default;
 
         (item.parent?.ChildList ?? roots).Remove(item);
         if (newParent != null || wasInTree)
             (newParent?.ChildList ?? roots).Add(item);
         item.SetParentField(newParent);
         item.transform.Changed();
-        if (keepWorldPlace)
+        if (keepWorldPosition)
             (item.transform.position, item.transform.yaw) = (position, yaw);
 
         version++;
         bool shouldBeActive = item.activeSelf && (newParent?.isActive ?? wasInTree);
         if (shouldBeActive && !item.isActive)
-            Activate(SwitchOn(item));
+            Activate(MarkActive(item));
         else if (!shouldBeActive && item.isActive)
-            SwitchOff(item);
+            Deactivate(item);
         if (widget != null && item.isActive)
-            widget.screenPosition = onScreen;
+            widget.screenPosition = screenPosition;
     }
 
     // ---- Removing ----
@@ -229,17 +229,17 @@ public sealed class ObjectTree
         (item.parent?.ChildList ?? roots).Remove(item);
         version++;
 
-        List<GameObject> gone = item.WithAllBelow().Reverse().ToList();
-        foreach (GameObject at in gone)
+        List<GameObject> removed = item.WithAllBelow().Reverse().ToList();
+        foreach (GameObject current in removed)
         {
-            at.isRemoved = true;
-            at.SetActiveField(false);
-            foreach (Component component in at.ComponentList)
+            current.isRemoved = true;
+            current.SetActiveField(false);
+            foreach (Component component in current.ComponentList)
                 component.isRemoved = true;
         }
 
-        foreach (GameObject at in gone)
-            foreach (Component component in at.ComponentList.ToArray())
+        foreach (GameObject current in removed)
+            foreach (Component component in current.ComponentList.ToArray())
             {
                 Disable(component);
                 if (component.isCreated)
@@ -247,7 +247,7 @@ public sealed class ObjectTree
                 Singleton.Forget(component);
             }
 
-        Runtime.Current.Forget(gone);
+        Runtime.Current.Forget(removed);
         item.SetParentField(null);
     }
 

@@ -13,5 +13,5 @@ public abstract class Removable
 
 public static class RemovableExtensions
 {
-    public static bool Exists([NotNullWhen(true)] this Removable? thing) => thing is { isRemoved: false };
+    public static bool Exists([NotNullWhen(true)] this Removable? item) => item is { isRemoved: false };
 }

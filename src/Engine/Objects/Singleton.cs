@@ -11,23 +11,23 @@ public static class Singleton
     static readonly Dictionary<Type, FieldInfo?> fields = [];
 
     /// <summary>The usual rule: if there is an instance already, removes the new object and returns false.</summary>
-    public static bool KeepFirst<T>(T newcomer, ref T? instance) where T : Component
+    public static bool KeepFirst<T>(T component, ref T? instance) where T : Component
     {
-        if (instance.Exists() && instance != newcomer)
+        if (instance.Exists() && instance != component)
         {
-            newcomer.gameObject.Remove();
+            component.gameObject.Remove();
             return false;
         }
-        instance = newcomer;
+        instance = component;
         return true;
     }
 
     /// <summary>Removes the object of the old instance and keeps the new one.</summary>
-    public static void KeepNewest<T>(T newcomer, ref T? instance) where T : Component
+    public static void KeepNewest<T>(T component, ref T? instance) where T : Component
     {
-        if (instance.Exists() && instance != newcomer)
+        if (instance.Exists() && instance != component)
             instance.gameObject.Remove();
-        instance = newcomer;
+        instance = component;
     }
 
     internal static void Forget(Component component)

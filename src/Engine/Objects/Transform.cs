@@ -6,9 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class Transform(GameObject gameObject)
 {
-    Vector3 place, turn, size = Vector3.One;
+    Vector3 translation, rotation, scale = Vector3.One;
     Matrix4x4 world = Matrix4x4.Identity;
-    bool isCurrent;
+    bool isWorldMatrixCurrent;
     internal readonly List<Collider> colliders = [];
 
     public GameObject gameObject { get; } = gameObject;
@@ -16,32 +16,32 @@ public sealed class Transform(GameObject gameObject)
     /// <summary>Changes whenever this transform or a parent changes. Caches compare it with the value that they were made for.</summary>
     public int version { get; private set; }
 
-    public Vector3 localPosition { get => place; set { if (place != value) { place = value; Changed(); } } }
+    public Vector3 localPosition { get => translation; set { if (translation != value) { translation = value; Changed(); } } }
 
     /// <summary>Degrees about x, y and z, each from 0 to under 360.</summary>
     public Vector3 localAngles
     {
-        get => turn;
+        get => rotation;
         set
         {
-            value = new(Angles.Normal(value.X), Angles.Normal(value.Y), Angles.Normal(value.Z));
-            if (turn != value) { turn = value; Changed(); }
+            value = new(Angles.Normalise(value.X), Angles.Normalise(value.Y), Angles.Normalise(value.Z));
+            if (rotation != value) { rotation = value; Changed(); }
         }
     }
 
-    public Vector3 localScale { get => size; set { if (size != value) { size = value; Changed(); } } }
+    public Vector3 localScale { get => scale; set { if (scale != value) { scale = value; Changed(); } } }
 
     public Vector3 position
     {
-        get => Parent == null ? place : World.Translation;
+        get => Parent == null ? translation : World.Translation;
         set => localPosition = Parent == null ? value : Parent.ToLocal(value);
     }
 
     /// <summary>Rotation about the vertical axis in the world, in degrees. Exact as long as no parent is tilted.</summary>
     public float yaw
     {
-        get => Angles.Normal(turn.Y + (Parent?.yaw ?? 0));
-        set => localAngles = turn with { Y = value - (Parent?.yaw ?? 0) };
+        get => Angles.Normalise(rotation.Y + (Parent?.yaw ?? 0));
+        set => localAngles = rotation with { Y = value - (Parent?.yaw ?? 0) };
     }
 
     public Vector3 forward => Direction(Vector3.UnitZ);
@@ -49,17 +49,17 @@ public sealed class Transform(GameObject gameObject)
     public Vector3 up => Direction(Vector3.UnitY);
 
     /// <summary>Scale in the world, along the y axis.</summary>
-    public float worldScale => size.Y * (Parent?.worldScale ?? 1);
+    public float worldScale => scale.Y * (Parent?.worldScale ?? 1);
 
     public Matrix4x4 World
     {
         get
         {
-            if (!isCurrent)
+            if (!isWorldMatrixCurrent)
             {
-                Matrix4x4 local = Matrix4x4.CreateScale(size) * Angles.Rotation(turn) * Matrix4x4.CreateTranslation(place);
+                Matrix4x4 local = Matrix4x4.CreateScale(scale) * Angles.Rotation(rotation) * Matrix4x4.CreateTranslation(translation);
                 world = Parent == null ? local : local * Parent.World;
-                isCurrent = true;
+                isWorldMatrixCurrent = true;
             }
             return world;
         }
@@ -71,9 +71,9 @@ public sealed class Transform(GameObject gameObject)
     /// <summary>Turns about the vertical axis to look at a point.</summary>
     public void LookAt(Vector3 point)
     {
-        Vector3 way = point - position;
-        if (way.X != 0 || way.Z != 0)
-            yaw = Angles.YawTowards(way);
+        Vector3 direction = point - position;
+        if (direction.X != 0 || direction.Z != 0)
+            yaw = Angles.YawTowards(direction);
     }
 
     Transform? Parent => gameObject.parent?.transform;
@@ -86,7 +86,7 @@ public sealed class Transform(GameObject gameObject)
 
     internal void Changed()
     {
-        isCurrent = false;
+        isWorldMatrixCurrent = false;
         version++;
         foreach (Collider collider in colliders)
             Runtime.Current.Space.Moved(collider);

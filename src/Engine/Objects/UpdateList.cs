@@ -1,22 +1,22 @@
 namespace Engine;
 
 /// <summary>Components that get the same call in each frame, in a fixed order. The list may change during the calls.</summary>
-sealed class UpdateList(Action<Component> step)
+sealed class UpdateList(Action<Component> update)
 {
     readonly List<Component?> components = [];
     readonly HashSet<Component> members = [];
-    readonly List<Component> newcomers = [];
+    readonly List<Component> added = [];
     bool isRunning, hasGaps;
 
     public void Add(Component component)
     {
         if (members.Add(component))
-            newcomers.Add(component);
+            added.Add(component);
     }
 
     public void Remove(Component component)
     {
-        if (!members.Remove(component) || newcomers.Remove(component))
+        if (!members.Remove(component) || added.Remove(component))
             return;
         components[components.IndexOf(component)] = null;
         hasGaps = true;
@@ -24,13 +24,13 @@ sealed class UpdateList(Action<Component> step)
 
     public void Run()
     {
-        TidyUp();
+        ApplyChanges();
         isRunning = true;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is { } component)
                 try
                 {
-                    step(component);
+                    update(component);
                 }
                 catch (Exception error)
                 {
@@ -39,18 +39,18 @@ sealed class UpdateList(Action<Component> step)
         isRunning = false;
     }
 
-    void TidyUp()
+    void ApplyChanges()
     {
         if (isRunning)
             return;
         if (hasGaps)
             components.RemoveAll(component => component == null);
         hasGaps = false;
-        if (newcomers.Count == 0)
+        if (added.Count == 0)
             return;
 
-        components.AddRange(newcomers);
-        newcomers.Clear();
+        components.AddRange(added);
+        added.Clear();
         components.Sort((a, b) => a!.order != b!.order ? a.order.CompareTo(b.order) : a.serial.CompareTo(b.serial));
     }
 }

@@ -13,28 +13,28 @@ namespace Engine;
 public static class PlayScript
 {
     /// <summary>Runs all lines. If a command fails, throws a <see cref="PlayException"/> that names the line.</summary>
-    /// <param name="ownCommand">Runs further commands, split into words. Returns false for unknown ones.</param>
+    /// <param name="extraCommand">Runs further commands, split into words. Returns false for unknown ones.</param>
     public static void Play(string name, IEnumerable<string> lines, SimulatedPlayer player, Action<string> takePicture,
-        Predicate<string[]>? ownCommand = null)
+        Predicate<string[]>? extraCommand = null)
     {
-        int number = 0;
+        int lineNumber = 0;
         foreach (string line in lines.Select(line => line.Trim()))
         {
-            number++;
+            lineNumber++;
             if (line == "" || line.StartsWith('#'))
                 continue;
             if (line == "quit")
                 return;
             if (player.isOver)
-                throw new PlayException($"{name}:{number}: {line}: the game has already ended.");
+                throw new PlayException($"{name}:{lineNumber}: {line}: the game has already ended.");
             try
             {
-                if (ownCommand?.Invoke(line.Split(' ')) != true)
+                if (extraCommand?.Invoke(line.Split(' ')) != true)
                     Play(line, player, takePicture);
             }
             catch (PlayException error)
             {
-                throw new PlayException($"{name}:{number}: {line}: {error.Message}");
+                throw new PlayException($"{name}:{lineNumber}: {line}: {error.Message}");
             }
         }
     }
@@ -44,13 +44,15 @@ public static class PlayScript
         string[] words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
         switch (words)
         {
-            case ["tap", var way] when way.Split(" until ") is [var targets, var text]: player.TapUntil(text, targets.Split(", ")); break;
+            case ["tap", var arguments] when arguments.Split(" until ") is [var targets, var text]: player.TapUntil(text, targets.Split(", ")); break;
             case ["tap", var target]: player.Tap(target); break;
             case ["press", var target]: player.Press(target); break;
             case ["release"]: player.Release(); break;
             case ["hover", var target]: player.Hover(target); break;
             case ["scroll", var target]: player.Scroll(target, -1); break;
-            case ["drag", var way] when way.Split(" to ") is [var from, .. { Length: > 0 } places]: player.Drag(from, places); break;
+            case ["drag", var arguments] when arguments.Split(" to ") is [var from, .. { Length: > 0 } destinations]:
+                player.Drag(from, destinations);
+                break;
             case ["key", var key]: player.Key(key); break;
             case ["type", var text]: player.Type(text); break;
             case ["wait", var time] when float.TryParse(time, CultureInfo.InvariantCulture, out float seconds): player.Wait(seconds); break;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Translates the English texts of play scripts into the current language of the game.</summary>
 static class ScriptTranslator
 {
-    static readonly Dictionary<(string language, string text), string[]> known = [];
+    static readonly Dictionary<(string language, string text), string[]> cache = [];
 
     static readonly List<(string term, Regex pattern)> patterns = [];
 
@@ -14,9 +14,9 @@ static class ScriptTranslator
     {
         if (Texts.language == Texts.Fallback)
             return [english];
-        if (!known.TryGetValue((Texts.language, english), out string[]? words))
-            known[(Texts.language, english)] = words = [english, .. Translations(english).Distinct()];
-        return words;
+        if (!cache.TryGetValue((Texts.language, english), out string[]? translations))
+            cache[(Texts.language, english)] = translations = [english, .. Translations(english).Distinct()];
+        return translations;
     }
 
     static IEnumerable<string> Translations(string english)
@@ -31,8 +31,8 @@ static class ScriptTranslator
                     values[value.Name[1] - '0'] = For(value.Value)[^1];
                 yield return TextLayout.WithoutMarks(Texts.Get(term, values));
             }
-        const int LongEnough = 12;
-        if (english.Length >= LongEnough)   // a part of a sentence finds the whole text
+        const int MinLength = 12;
+        if (english.Length >= MinLength)   // a part of a sentence finds the whole text
             foreach (string term in Texts.Terms.Where(term => Texts.GetIn(Texts.Fallback, term).Contains(english)))
                 yield return TextLayout.WithoutMarks(Texts.Get(term));
         if (english.Split(": ") is { Length: > 1 } parts)   // code joins texts such as "New: Rest"
@@ -42,8 +42,8 @@ static class ScriptTranslator
     /// <summary>Matches a text with any values: "Round {0}" matches every round. A text that consists only of placeholders matches nothing.</summary>
     static Regex PatternOf(string english)
     {
-        string words = Regex.Escape(TextLayout.WithoutMarks(english)).Replace("\\ ", " ");
-        string pattern = Regex.Replace(Regex.Replace(words, @"\\\{\d:.*?}", ".+?"), @"\\\{(\d)}", match => $"(?<v{match.Groups[1].Value}>.+?)");
-        return new(Regex.IsMatch(Regex.Replace(words, @"\\\{.*?}", ""), @"\w") ? $"^{pattern}$" : "$^x");
+        string escaped = Regex.Escape(TextLayout.WithoutMarks(english)).Replace("\\ ", " ");
+        string pattern = Regex.Replace(Regex.Replace(escaped, @"\\\{\d:.*?}", ".+?"), @"\\\{(\d)}", match => $"(?<v{match.Groups[1].Value}>.+?)");
+        return new(Regex.IsMatch(Regex.Replace(escaped, @"\\\{.*?}", ""), @"\w") ? $"^{pattern}$" : "$^x");
     }
 }

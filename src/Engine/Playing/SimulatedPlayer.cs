@@ -9,12 +9,12 @@ public class SimulatedPlayer
     public const float FrameSeconds = 1 / 60f;
 
     /// <summary>Default time limit for waiting, in seconds of play.</summary>
-    const float Patience = 10;
+    const float DefaultTimeout = 10;
 
-    static SimulatedPlayer? playing;
+    static SimulatedPlayer? current;
 
     readonly Runtime game;
-    readonly Action frame;
+    readonly Action runFrame;
     readonly List<string> errors = [];
 
     /// <summary>Date and time when the play began. The clock follows the frames from there; change this value to skip days.</summary>
@@ -23,17 +23,17 @@ public class SimulatedPlayer
     static SimulatedPlayer() => Log.Written += line =>
     {
         if (line.Kind == LogKind.Error)
-            playing?.errors.Add(line.Text);
+            current?.errors.Add(line.Text);
         else
             Console.Error.WriteLine(line);
     };
 
     /// <param name="game">The game to play.</param>
-    /// <param name="frame">Runs one frame. If it is missing, nothing is drawn.</param>
-    public SimulatedPlayer(Runtime game, Action? frame = null)
+    /// <param name="runFrame">Runs one frame. If it is missing, nothing is drawn.</param>
+    public SimulatedPlayer(Runtime game, Action? runFrame = null)
     {
-        (this.game, playing) = (game, this);
-        this.frame = frame ?? (() =>
+        (this.game, current) = (game, this);
+        this.runFrame = runFrame ?? (() =>
         {
             game.Step(FrameSeconds);
             game.EndFrame();
@@ -51,15 +51,15 @@ public class SimulatedPlayer
     {
         for (int i = 0; i < count; i++)
         {
-            frame();
-            HearErrors();
+            runFrame();
+            ThrowLoggedErrors();
         }
     }
 
     /// <summary>
     /// Throws if the game has logged an error. Runs after each frame; call it after other steps that can fail, such as taking a picture.
     /// </summary>
-    public void HearErrors()
+    public void ThrowLoggedErrors()
     {
         Log.Step();
         if (errors.Count == 0)
@@ -72,11 +72,11 @@ public class SimulatedPlayer
     public void Wait(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameSeconds));
 
     /// <summary>Returns false if the condition isn't true in time.</summary>
-    public bool WaitUntil(Func<bool> condition, float seconds = Patience)
+    public bool WaitUntil(Func<bool> condition, float seconds = DefaultTimeout)
     {
-        for (int left = (int)(seconds / FrameSeconds); !condition(); left--)
+        for (int remainingFrames = (int)(seconds / FrameSeconds); !condition(); remainingFrames--)
         {
-            if (left <= 0)
+            if (remainingFrames <= 0)
                 return false;
             Frames(1);
         }
@@ -86,16 +86,16 @@ public class SimulatedPlayer
     /// <summary>Waits until everything that moves has come to its end. Endless movements, such as flickering fire, don't count.</summary>
     public void Settle()
     {
-        const int QuietFrames = 10;
-        int quiet = 0;
+        const int RequiredQuietFrames = 10;
+        int quietFrames = 0;
         Matrix4x4 view = default;
         bool IsMoving()
         {
-            Matrix4x4 before = view;
+            Matrix4x4 previousView = view;
             view = Camera.Main?.transform.World ?? default;
-            return game.isBusy || view != before;
+            return game.isBusy || view != previousView;
         }
-        if (!WaitUntil(() => (quiet = IsMoving() ? 0 : quiet + 1) > QuietFrames, 60))
+        if (!WaitUntil(() => (quietFrames = IsMoving() ? 0 : quietFrames + 1) > RequiredQuietFrames, 60))
             throw new PlayException("Something is still moving or loading after 60 seconds.");
     }
 
@@ -110,17 +110,17 @@ public class SimulatedPlayer
     public void Press(string target) => Send(InputEvent.Press(ScreenQuery.PointOn(target)));
     public void Release() => Send(InputEvent.Release(Pointer.position));
 
-    /// <summary>Drags over one or more places. Each is looked up when the pointer gets there, because panels move aside during a drag.</summary>
-    public void Drag(string target, params string[] places)
+    /// <summary>Drags to one or more destinations. Each is looked up when the pointer gets there, because panels move aside during a drag.</summary>
+    public void Drag(string target, params string[] destinations)
     {
         const int Steps = 8;
         Press(target);
-        foreach (string place in places)
+        foreach (string destination in destinations)
         {
-            Vector2 from = Pointer.position, to = ScreenQuery.PointOn(place);
+            Vector2 from = Pointer.position, to = ScreenQuery.PointOn(destination);
             for (int step = 1; step <= Steps; step++)
                 Send(InputEvent.Move(Vector2.Lerp(from, to, step / (float)Steps)));
-            if (place != places[^1])
+            if (destination != destinations[^1])
                 Settle();
         }
         Release();
@@ -132,21 +132,21 @@ public class SimulatedPlayer
     /// </summary>
     public void TapUntil(string text, params string[] targets)
     {
-        const int MostTaps = 500;
-        const float UntilNext = 3;
-        for (int tap = 0; tap < MostTaps; tap++)
+        const int MaxTaps = 500;
+        const float SecondsPerTarget = 3;
+        for (int tap = 0; tap < MaxTaps; tap++)
         {
             string target = targets[tap % targets.Length];
             if (!WaitUntil(() => Sees(text) || targets.Any(ScreenQuery.CanTouch), 60))
                 throw new PlayException($"None of '{string.Join(", ", targets)}' could be tapped for 60 seconds.");
-            if (!WaitUntil(() => Sees(text) || ScreenQuery.CanTouch(target), UntilNext))
+            if (!WaitUntil(() => Sees(text) || ScreenQuery.CanTouch(target), SecondsPerTarget))
                 continue;
             if (Sees(text))
                 return;
             Tap(target);
             Settle();
         }
-        throw new PlayException($"'{text}' didn't appear within {MostTaps} taps.");
+        throw new PlayException($"'{text}' didn't appear within {MaxTaps} taps.");
     }
 
     public void Hover(string target) => Send(InputEvent.Move(ScreenQuery.PointOn(target)));
@@ -180,9 +180,10 @@ public class SimulatedPlayer
     // ---- Checks ----
 
     /// <summary>True if the pointer can reach this object in the 3D world from the party's position.</summary>
-    public bool CanTouch(GameObject thing) => Camera.Main is { } camera && ScreenQuery.FreePoint(thing, camera, out _) != null;
+    public bool CanTouch(GameObject item) => Camera.Main is { } camera && ScreenQuery.FreePoint(item, camera, out _) != null;
 
-    public bool Sees(string text) => ScriptTranslator.For(text) is var words && ScreenQuery.Texts.Any(shown => words.Any(shown.Contains));
+    public bool Sees(string text) =>
+        ScriptTranslator.For(text) is var translations && ScreenQuery.Texts.Any(visibleText => translations.Any(visibleText.Contains));
 
     public void Expect(string text)
     {
@@ -194,6 +195,6 @@ public class SimulatedPlayer
     public void ExpectNot(string text)
     {
         if (!WaitUntil(() => !Sees(text)))
-            throw new PlayException($"'{text}' is still on the screen after {Patience} seconds.");
+            throw new PlayException($"'{text}' is still on the screen after {DefaultTimeout} seconds.");
     }
 }

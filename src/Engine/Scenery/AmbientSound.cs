@@ -10,7 +10,7 @@ public sealed class AmbientSound : Component
 
     protected internal override void OnEnabled()
     {
-        source.place = transform;
+        source.emitter = transform;
         source.Play(sound, volume);
     }
 

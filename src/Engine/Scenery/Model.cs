@@ -16,7 +16,7 @@ public sealed class Model : Component
     /// <summary>
     /// Returns the local bounding box of a model by name and variant. Set by the renderer; by default, all models are 1 m wide and 3 m high.
     /// </summary>
-    public static Func<string, int, (Vector3 low, Vector3 high)> Measure { get; set; } = (_, _) => (new(-0.5f, 0, -0.5f), new(0.5f, 3, 0.5f));
+    public static Func<string, int, (Vector3 min, Vector3 max)> Measure { get; set; } = (_, _) => (new(-0.5f, 0, -0.5f), new(0.5f, 3, 0.5f));
 }
 
 /// <summary>Marks the parent of objects that players place themselves. Walls, roofs and baked light of the scene ignore them.</summary>

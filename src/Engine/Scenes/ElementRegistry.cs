@@ -8,10 +8,10 @@ namespace Engine;
 /// </summary>
 public static class ElementRegistry
 {
-    static readonly Dictionary<string, Action<GameObject>> composed = [];
+    static readonly Dictionary<string, Action<GameObject>> compositeElements = [];
 
     /// <summary>Component types by short name and by full name. Several types can have the same short name.</summary>
-    static readonly Dictionary<string, HashSet<Type>> components = [];
+    static readonly Dictionary<string, HashSet<Type>> componentTypes = [];
 
     static ElementRegistry()
     {
@@ -28,36 +28,36 @@ public static class ElementRegistry
             if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null)
                 foreach (string name in (string[])[type.Name, type.FullName!])
                 {
-                    components.TryAdd(name, []);
-                    components[name].Add(type);
+                    componentTypes.TryAdd(name, []);
+                    componentTypes[name].Add(type);
                 }
     }
 
-    public static void Add(string element, Action<GameObject> addComponents) => composed[element] = addComponents;
+    public static void Add(string element, Action<GameObject> addComponents) => compositeElements[element] = addComponents;
 
-    public static IEnumerable<string> Names => composed.Keys.Concat(components.Keys).Append("Group");
+    public static IEnumerable<string> Names => compositeElements.Keys.Concat(componentTypes.Keys).Append("Group");
 
-    internal static IEnumerable<Type> Components => components.Values.SelectMany(types => types).Distinct();
+    internal static IEnumerable<Type> Components => componentTypes.Values.SelectMany(types => types).Distinct();
 
     /// <summary>Error message for a name that several components share; null for all others.</summary>
-    internal static string? WhyUnclear(string name) => components.GetValueOrDefault(name) is { Count: > 1 } types
+    internal static string? AmbiguityError(string name) => componentTypes.GetValueOrDefault(name) is { Count: > 1 } types
         ? $"several components are called '{name}': write {string.Join(" or ", types.Select(type => type.FullName).Order())}." : null;
 
     internal static bool TryAddTo(GameObject item, string element)
     {
         if (element == "Group")
             return true;
-        if (!composed.TryGetValue(element, out var add))
+        if (!compositeElements.TryGetValue(element, out var addComponents))
             return TryAddComponent(item, element);
-        add(item);
+        addComponents(item);
         return true;
     }
 
     /// <summary>Adds the component alone. With <c>component="Button"</c>, a popup can be clicked but doesn't look like a button.</summary>
     internal static bool TryAddComponent(GameObject item, string name)
     {
-        if (!components.TryGetValue(name, out var types))
-            return composed.ContainsKey(name) && TryAddTo(item, name);
+        if (!componentTypes.TryGetValue(name, out var types))
+            return compositeElements.ContainsKey(name) && TryAddTo(item, name);
         if (types.Count > 1)
             return false;
         item.Add((Component)Activator.CreateInstance(types.Single())!);

@@ -9,19 +9,19 @@ sealed class FieldBinder
     public sealed record Field(string Name, Type Type, MemberInfo Member, Action<object, object?> Set, Func<object, object?> Get)
     {
         public readonly NameReferenceAttribute? NameReference = Member.GetCustomAttribute<NameReferenceAttribute>();
-        public readonly string? Rows = Member.GetCustomAttribute<ListElementAttribute>()?.Element;
+        public readonly string? RowElement = Member.GetCustomAttribute<ListElementAttribute>()?.Element;
 
         /// <summary>True if an empty field is an error in the scene.</summary>
-        public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
+        public readonly bool IsRequired = IsReference(Type) && !IsNullable(Member);
 
-        public readonly Type? ListedType =
+        public readonly Type? ElementType =
             Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
 
         /// <summary>True if it holds one or more objects of the scene.</summary>
-        public bool RefersToScene => IsReference(ListedType ?? Type);
+        public bool RefersToScene => IsReference(ElementType ?? Type);
     }
 
-    static readonly Dictionary<Type, FieldBinder> known = [];
+    static readonly Dictionary<Type, FieldBinder> binders = [];
     static readonly NullabilityInfoContext nullability = new();
 
     public readonly Dictionary<string, Field> Fields = [];
@@ -57,8 +57,8 @@ sealed class FieldBinder
 
     public static FieldBinder For(Type type)
     {
-        if (!known.TryGetValue(type, out FieldBinder? binder))
-            known[type] = binder = new(type);
+        if (!binders.TryGetValue(type, out FieldBinder? binder))
+            binders[type] = binder = new(type);
         return binder;
     }
 
@@ -86,47 +86,48 @@ sealed class FieldBinder
         if (type == typeof(string))
             return text;
         if (type == typeof(bool))
-            return text switch { "true" => true, "false" => false, _ => throw Unfit("true or false") };
+            return text switch { "true" => true, "false" => false, _ => throw Invalid("true or false") };
         if (type == typeof(int))
-            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int whole) ? whole : throw Unfit("a whole number");
+            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int integer)
+                ? integer : throw Invalid("a whole number");
         if (type == typeof(float))
             return Number(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out object? value) && !char.IsDigit(text[0])
-                ? value! : throw Unfit($"one of {string.Join(", ", Enum.GetNames(type))}");
+                ? value! : throw Invalid($"one of {string.Join(", ", Enum.GetNames(type))}");
         if (type == typeof(Vector2))
-            return Words().Length == 1 ? new Vector2(Number(text)) : Numbers(2) is var two ? new Vector2(two[0], two[1]) : default;
+            return Words().Length == 1 ? new Vector2(Number(text)) : Numbers(2) is var xy ? new Vector2(xy[0], xy[1]) : default;
         if (type == typeof(Vector3))
-            return Numbers(3) is var three ? new Vector3(three[0], three[1], three[2]) : default;
+            return Numbers(3) is var xyz ? new Vector3(xyz[0], xyz[1], xyz[2]) : default;
         if (type == typeof(Vector4))
             return Sides();
         if (type == typeof(Cell))
             return Numbers(2) is var cell ? new Cell((int)cell[0], (int)cell[1]) : default;
         if (type == typeof(Colour))
-            return Colour.TryParse(text, out Colour colour) ? colour : throw Unfit("six or eight hex digits, such as E8C483");
+            return Colour.TryParse(text, out Colour colour) ? colour : throw Invalid("six or eight hex digits, such as E8C483");
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
-            Type listed = type.GetGenericArguments()[0];
-            bool isGroup = listed == typeof(Cell) || listed == typeof(Vector2) || listed == typeof(Vector3);
-            foreach (string part in isGroup ? text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries) : Words())   // "2,10 1,10 1,12"
-                list.Add(Parse(part, listed));
+            Type elementType = type.GetGenericArguments()[0];
+            bool isVector = elementType == typeof(Cell) || elementType == typeof(Vector2) || elementType == typeof(Vector3);
+            foreach (string part in isVector ? text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries) : Words())   // "2,10 1,10 1,12"
+                list.Add(Parse(part, elementType));
             return list;
         }
         throw new FormatException($"a scene file can't set a {type.Name}.");
 
         string[] Words() => text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
         float Number(string word) =>
-            float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Unfit("a number");
+            float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Invalid("a number");
         float[] Numbers(int count) =>
-            Words() is var words && words.Length == count ? words.Select(Number).ToArray() : throw Unfit($"{count} numbers");
+            Words() is var words && words.Length == count ? words.Select(Number).ToArray() : throw Invalid($"{count} numbers");
         Vector4 Sides() => Words().Select(Number).ToArray() switch
         {
-            [var all] => new(all),
-            [var sides, var ends] => new(sides, ends, sides, ends),
+            [var allSides] => new(allSides),
+            [var horizontal, var vertical] => new(horizontal, vertical, horizontal, vertical),
             [var left, var top, var right, var bottom] => new(left, top, right, bottom),
-            _ => throw Unfit("one number, two, or four for left, top, right and bottom"),
+            _ => throw Invalid("one number, two, or four for left, top, right and bottom"),
         };
-        FormatException Unfit(string wanted) => new($"'{text}' isn't valid: write {wanted}.");
+        FormatException Invalid(string expected) => new($"'{text}' isn't valid: write {expected}.");
     }
 }

@@ -14,42 +14,44 @@ public sealed class AlignsToCorridorAttribute : Attribute;
 static class Placement
 {
     /// <summary>Distance from the cell's centre to an object at a wall. It must be within reach of a party in that cell.</summary>
-    const float AwayFromCentre = 2.5f;
+    const float WallDistance = 2.5f;
 
-    static readonly string[] Words = ["at", "position", "wall", "away", "yaw", "height", "shift", "angles", "scale"];
+    static readonly string[] AttributeNames = ["at", "position", "wall", "away", "yaw", "height", "shift", "angles", "scale"];
 
-    public static bool Owns(GameObject item, string attribute) => Words.Contains(attribute) && item.Get<Widget>() == null;
+    public static bool Owns(GameObject item, string attribute) => AttributeNames.Contains(attribute) && item.Get<Widget>() == null;
 
     /// <param name="item">The object to place.</param>
-    /// <param name="written">Finds an attribute by name: on the element itself, or on the template that it copies.</param>
+    /// <param name="findAttribute">Finds an attribute by name: on the element itself, or on the template that it copies.</param>
     public static void Apply(
-        GameObject item, Func<string, XAttribute?> written, TileMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
+        GameObject item, Func<string, XAttribute?> findAttribute, TileMap? map, Func<XAttribute, Type, object?> parse,
+        Action<XObject, string> reportProblem)
     {
         if (item.Get<Widget>() != null)
             return;
 
-        T Read<T>(string name, T otherwise) => written(name) is { } attribute && parse(attribute, typeof(T)) is T value ? value : otherwise;
+        T Read<T>(string name, T defaultValue) =>
+            findAttribute(name) is { } attribute && parse(attribute, typeof(T)) is T value ? value : defaultValue;
 
         Vector3 position = Vector3.Zero;
         float yaw = 0;
-        if (written("at") is { } at)
+        if (findAttribute("at") is { } at)
         {
             Cell cell = Read("at", default(Cell));
             position = cell.Centre;
             if (map != null && !map.IsOpen(cell))
-                problem(at, $"at=\"{at.Value}\": this cell of the map is solid.");
+                reportProblem(at, $"at=\"{at.Value}\": this cell of the map is solid.");
             if (map != null && item.Components.Any(component => component.GetType().IsDefined(typeof(AlignsToCorridorAttribute))))
                 yaw = map.IsOpen(cell + Cell.North) || map.IsOpen(cell + Cell.South) ? 0 : 90;
         }
-        if (written("wall") is { } wall)
+        if (findAttribute("wall") is { } wall)
         {
-            if (Side(wall.Value) is not { } side)
+            if (DirectionOf(wall.Value) is not { } side)
             {
-                problem(wall, $"wall=\"{wall.Value}\": write N, E, S or W.");
+                reportProblem(wall, $"wall=\"{wall.Value}\": write N, E, S or W.");
                 return;
             }
             Vector3 direction = side.Centre / Cell.Size;
-            position += direction * Read("away", AwayFromCentre);
+            position += direction * Read("away", WallDistance);
             yaw = Angles.YawTowards(-direction);
         }
 
@@ -61,7 +63,7 @@ static class Placement
         item.transform.localScale = new(Read("scale", 1f));
     }
 
-    static Cell? Side(string letter) => letter switch
+    static Cell? DirectionOf(string letter) => letter switch
     {
         "N" => Cell.North,
         "E" => Cell.East,

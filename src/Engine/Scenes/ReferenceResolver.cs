@@ -11,19 +11,19 @@ namespace Engine;
 sealed class ReferenceResolver(SceneBuilder builder)
 {
     /// <summary>One field to fill: with the object that an attribute names, or else with the object that has the field's name.</summary>
-    sealed record Link(Component Component, FieldBinder.Field Field, string? Written, XObject Place, Dictionary<string, Template> Templates);
+    sealed record Link(Component Component, FieldBinder.Field Field, string? AttributeText, XObject Source, Dictionary<string, Template> Templates);
 
     List<Link> links = [];
     readonly Dictionary<string, GameObject> byName = [];
 
-    public void AddWritten(Component component, FieldBinder.Field field, XAttribute attribute, Dictionary<string, Template> templates)
+    public void AddFromAttribute(Component component, FieldBinder.Field field, XAttribute attribute, Dictionary<string, Template> templates)
     {
         // Replaces the value from the template.
-        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.Written != null);
+        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.AttributeText != null);
         links.Add(new(component, field, attribute.Value, attribute, templates));
     }
 
-    public void AddUnwritten(Component component, XElement element, Dictionary<string, Template> templates)
+    public void AddByFieldName(Component component, XElement element, Dictionary<string, Template> templates)
     {
         foreach (FieldBinder.Field field in FieldBinder.For(component.GetType()).References)
             links.Add(new(component, field, null, element, templates));
@@ -31,58 +31,58 @@ sealed class ReferenceResolver(SceneBuilder builder)
 
     /// <summary>Connects what it can. The rest waits for the including file or for <see cref="ReportMissing"/>.</summary>
     /// <param name="roots">The objects that were built from the file.</param>
-    /// <param name="below">The future parent of the objects. Buttons can call methods of its components, too.</param>
-    public void Connect(List<GameObject> roots, GameObject? below = null)
+    /// <param name="futureParent">The future parent of the objects. Buttons can call methods of its components, too.</param>
+    public void Connect(List<GameObject> roots, GameObject? futureParent = null)
     {
         foreach (GameObject item in roots.SelectMany(root => root.WithAllBelow()))
             byName.TryAdd(item.name, item);
-        links = links.OrderBy(link => link.Written == null).Where(link => !TryConnect(link, below)).ToList();
+        links = links.OrderBy(link => link.AttributeText == null).Where(link => !TryConnect(link, futureParent)).ToList();
     }
 
     public void PassTo(ReferenceResolver outer) => outer.links.AddRange(links);
 
     public void ReportMissing(bool withHandlers = true)
     {
-        foreach (var forOneField in links.GroupBy(link => (link.Component, link.Field.Name)))
+        foreach (var linksOfField in links.GroupBy(link => (link.Component, link.Field.Name)))
         {
-            Link link = forOneField.Last();
+            Link link = linksOfField.Last();
             if (link.Field.Get(link.Component) != null || link.Field.Type == typeof(Action) && !withHandlers)
                 continue;
-            if (link.Written != null || link.Field.IsNeeded)
-                builder.Problems.Add(link.Place, WhatIsMissing(link));
-            if (link.Field.ListedType != null)
+            if (link.AttributeText != null || link.Field.IsRequired)
+                builder.Problems.Add(link.Source, MissingMessage(link));
+            if (link.Field.ElementType != null)
                 link.Field.Set(link.Component, Activator.CreateInstance(link.Field.Type));
         }
     }
 
-    string WhatIsMissing(Link link)
+    string MissingMessage(Link link)
     {
         FieldBinder.Field field = link.Field;
         if (field.Type == typeof(Action))
-            return $"no component above '{link.Component.name}' or in this file has a method '{link.Written}'.";
-        if (link.Written != null)
-            return $"{field.Name}: no {(field.ListedType ?? field.Type).Name} is called '{link.Written}'.{
-                SceneProblems.Suggest(link.Written, byName.Keys)}";
+            return $"no component above '{link.Component.name}' or in this file has a method '{link.AttributeText}'.";
+        if (link.AttributeText != null)
+            return $"{field.Name}: no {(field.ElementType ?? field.Type).Name} is called '{link.AttributeText}'.{
+                SceneProblems.Suggest(link.AttributeText, byName.Keys)}";
         return $"{link.Component.GetType().Name} needs a {field.Type.Name} called '{field.Name}', below it or in this file. "
             + "Add it, or name another one in an attribute.";
     }
 
-    bool TryConnect(Link link, GameObject? below)
+    bool TryConnect(Link link, GameObject? futureParent)
     {
         var (component, field) = (link.Component, link.Field);
         object? Find(Type type, string name) =>
             type == typeof(Template) ? FindTemplate(link, name)
-            : (component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name)) is { } item ? PartOf(item, type) : null;
+            : (component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name)) is { } item ? ReferenceTo(item, type) : null;
 
-        if (link.Written == null && field.Get(component) is { } present and not IList { Count: 0 })
+        if (link.AttributeText == null && field.Get(component) is { } currentValue and not IList { Count: 0 })
             return true;
 
         object? value =
-            field.Type == typeof(Action) ? Handler(component.gameObject, link.Written!, byName.Values, below)
-            : field.ListedType is not { } listed ? Find(field.Type, link.Written ?? field.Name)
-            : link.Written != null ? Listed(field.Type,
-                link.Written.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => Find(listed, name)))
-            : Find(typeof(GameObject), field.Name) is GameObject container ? Listed(field.Type, PartsIn(container, listed))
+            field.Type == typeof(Action) ? FindHandler(component.gameObject, link.AttributeText!, byName.Values, futureParent)
+            : field.ElementType is not { } elementType ? Find(field.Type, link.AttributeText ?? field.Name)
+            : link.AttributeText != null ? CreateList(field.Type,
+                link.AttributeText.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => Find(elementType, name)))
+            : Find(typeof(GameObject), field.Name) is GameObject container ? CreateList(field.Type, ReferencesIn(container, elementType))
             : null;
         if (value != null)
             field.Set(component, value);
@@ -97,32 +97,32 @@ sealed class ReferenceResolver(SceneBuilder builder)
         return template;
     }
 
-    static object? PartOf(GameObject item, Type type) =>
+    static object? ReferenceTo(GameObject item, Type type) =>
         type == typeof(GameObject) ? item
         : type == typeof(Transform) ? item.transform
         : item.Components.FirstOrDefault(type.IsInstanceOfType);
 
     /// <summary>Contents of a list without an attribute: the children of the object that has the field's name.</summary>
-    static IEnumerable<object?> PartsIn(GameObject container, Type type) =>
-        container.Children.Select(child => PartOf(child, type)).Where(part => part != null);
+    static IEnumerable<object?> ReferencesIn(GameObject container, Type type) =>
+        container.Children.Select(child => ReferenceTo(child, type)).Where(reference => reference != null);
 
     /// <summary>Null if one of the parts is missing.</summary>
-    static IList? Listed(Type type, IEnumerable<object?> parts)
+    static IList? CreateList(Type type, IEnumerable<object?> references)
     {
         var list = (IList)Activator.CreateInstance(type)!;
-        foreach (object? part in parts)
-            if (part == null)
+        foreach (object? reference in references)
+            if (reference == null)
                 return null;
             else
-                list.Add(part);
+                list.Add(reference);
         return list;
     }
 
     /// <summary>Finds the method for "Close_Click" or "SelectTab 2" on the nearest parent that has it, or else anywhere in the file.</summary>
-    static Action? Handler(GameObject from, string text, IEnumerable<GameObject> others, GameObject? below)
+    static Action? FindHandler(GameObject from, string text, IEnumerable<GameObject> otherObjects, GameObject? futureParent)
     {
         string[] words = text.Split(' ', 2);
-        foreach (GameObject item in Upwards(from).Concat(Upwards(below)).Concat(others))
+        foreach (GameObject item in WithParents(from).Concat(WithParents(futureParent)).Concat(otherObjects))
             foreach (Component component in item.Components)
                 foreach (MethodInfo method in MethodsOf(component.GetType())[words[0]])
                     switch (method.GetParameters())
@@ -141,12 +141,12 @@ sealed class ReferenceResolver(SceneBuilder builder)
 
     static ILookup<string, MethodInfo> MethodsOf(Type type)
     {
-        if (!methods.TryGetValue(type, out var known))
-            methods[type] = known = type.GetMethods().ToLookup(method => method.Name);
-        return known;
+        if (!methods.TryGetValue(type, out var methodsByName))
+            methods[type] = methodsByName = type.GetMethods().ToLookup(method => method.Name);
+        return methodsByName;
     }
 
-    static IEnumerable<GameObject> Upwards(GameObject? item)
+    static IEnumerable<GameObject> WithParents(GameObject? item)
     {
         for (; item != null; item = item.parent)
             yield return item;

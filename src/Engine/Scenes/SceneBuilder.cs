@@ -29,7 +29,7 @@ public sealed class SceneBuilder
     {
         Problems.added = Log.Error;
         var game = new Runtime();
-        (game.Scenes.build, game.Scenes.buildPlace, game.Scenes.exists) = (Build, BuildPlace, Exists);
+        (game.Scenes.build, game.Scenes.buildWithoutScreens, game.Scenes.exists) = (Build, BuildWithoutScreens, Exists);
         return game;
     }
 
@@ -58,17 +58,17 @@ public sealed class SceneBuilder
     {
         string file = FileOf(scene);
         var fileBuilder = new SceneFileBuilder(this, file);
-        List<GameObject> objects = fileBuilder.All(content.Xml(file));
+        List<GameObject> objects = fileBuilder.BuildAll(content.Xml(file));
         fileBuilder.References.Connect(objects);
         fileBuilder.References.ReportMissing();
         return objects;
     }
 
     /// <summary>Builds only the objects of the 3D world, without connecting them. The result can be drawn, but not played.</summary>
-    public List<GameObject> BuildPlace(string scene)
+    public List<GameObject> BuildWithoutScreens(string scene)
     {
         string file = FileOf(scene);
-        return new SceneFileBuilder(this, file) { hasScreens = false }.All(content.Xml(file));
+        return new SceneFileBuilder(this, file) { hasScreens = false }.BuildAll(content.Xml(file));
     }
 
     // ---- Templates ----
@@ -91,8 +91,8 @@ public sealed class SceneBuilder
     /// <summary>Builds every scene and template once, only to find errors.</summary>
     public void CheckAll()
     {
-        foreach (Type kind in ElementRegistry.Components)
-            CheckDefaults(kind);
+        foreach (Type componentType in ElementRegistry.Components)
+            CheckDefaults(componentType);
         foreach (string name in SceneNames.CountBy(name => name)
             .Concat(TemplateNames.CountBy(name => name)).Where(pair => pair.Value > 1).Select(pair => pair.Key))
             Problems.Add($"content: two files are called '{name}.xml'. Rename one of them.");
@@ -105,13 +105,13 @@ public sealed class SceneBuilder
     }
 
     /// <summary>Checks the names that a class sets as default values.</summary>
-    void CheckDefaults(Type kind)
+    void CheckDefaults(Type componentType)
     {
-        object component = Activator.CreateInstance(kind)!;
-        foreach (FieldBinder.Field field in FieldBinder.For(kind).Fields.Values)
-            if (field is { NameReference: { } mark, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
-                && Names.TryGetValue(mark.Kind, out var lookUp) && lookUp(name) is { } wrong)
-                Problems.Add($"{kind.Name}.{field.Name} = \"{name}\": {wrong}");
+        object component = Activator.CreateInstance(componentType)!;
+        foreach (FieldBinder.Field field in FieldBinder.For(componentType).Fields.Values)
+            if (field is { NameReference: { } reference, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
+                && Names.TryGetValue(reference.Kind, out var checkName) && checkName(name) is { } error)
+                Problems.Add($"{componentType.Name}.{field.Name} = \"{name}\": {error}");
     }
 
     void Try(Action build)

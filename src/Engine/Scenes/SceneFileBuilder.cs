@@ -20,28 +20,29 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
     // ---- Objects ----
 
     /// <summary>All objects of a file: a single one, or the children of a Scene or Pieces element.</summary>
-    public List<GameObject> All(XElement root) => root.Name.LocalName is "Scene" or "Pieces" ? Children(root).ToList() : [Object(root)];
+    public List<GameObject> BuildAll(XElement root) =>
+        root.Name.LocalName is "Scene" or "Pieces" ? BuildChildren(root).ToList() : [BuildObject(root)];
 
-    IEnumerable<GameObject> Children(XElement parent, HashSet<string>? without = null)
+    IEnumerable<GameObject> BuildChildren(XElement parent, HashSet<string>? except = null)
     {
-        foreach (XElement element in parent.Elements().Where(element => without?.Contains(element.Name.LocalName) != true))
+        foreach (XElement element in parent.Elements().Where(element => except?.Contains(element.Name.LocalName) != true))
             switch (element.Name.LocalName)
             {
                 case "Template":
-                    foreach (XElement inner in element.Elements())
-                        templates[(string?)inner.Attribute("name") ?? inner.Name.LocalName] = new(builder, file, inner, templates);
+                    foreach (XElement child in element.Elements())
+                        templates[(string?)child.Attribute("name") ?? child.Name.LocalName] = new(builder, file, child, templates);
                     break;
 
                 case "Include":
-                    foreach (GameObject item in Included(element))
+                    foreach (GameObject item in BuildIncluded(element))
                         yield return item;
                     break;
 
-                case nameof(Canvas) when !hasScreens || IsThere(element):
+                case nameof(Canvas) when !hasScreens || HasSurvived(element):
                     break;
 
                 default:
-                    yield return Object(element);
+                    yield return BuildObject(element);
                     break;
             }
     }
@@ -49,10 +50,10 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
     /// <summary>
     /// True if this canvas has survived from an earlier scene. Every level includes the game's screens, but they are only built once.
     /// </summary>
-    static bool IsThere(XElement canvas) => (string?)canvas.Attribute("name") is { } name && Runtime.Current.Tree.HasSurvivor(name);
+    static bool HasSurvived(XElement canvas) => (string?)canvas.Attribute("name") is { } name && Runtime.Current.Tree.HasSurvivor(name);
 
     /// <summary>Builds the objects of a file that many scenes include.</summary>
-    List<GameObject> Included(XElement element)
+    List<GameObject> BuildIncluded(XElement element)
     {
         string name = (string?)element.Attribute("file") ?? "";
         if (builder.FindTemplate(name) is { } template)
@@ -65,41 +66,42 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
     List<GameObject> BuildInner(Template template)
     {
         var fileBuilder = new SceneFileBuilder(builder, template.File) { map = map, hasScreens = hasScreens };
-        List<GameObject> items = fileBuilder.All(template.Element);
+        List<GameObject> items = fileBuilder.BuildAll(template.Element);
         fileBuilder.References.Connect(items);
         fileBuilder.References.PassTo(References);
         return items;
     }
 
-    public GameObject Object(XElement element)
+    public GameObject BuildObject(XElement element)
     {
-        GameObject item = Begin(element);
-        item.source = ContentFiles.PlaceOf(element);
+        GameObject item = CreateObject(element);
+        item.source = ContentFiles.LocationOf(element);
 
         foreach (string component in ((string?)element.Attribute("component") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (!ElementRegistry.TryAddComponent(item, component))
-                Problem(element, ElementRegistry.WhyUnclear(component)
+                Problem(element, ElementRegistry.AmbiguityError(component)
                     ?? $"there is no component '{component}'.{SceneProblems.Suggest(component, ElementRegistry.Names)}");
         foreach (Component component in item.Components)
-            References.AddUnwritten(component, element, templates);
+            References.AddByFieldName(component, element, templates);
 
         // The anchor changes the meaning of sizes and margins, so it is set first.
         foreach (XAttribute attribute in element.Attributes().OrderBy(attribute => attribute.Name != "anchor"))
-            Write(item, attribute);
-        Placement.Apply(item, name => Ancestry(element).Select(at => at.Attribute(name)).FirstOrDefault(found => found != null), map, Value, Problem);
-        TileMap? around = map;
-        if (item.Get<TileMap>() is { } drawn)
-            ReadMap(map = drawn, element);
+            SetAttribute(item, attribute);
+        Placement.Apply(item, name => TemplateChain(element).Select(source => source.Attribute(name)).FirstOrDefault(found => found != null),
+            map, ParseValue, Problem);
+        TileMap? outerMap = map;
+        if (item.Get<TileMap>() is { } newMap)
+            ReadMap(map = newMap, element);
         foreach (Component component in item.Components)
             ReadRecords(component, element);
-        foreach (GameObject child in Children(element, without: RecordElements(item)))
-            child.SetParent(item, keepWorldPlace: false);
+        foreach (GameObject child in BuildChildren(element, except: RecordElements(item)))
+            child.SetParent(item, keepWorldPosition: false);
         if (map is Stage)
-            map = around;
+            map = outerMap;
         return item;
     }
 
-    GameObject Begin(XElement element)
+    GameObject CreateObject(XElement element)
     {
         string kind = element.Name.LocalName;
         string? name = (string?)element.Attribute("name");
@@ -114,20 +116,20 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
 
         var item = new GameObject(name ?? kind);
         if (!ElementRegistry.TryAddTo(item, kind))
-            Problem(element, ElementRegistry.WhyUnclear(kind) ?? $"there is no component or template '{kind}'."
+            Problem(element, ElementRegistry.AmbiguityError(kind) ?? $"there is no component or template '{kind}'."
                 + SceneProblems.Suggest(kind, ElementRegistry.Names.Concat(builder.TemplateNames)));
         return item;
     }
 
     /// <summary>The element, the template that it copies, the template that this one copies, and so on.</summary>
-    IEnumerable<XElement> Ancestry(XElement? element)
+    IEnumerable<XElement> TemplateChain(XElement? element)
     {
-        for (string from = file; element != null;)
+        for (string currentFile = file; element != null;)
         {
             yield return element;
             Template? template = builder.FindTemplate(element.Name.LocalName);
-            element = template?.File == from ? null : template?.Element;
-            from = template?.File ?? "";
+            element = template?.File == currentFile ? null : template?.Element;
+            currentFile = template?.File ?? "";
         }
     }
 
@@ -137,27 +139,27 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
             map.rows = drawing.Value.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
-    void Problem(XObject place, string message) => builder.Problems.Add(place, message);
+    void Problem(XObject source, string message) => builder.Problems.Add(source, message);
 
     // ---- Attributes ----
 
-    void Write(GameObject item, XAttribute attribute)
+    void SetAttribute(GameObject item, XAttribute attribute)
     {
         string name = attribute.Name.LocalName, text = attribute.Value;
         switch (name)
         {
             case "name" or "component":
-            case var place when Placement.Owns(item, place):
+            case var placementAttribute when Placement.Owns(item, placementAttribute):
                 return;
             case "tag":
                 item.tag = text;
-                LookUp("tag", text, attribute);
+                CheckName("tag", text, attribute);
                 return;
             case "layer" when item.Get<Canvas>() == null:   // a canvas has its own field of this name
-                item.layer = Value(attribute, typeof(int)) as int? ?? 0;
+                item.layer = ParseValue(attribute, typeof(int)) as int? ?? 0;
                 return;
             case "shown":
-                item.SetActive(Value(attribute, typeof(bool)) as bool? ?? true);
+                item.SetActive(ParseValue(attribute, typeof(bool)) as bool? ?? true);
                 return;
         }
 
@@ -166,32 +168,32 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
             if (FieldBinder.For(component.GetType()).Fields.TryGetValue(name, out var field))
             {
                 if (field.RefersToScene || field.Type == typeof(Action))
-                    References.AddWritten(component, field, attribute, templates);
+                    References.AddFromAttribute(component, field, attribute, templates);
                 else
                     SetValue(component, field, attribute);
                 return;
             }
-        var known = item.Components.SelectMany(component => FieldBinder.For(component.GetType()).Fields.Keys);
-        Problem(attribute, $"'{item.name}' has no field '{name}'.{SceneProblems.Suggest(name, known)}");
+        var fieldNames = item.Components.SelectMany(component => FieldBinder.For(component.GetType()).Fields.Keys);
+        Problem(attribute, $"'{item.name}' has no field '{name}'.{SceneProblems.Suggest(name, fieldNames)}");
     }
 
     void SetValue(object target, FieldBinder.Field field, XAttribute attribute)
     {
-        if (Value(attribute, field.Type) is not { } value)
+        if (ParseValue(attribute, field.Type) is not { } value)
             return;
         field.Set(target, value);
-        if (field.NameReference is { } mark)
+        if (field.NameReference is { } reference)
             foreach (string name in value is System.Collections.IList list ? list.Cast<object>().Select(entry => $"{entry}") : [attribute.Value])
-                LookUp(mark.Kind, name, attribute);
+                CheckName(reference.Kind, name, attribute);
     }
 
-    void LookUp(string kind, string name, XAttribute attribute)
+    void CheckName(string kind, string name, XAttribute attribute)
     {
-        if (name != "" && builder.Names.TryGetValue(kind, out var lookUp) && lookUp(name) is { } wrong)
-            Problem(attribute, $"{attribute.Name}=\"{name}\": {wrong}");
+        if (name != "" && builder.Names.TryGetValue(kind, out var checkName) && checkName(name) is { } error)
+            Problem(attribute, $"{attribute.Name}=\"{name}\": {error}");
     }
 
-    object? Value(XAttribute attribute, Type type)
+    object? ParseValue(XAttribute attribute, Type type)
     {
         try
         {
@@ -211,15 +213,15 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
         foreach (FieldBinder.Field field in RecordFields(target))
         {
             var list = (System.Collections.IList)field.Get(target)!;
-            foreach (XElement row in element.Elements(field.Rows!))
-                list.Add(Record(row, field.ListedType!));
+            foreach (XElement row in element.Elements(field.RowElement!))
+                list.Add(BuildRecord(row, field.ElementType!));
         }
     }
 
     static IEnumerable<FieldBinder.Field> RecordFields(object target) =>
-        FieldBinder.For(target.GetType()).Fields.Values.Where(field => field.Rows != null);
+        FieldBinder.For(target.GetType()).Fields.Values.Where(field => field.RowElement != null);
 
-    object Record(XElement row, Type type)
+    object BuildRecord(XElement row, Type type)
     {
         object record = Activator.CreateInstance(type)!;
         FieldBinder binder = FieldBinder.For(type);
@@ -230,12 +232,12 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
                 Problem(attribute, $"{row.Name} has no field '{attribute.Name}'.{SceneProblems.Suggest(attribute.Name.LocalName, binder.Fields.Keys)}");
 
         ReadRecords(record, row);
-        foreach (XElement inner in row.Elements().Where(inner => RecordFields(record).All(field => field.Rows != inner.Name)))
-            Problem(inner, $"{row.Name} can't contain '{inner.Name}'.");
+        foreach (XElement child in row.Elements().Where(child => RecordFields(record).All(field => field.RowElement != child.Name)))
+            Problem(child, $"{row.Name} can't contain '{child.Name}'.");
         return record;
     }
 
     /// <summary>Child elements that are records of a component, not objects.</summary>
     static HashSet<string> RecordElements(GameObject item) =>
-        [.. item.Components.SelectMany(RecordFields).Select(field => field.Rows!), MapElement];
+        [.. item.Components.SelectMany(RecordFields).Select(field => field.RowElement!), MapElement];
 }

@@ -13,10 +13,10 @@ public sealed class SceneLoader
         name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
 
     /// <summary>As <see cref="build"/>, but without screens, for drawing only.</summary>
-    public Func<string, List<GameObject>> buildPlace = _ => [];
+    public Func<string, List<GameObject>> buildWithoutScreens = _ => [];
 
     /// <summary>How much of the current scene is ready to be shown, from 0 to 1. Set by the renderer, which needs time for a new scene.</summary>
-    public Func<float> visible = () => 1;
+    public Func<float> readyFraction = () => 1;
 
     public string current { get; private set; } = "";
 
@@ -24,7 +24,7 @@ public sealed class SceneLoader
     /// Scenes that can be reached from here, each with the object that leads there. The renderer prepares
     /// them in the background, the nearest object first. Entries without an object come in this order.
     /// </summary>
-    public readonly List<(string scene, GameObject? way)> next = [];
+    public readonly List<(string scene, GameObject? exit)> next = [];
 
     /// <summary>Raised when the objects of the old scene are removed and those of the next don't exist yet.</summary>
     public event Action<string>? Unloaded;
@@ -51,21 +51,21 @@ public sealed class SceneLoader
             return false;
         }
 
-        string old = current;
+        string previousScene = current;
         tree.RemoveScene();
-        Call(Unloaded, old);
+        Raise(Unloaded, previousScene);
         ErrorGuard.Run(load.name, load.whenUnloaded);
         current = load.name;
         next.Clear();
         tree.Add(objects);
-        Call(Loaded, load.name);
+        Raise(Loaded, load.name);
         ErrorGuard.Run(load.name, load.whenLoaded);
         tree.FirstFrameSteps();
         load.isDone = true;
         return true;
     }
 
-    static void Call(Action<string>? handlers, string scene)
+    static void Raise(Action<string>? handlers, string scene)
     {
         foreach (Delegate handler in handlers?.GetInvocationList() ?? [])
             ErrorGuard.Run(handler.Method.Name, () => ((Action<string>)handler)(scene));

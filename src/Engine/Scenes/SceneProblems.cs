@@ -14,7 +14,7 @@ public sealed class SceneProblems
     /// <summary>Called once for each new error.</summary>
     public Action<string>? added;
 
-    public void Add(XObject place, string message) => Add($"{ContentFiles.PlaceOf(place)}: {message}");
+    public void Add(XObject source, string message) => Add($"{ContentFiles.LocationOf(source)}: {message}");
 
     public void Add(string problem)
     {
@@ -25,10 +25,11 @@ public sealed class SceneProblems
     }
 
     /// <summary>A question that suggests the most similar known name, or an empty string.</summary>
-    public static string Suggest(string name, IEnumerable<string> known)
+    public static string Suggest(string name, IEnumerable<string> knownNames)
     {
-        string? nearest = known.Where(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()) <= Math.Max(1, name.Length / 3))
-            .MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
+        string? nearest = knownNames
+            .Where(candidate => Distance(name.ToLowerInvariant(), candidate.ToLowerInvariant()) <= Math.Max(1, name.Length / 3))
+            .MinBy(candidate => Distance(name.ToLowerInvariant(), candidate.ToLowerInvariant()));
         return nearest == null ? "" : $" Did you mean '{nearest}'?";
     }
 

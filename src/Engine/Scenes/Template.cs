@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>An object that is copied into the scene many times, such as a toast, a list row or a dropped item.</summary>
-public sealed class Template(SceneBuilder builder, string file, XElement element, Dictionary<string, Template> neighbours)
+public sealed class Template(SceneBuilder builder, string file, XElement element, Dictionary<string, Template> fileTemplates)
 {
     public string name => (string?)element.Attribute("name") ?? element.Name.LocalName;
 
@@ -13,13 +13,13 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     /// <summary>Creates a copy. It is active, and its OnCreated has run when this returns.</summary>
     public GameObject Copy(GameObject? parent = null, Vector3? position = null)
     {
-        var fileBuilder = new SceneFileBuilder(builder, file, neighbours);
-        GameObject copy = fileBuilder.Object(element);
-        fileBuilder.References.Connect([copy], below: parent);
+        var fileBuilder = new SceneFileBuilder(builder, file, fileTemplates);
+        GameObject copy = fileBuilder.BuildObject(element);
+        fileBuilder.References.Connect([copy], futureParent: parent);
         fileBuilder.References.ReportMissing();
         copy.SetActive(true);
-        if (position is { } place)
-            copy.transform.localPosition = place;
+        if (position is { } localPosition)
+            copy.transform.localPosition = localPosition;
         Runtime.Current.Tree.Add(copy, parent);
         return copy;
     }
@@ -29,8 +29,8 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     /// </summary>
     internal void Check(bool isCopiedByCode = false)
     {
-        var fileBuilder = new SceneFileBuilder(builder, file, neighbours);
-        fileBuilder.References.Connect(fileBuilder.All(element));
+        var fileBuilder = new SceneFileBuilder(builder, file, fileTemplates);
+        fileBuilder.References.Connect(fileBuilder.BuildAll(element));
         if (isCopiedByCode)
             fileBuilder.References.ReportMissing(withHandlers: false);
     }

@@ -6,9 +6,9 @@ public static class Audio
     /// <summary>The mixer group that affects all sounds.</summary>
     public const string Master = "MasterVolume";
 
-    const float SilentFrom = -80;
+    const float SilentDecibels = -80;
 
-    static readonly Dictionary<string, float> decibels = [];
+    static readonly Dictionary<string, float> groupDecibels = [];
 
     public static IAudioOutput Output { get; set; } = new SilentAudio();
 
@@ -16,13 +16,13 @@ public static class Audio
     public static bool isPaused;
 
     /// <summary>Volume of a mixer group in decibels: 0 is full, -80 silent.</summary>
-    public static void SetVolume(string group, float value) => decibels[group] = value;
-    public static float GetVolume(string group) => decibels.GetValueOrDefault(group);
+    public static void SetVolume(string group, float value) => groupDecibels[group] = value;
+    public static float GetVolume(string group) => groupDecibels.GetValueOrDefault(group);
 
     /// <summary>Volume of a group from 0 to 1, including the master volume.</summary>
-    public static float LoudnessOf(string group) => Share(GetVolume(Master)) * (group == Master ? 1 : Share(GetVolume(group)));
+    public static float LoudnessOf(string group) => LinearVolume(GetVolume(Master)) * (group == Master ? 1 : LinearVolume(GetVolume(group)));
 
-    static float Share(float decibels) => decibels <= SilentFrom ? 0 : MathF.Pow(10, decibels / 20);
+    static float LinearVolume(float decibels) => decibels <= SilentDecibels ? 0 : MathF.Pow(10, decibels / 20);
 }
 
 /// <summary>Plays sounds on a device, or records them for a test.</summary>

@@ -5,13 +5,13 @@ namespace Engine;
 /// </summary>
 public sealed class AudioSource(string group = Audio.Master)
 {
-    float ownVolume = 1;
+    float currentVolume = 1;
 
     /// <summary>Mixer group that sets its volume, together with the master volume.</summary>
     public string group { get; } = group;
 
-    /// <summary>Position of the sound, which gets quieter with distance. Null plays it at the same volume everywhere.</summary>
-    public Transform? place;
+    /// <summary>The object that makes the sound, which gets quieter with distance. If null, the volume is the same everywhere.</summary>
+    public Transform? emitter;
     public bool isLooping, isMuted;
 
     public string clip { get; private set; } = "";
@@ -22,11 +22,11 @@ public sealed class AudioSource(string group = Audio.Master)
     /// <summary>Volume of its own clip. Setting it ends a fade.</summary>
     public float volume
     {
-        get => ownVolume;
+        get => currentVolume;
         set
         {
             Tween.StopAll(this);
-            ownVolume = value;
+            currentVolume = value;
         }
     }
 
@@ -38,8 +38,8 @@ public sealed class AudioSource(string group = Audio.Master)
     }
 
     /// <summary>Plays another clip at the same time.</summary>
-    public void PlayOnce(string otherClip, float itsVolume = 1, float itsPitch = 1) =>
-        Audio.Output.PlayOnce(this, otherClip, itsVolume, itsPitch);
+    public void PlayOnce(string otherClip, float clipVolume = 1, float clipPitch = 1) =>
+        Audio.Output.PlayOnce(this, otherClip, clipVolume, clipPitch);
 
     public void Pause() => isPaused = true;
     public void Resume() => isPaused = false;
@@ -55,6 +55,6 @@ public sealed class AudioSource(string group = Audio.Master)
     public Tween FadeTo(float newVolume, float seconds)
     {
         Tween.StopAll(this);
-        return Tween.Value(this, () => ownVolume, value => ownVolume = value, newVolume, seconds);
+        return Tween.Value(this, () => currentVolume, value => currentVolume = value, newVolume, seconds);
     }
 }

@@ -16,9 +16,9 @@ public static class Content
 
     static string FindFolder()
     {
-        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at != null; at = at.Parent)
+        for (DirectoryInfo? directory = new(AppContext.BaseDirectory); directory != null; directory = directory.Parent)
         {
-            string candidate = Path.Combine(at.FullName, "content");
+            string candidate = Path.Combine(directory.FullName, "content");
             if (Directory.Exists(candidate))
                 return candidate;
         }

@@ -58,7 +58,7 @@ public sealed class ContentFiles(string root)
     }
 
     /// <summary>File and line of an element, for messages: "content/levels/level1.xml:42".</summary>
-    public static string PlaceOf(XObject written) => $"content/{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
+    public static string LocationOf(XObject node) => $"content/{node.Document!.Annotation<string>()}:{((IXmlLineInfo)node).LineNumber}";
 
     /// <summary>Clears the cache, so that changed files are read again.</summary>
     public void Forget()

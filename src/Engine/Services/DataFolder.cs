@@ -9,7 +9,7 @@ public sealed class DataFolder(string root)
 {
     const string Journal = "unfinished.txt";
 
-    static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
+    static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     public static DataFolder Current { get; set; } = new(Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Varnholt"));
@@ -18,10 +18,10 @@ public sealed class DataFolder(string root)
 
     public string PathOf(string name) => Path.Combine(root, name.TrimStart('/'));
     public bool Exists(string name) => File.Exists(PathOf(name));
-    public string ReadText(string name) => File.ReadAllText(PathOf(name), Plain);
+    public string ReadText(string name) => File.ReadAllText(PathOf(name), Utf8);
 
     /// <summary>Reads a file that players may have edited. Null if it doesn't exist or can't be opened.</summary>
-    public string? ReadOwnText(string name)
+    public string? TryReadText(string name)
     {
         try
         {
@@ -74,7 +74,7 @@ public sealed class DataFolder(string root)
     }
 
     /// <summary>Locks the folder until the result is disposed or the process ends. Null if another process has locked it.</summary>
-    public IDisposable? Enter()
+    public IDisposable? Lock()
     {
         try
         {
@@ -91,12 +91,12 @@ public sealed class DataFolder(string root)
         }
     }
 
-    public void WriteText(string name, string text) => WriteBytes(name, Plain.GetBytes(text));
+    public void WriteText(string name, string text) => WriteBytes(name, Utf8.GetBytes(text));
 
     public void WriteBytes(string name, byte[] bytes)
     {
         WriteTemporary(name, bytes);
-        Finish(name);
+        ReplaceWithTemporary(name);
     }
 
     /// <summary>Writes files that depend on each other. After a crash either all of them are new, or none is.</summary>
@@ -104,7 +104,7 @@ public sealed class DataFolder(string root)
     {
         Recover();   // a locked file may have stopped the last write halfway
         foreach (var (name, text) in files)
-            WriteTemporary(name, Plain.GetBytes(text));
+            WriteTemporary(name, Utf8.GetBytes(text));
         WriteText(Journal, string.Join('\n', files.Select(file => file.name)));   // from here on the new files count
         Recover();
     }
@@ -116,14 +116,14 @@ public sealed class DataFolder(string root)
             return;
         foreach (string name in ReadText(Journal).Split('\n'))
             if (File.Exists(TemporaryPath(name)))
-                Finish(name);
+                ReplaceWithTemporary(name);
         Delete(Journal);
     }
 
     public void Copy(string from, string to)
     {
         File.Copy(PathOf(from), TemporaryPath(to), overwrite: true);
-        Finish(to);
+        ReplaceWithTemporary(to);
     }
 
     string TemporaryPath(string name) => PathOf(name) + ".new";
@@ -138,18 +138,18 @@ public sealed class DataFolder(string root)
     }
 
     /// <summary>On Windows, programs such as virus scanners lock new files for a moment, so it tries several times.</summary>
-    void Finish(string name)
+    void ReplaceWithTemporary(string name)
     {
-        const int Tries = 10, Milliseconds = 20;
+        const int MaxTries = 10, RetryMilliseconds = 20;
         for (int i = 1; ; i++)
             try
             {
                 File.Move(TemporaryPath(name), PathOf(name), overwrite: true);
                 return;
             }
-            catch (Exception error) when (OperatingSystem.IsWindows() && i < Tries && error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (OperatingSystem.IsWindows() && i < MaxTries && error is IOException or UnauthorizedAccessException)
             {
-                Thread.Sleep(Milliseconds);
+                Thread.Sleep(RetryMilliseconds);
             }
     }
 }

@@ -20,13 +20,13 @@ public static class GameRandom
     /// <summary>Uses a seed of its own within a <c>using</c> block. Afterwards the shared sequence continues where it was.</summary>
     public static SeededScope Seeded(int seed)
     {
-        var stretch = new SeededScope(state);
+        var scope = new SeededScope(state);
         Seed(seed);
-        return stretch;
+        return scope;
     }
 
-    public readonly struct SeededScope(ulong stateBefore) : IDisposable
+    public readonly struct SeededScope(ulong previousState) : IDisposable
     {
-        public void Dispose() => state = stateBefore;
+        public void Dispose() => state = previousState;
     }
 }

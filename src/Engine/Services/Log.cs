@@ -10,7 +10,7 @@ public static class Log
     /// <summary>
     /// Messages from other threads. They wait for the next frame, because handlers may use objects, which only the game's thread may do.
     /// </summary>
-    static readonly ConcurrentQueue<LogLine> fromOthers = [];
+    static readonly ConcurrentQueue<LogLine> queuedLines = [];
 
     /// <summary>Id of the game's thread; 0 until a game runs.</summary>
     static volatile int gameThread;
@@ -18,20 +18,20 @@ public static class Log
     internal static void Step()
     {
         gameThread = Environment.CurrentManagedThreadId;
-        while (fromOthers.TryDequeue(out LogLine line))
+        while (queuedLines.TryDequeue(out LogLine line))
             Write(line);
     }
 
     public static void Info(string text) => Write(new(LogKind.Info, text));
     public static void Warning(string text) => Write(new(LogKind.Warning, text));
     public static void Error(string text) => Write(new(LogKind.Error, text));
-    public static void Error(string where, Exception error) =>
-        Write(new(LogKind.Error, error is SceneFileException ? error.Message : $"{where}: {error}"));
+    public static void Error(string context, Exception error) =>
+        Write(new(LogKind.Error, error is SceneFileException ? error.Message : $"{context}: {error}"));
 
     static void Write(LogLine line)
     {
         if (gameThread != 0 && gameThread != Environment.CurrentManagedThreadId)
-            fromOthers.Enqueue(line);
+            queuedLines.Enqueue(line);
         else if (Written != null)
             Written(line);
         else

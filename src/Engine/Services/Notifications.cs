@@ -9,41 +9,42 @@ public sealed record Notification(string Id, string Title, string Body, DateTime
 public static class Notifications
 {
     const string Key = "notifications";
-    const int FramesBetweenLooks = 60, LinesEach = 5;
+    const int FramesBetweenChecks = 60, LinesPerNotification = 5;
 
     public static event Action<Notification>? Arrived;
 
     /// <summary>Replaces an earlier reminder with the same id.</summary>
     public static void Schedule(string id, string title, string body, TimeSpan every) =>
-        Keep(Waiting.Where(other => other.Id != id).Append(new(id, title, body, Clock.UtcNow + every, every)));
+        Store(Pending.Where(other => other.Id != id).Append(new(id, title, body, Clock.UtcNow + every, every)));
 
-    public static void Cancel(string id) => Keep(Waiting.Where(other => other.Id != id));
+    public static void Cancel(string id) => Store(Pending.Where(other => other.Id != id));
 
     internal static void Step(long frame)
     {
-        if (frame % FramesBetweenLooks != 0 || Arrived == null || !Preferences.Has(Key))
+        if (frame % FramesBetweenChecks != 0 || Arrived == null || !Preferences.Has(Key))
             return;
-        foreach (Notification due in Waiting.Where(waiting => waiting.DueUtc <= Clock.UtcNow).ToArray())
+        foreach (Notification due in Pending.Where(notification => notification.DueUtc <= Clock.UtcNow).ToArray())
         {
             double missed = Math.Floor((Clock.UtcNow - due.DueUtc) / due.Every);   // a reminder that was missed several times is shown only once
-            Keep(Waiting.Where(other => other.Id != due.Id).Append(due with { DueUtc = due.DueUtc + due.Every * (missed + 1) }));
+            Store(Pending.Where(other => other.Id != due.Id).Append(due with { DueUtc = due.DueUtc + due.Every * (missed + 1) }));
             Arrived(due);
         }
     }
 
     // ---- Stored as five lines of text for each reminder ----
 
-    static List<Notification> Waiting => Preferences.Text(Key).Split('\n').Chunk(LinesEach)
-        .Where(lines => lines.Length == LinesEach && Number(lines[4]) > 0)
+    static List<Notification> Pending => Preferences.Text(Key).Split('\n').Chunk(LinesPerNotification)
+        .Where(lines => lines.Length == LinesPerNotification && Number(lines[4]) > 0)
         .Select(lines => new Notification(lines[0], lines[1], lines[2], new(Number(lines[3]), DateTimeKind.Utc), new(Number(lines[4])))).ToList();
 
     static long Number(string line) =>
         long.TryParse(line, CultureInfo.InvariantCulture, out long number) ? Math.Clamp(number, 0, DateTime.MaxValue.Ticks) : 0;
 
-    static void Keep(IEnumerable<Notification> waiting)
+    static void Store(IEnumerable<Notification> notifications)
     {
-        string text = string.Join('\n', waiting.SelectMany(one => new[]
-            { one.Id, one.Title, one.Body, $"{one.DueUtc.Ticks}", $"{one.Every.Ticks}" }.Select(line => line.Replace('\n', ' '))));
+        string text = string.Join('\n', notifications.SelectMany(notification => new[]
+            { notification.Id, notification.Title, notification.Body, $"{notification.DueUtc.Ticks}", $"{notification.Every.Ticks}" }
+                .Select(line => line.Replace('\n', ' '))));
         if (text == "")
             Preferences.Delete(Key);
         else

@@ -21,7 +21,7 @@ public static partial class Pictures
 
     /// <summary>Names without the prefix "Items/", in a fixed order.</summary>
     public static IEnumerable<string> Names(string atlas) =>
-        atlas is "Portraits" or "Figures" ? FigureDefinition.All.Select(body => body.Name)
+        atlas is "Portraits" or "Figures" ? FigureDefinition.All.Select(figure => figure.Name)
         : atlases.Value.TryGetValue(atlas, out var pictures) ? pictures.Keys
         : throw new ArgumentException($"There is no folder '{atlas}' in content/art/pictures.");
 
@@ -29,7 +29,7 @@ public static partial class Pictures
         from atlas in (string[])[.. atlases.Value.Keys, "Portraits", "Figures"] from name in Names(atlas) select $"{atlas}/{name}";
 
     public static bool Exists(string name) =>
-        Find(name) != null || name.Split('/') is ["Portraits" or "Figures", var body] && FigureDefinition.Find(body) != null;
+        Find(name) != null || name.Split('/') is ["Portraits" or "Figures", var figure] && FigureDefinition.Find(figure) != null;
 
     /// <summary>Spaces in a name are written as _ in the files.</summary>
     internal static PictureRecipe? Find(string name) =>
@@ -37,12 +37,12 @@ public static partial class Pictures
 
     static Dictionary<string, PictureRecipe> ReadAtlas(string folder)
     {
-        var found = new Dictionary<string, PictureRecipe>();
+        var pictures = new Dictionary<string, PictureRecipe>();
         foreach (ArtLine line in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).SelectMany(ArtText.Read))
             foreach (var (name, number) in NamesOf(line))
-                if (!found.TryAdd(name, new(line, number)))
+                if (!pictures.TryAdd(name, new(line, number)))
                     throw line.Error($"there are two pictures '{name}'.");
-        return found;
+        return pictures;
     }
 
     /// <summary>"Axe_01..50" stands for fifty names; the first number says how many digits they have.</summary>

@@ -7,19 +7,19 @@ namespace Engine;
 static class PluralForms
 {
     /// <summary>Replaces each "{0:coin|coins}" for this placeholder with the form that fits the value.</summary>
-    public static string Choose(string text, int place, string value, string language)
+    public static string Choose(string text, int index, string value, string language)
     {
-        string start = $"{{{place}:";
-        if (!text.Contains(start))
+        string prefix = $"{{{index}:";
+        if (!text.Contains(prefix))
             return text;
-        return Regex.Replace(text, Regex.Escape(start) + @"([^}]*)\}", match =>
+        return Regex.Replace(text, Regex.Escape(prefix) + @"([^}]*)\}", match =>
         {
             string[] forms = match.Groups[1].Value.Split('|');
-            return forms[Math.Min(FormAfter(value, language), forms.Length - 1)];
+            return forms[Math.Min(FormFor(value, language), forms.Length - 1)];
         });
     }
 
-    static int FormAfter(string value, string language)
+    static int FormFor(string value, string language)
     {
         bool isWhole = long.TryParse(value.Replace(NumberFormats.Of(language).Thousands, ""),
             NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);

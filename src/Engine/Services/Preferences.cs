@@ -9,7 +9,7 @@ public static class Preferences
     const string FileName = "preferences.txt";
 
     static Dictionary<string, string>? values;
-    static DataFolder? readFrom;
+    static DataFolder? loadedFolder;
 
     /// <summary>True if the file exists but can't be read. It is then never overwritten, and changes last only until the program ends.</summary>
     static bool isLocked;
@@ -18,32 +18,32 @@ public static class Preferences
     {
         get
         {
-            if (values == null || readFrom != DataFolder.Current)
-                (values, readFrom) = (Read(DataFolder.Current), DataFolder.Current);
+            if (values == null || loadedFolder != DataFolder.Current)
+                (values, loadedFolder) = (Read(DataFolder.Current), DataFolder.Current);
             return values;
         }
     }
 
     static Dictionary<string, string> Read(DataFolder folder)
     {
-        var read = new Dictionary<string, string>();
-        string? text = folder.ReadOwnText(FileName);
+        var result = new Dictionary<string, string>();
+        string? text = folder.TryReadText(FileName);
         isLocked = text == null && folder.Exists(FileName);
         foreach (string line in text?.Split('\n') ?? [])
             if (line.Split('=', 2) is [var name, var value])
-                read[name] = Regex.Replace(value, @"\\(.)", mark => mark.Value == @"\n" ? "\n" : mark.Groups[1].Value);
-        return read;
+                result[name] = Regex.Replace(value, @"\\(.)", escape => escape.Value == @"\n" ? "\n" : escape.Groups[1].Value);
+        return result;
     }
 
     public static bool Has(string name) => Values.ContainsKey(name);
 
     public static string Text(string name) => Values.GetValueOrDefault(name, "");
 
-    public static int Int(string name, int otherwise = 0) =>
-        int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
+    public static int Int(string name, int defaultValue = 0) =>
+        int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : defaultValue;
 
-    public static float Float(string name, float otherwise = 0) =>
-        float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+    public static float Float(string name, float defaultValue = 0) =>
+        float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : defaultValue;
 
     public static void Set(string name, string value)
     {

@@ -28,7 +28,7 @@ public static class Texts
     public static string code => codes.GetValueOrDefault(current, "en");
 
     /// <summary>The language with this code; null if the game doesn't have it.</summary>
-    public static string? Named(string code) => codes.FirstOrDefault(pair => pair.Value == code).Key;
+    public static string? LanguageOf(string code) => codes.FirstOrDefault(pair => pair.Value == code).Key;
 
     public static string language
     {
@@ -73,7 +73,7 @@ public static class Texts
     /// <summary>Creates a text in another language, for readers outside the game. The player's language doesn't change.</summary>
     public static string WriteIn(string language, Func<string> write)
     {
-        string usual = current;
+        string previousLanguage = current;
         current = language;
         try
         {
@@ -81,7 +81,7 @@ public static class Texts
         }
         finally
         {
-            current = usual;
+            current = previousLanguage;
         }
     }
 
@@ -127,10 +127,10 @@ public static class Texts
         if (!languages.TryGetValue(languageName, out var texts))
             languages[languageName] = texts = [];
         string category = "";
-        int number = 0;
+        int lineNumber = 0;
         foreach (string line in lines)
         {
-            number++;
+            lineNumber++;
             if (line.Trim() is "" || line.StartsWith('#'))
                 continue;
             if (line.StartsWith('[') && line.TrimEnd().EndsWith(']') && !line.Contains(" = "))
@@ -138,13 +138,13 @@ public static class Texts
                 category = line.Trim()[1..^1];
                 continue;
             }
-            int middle = line.IndexOf(" = ", StringComparison.Ordinal);
-            if (middle < 0)
-                throw new SceneFileException($"{file}:{number}: write \"[Category]\" or \"key = text\".");
-            string term = $"{category}/{Unescape(line[..middle])}";
+            int separator = line.IndexOf(" = ", StringComparison.Ordinal);
+            if (separator < 0)
+                throw new SceneFileException($"{file}:{lineNumber}: write \"[Category]\" or \"key = text\".");
+            string term = $"{category}/{Unescape(line[..separator])}";
             if (texts.ContainsKey(term))
-                Duplicates.Add($"{file}:{number}: '{term}' is defined twice. Remove one of the two texts.");
-            texts[term] = Unescape(line[(middle + 3)..]);
+                Duplicates.Add($"{file}:{lineNumber}: '{term}' is defined twice. Remove one of the two texts.");
+            texts[term] = Unescape(line[(separator + 3)..]);
         }
     }
 

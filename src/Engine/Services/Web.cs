@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>HTTP requests, only to addresses that the player has chosen, and only for short answers.</summary>
 public static class Web
 {
-    const int MostBytes = 1 << 20;
+    const int MaxBytes = 1 << 20;
 
-    static readonly Lazy<HttpClient> client = new(() => new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = MostBytes });
+    static readonly Lazy<HttpClient> client = new(() => new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = MaxBytes });
 
     /// <summary>True for HTTPS, and for HTTP on this computer.</summary>
     public static bool IsSafe(string address) =>
@@ -37,10 +37,10 @@ public static class Web
             return;
         try
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
+            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(5));
             using var content = new StringContent(json, Encoding.UTF8, "application/json");
-            using HttpResponseMessage answer = await client.Value.PostAsync(address, content, patience.Token).ConfigureAwait(false);
-            Log.Info(answer.IsSuccessStatusCode ? "The message was sent." : $"The server refused the message: HTTP {(int)answer.StatusCode}");
+            using HttpResponseMessage response = await client.Value.PostAsync(address, content, timeout.Token).ConfigureAwait(false);
+            Log.Info(response.IsSuccessStatusCode ? "The message was sent." : $"The server refused the message: HTTP {(int)response.StatusCode}");
         }
         catch (Exception error)
         {

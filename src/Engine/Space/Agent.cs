@@ -29,9 +29,9 @@ public sealed class Agent : Component
         get
         {
             float distance = 0;
-            Vector3 at = transform.position;
-            for (int i = nextCorner; i < path.Count; at = path[i++])
-                distance += Vector3.Distance(at with { Y = 0 }, path[i] with { Y = 0 });
+            Vector3 previous = transform.position;
+            for (int i = nextCorner; i < path.Count; previous = path[i++])
+                distance += Vector3.Distance(previous with { Y = 0 }, path[i] with { Y = 0 });
             return distance;
         }
     }
@@ -43,7 +43,7 @@ public sealed class Agent : Component
     public bool SetDestination(Vector3 point)
     {
         goal = point;
-        return FindWay();
+        return UpdatePath();
     }
 
     public void ClearPath()
@@ -53,7 +53,7 @@ public sealed class Agent : Component
         velocity = Vector3.Zero;
     }
 
-    bool FindWay()
+    bool UpdatePath()
     {
         nextCorner = 0;
         bool found = Runtime.Current.Space.Ground.FindPath(transform.position, goal, path);
@@ -77,24 +77,24 @@ public sealed class Agent : Component
         {
             groundVersion = ground.version;
             if (!ground.IsStraightFree(transform.position, path[nextCorner]))
-                FindWay();
+                UpdatePath();
         }
 
-        float left = remainingDistance - stoppingDistance;
-        if (left <= 0.01f)
+        float remaining = remainingDistance - stoppingDistance;
+        if (remaining <= 0.01f)
         {
             ClearPath();
             return;
         }
 
-        float wanted = brakes ? Math.Min(speed, MathF.Sqrt(2 * acceleration * left) + 0.05f) : speed;
-        float now = Math.Min(wanted, velocity.Length() + acceleration * seconds);
-        Advance(Math.Min(now * seconds, left));
+        float targetSpeed = brakes ? Math.Min(speed, MathF.Sqrt(2 * acceleration * remaining) + 0.05f) : speed;
+        float currentSpeed = Math.Min(targetSpeed, velocity.Length() + acceleration * seconds);
+        Advance(Math.Min(currentSpeed * seconds, remaining));
         Turn(seconds);
-        velocity = hasPath ? Vector3.Normalize(NextWay()) * now : Vector3.Zero;
+        velocity = hasPath ? Vector3.Normalize(DirectionToCorner()) * currentSpeed : Vector3.Zero;
     }
 
-    Vector3 NextWay()
+    Vector3 DirectionToCorner()
     {
         Vector3 direction = path[nextCorner] - transform.position;
         direction.Y = 0;
@@ -122,7 +122,7 @@ public sealed class Agent : Component
     {
         if (!turnsToPath || !hasPath)
             return;
-        float difference = Angles.Difference(transform.yaw, Angles.YawTowards(NextWay()));
+        float difference = Angles.Difference(transform.yaw, Angles.YawTowards(DirectionToCorner()));
         transform.yaw += Math.Clamp(difference, -turnSpeed * seconds, turnSpeed * seconds);
     }
 }

@@ -77,7 +77,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>How many pixels a unit of the world covers at this distance.</summary>
-    public float PixelsAUnitAt(float distance) => Screen.size.Y / (2 * HalfView.Y * (isTopDown ? 1 : distance));
+    public float PixelsPerUnitAt(float distance) => Screen.size.Y / (2 * HalfView.Y * (isTopDown ? 1 : distance));
 
     /// <summary>As <see cref="WorldToScreen"/>, but from 0 to 1 across the screen.</summary>
     public Vector3 WorldToViewport(Vector3 point)
@@ -94,11 +94,11 @@ public sealed class Camera : Component
 
     public (Vector3 from, Vector3 direction) ScreenToRay(Vector2 pixel)
     {
-        Vector2 share = (pixel / Screen.size - new Vector2(0.5f)) * 2 * HalfView;
-        Vector3 sideways = transform.right * share.X + transform.up * share.Y;
+        Vector2 viewPoint = (pixel / Screen.size - new Vector2(0.5f)) * 2 * HalfView;
+        Vector3 offset = transform.right * viewPoint.X + transform.up * viewPoint.Y;
         return isTopDown
-            ? (transform.position + sideways, transform.forward)
-            : (transform.position, Vector3.Normalize(transform.forward + sideways));
+            ? (transform.position + offset, transform.forward)
+            : (transform.position, Vector3.Normalize(transform.forward + offset));
     }
 
     /// <summary>The point under a pixel at this distance in front of the camera.</summary>

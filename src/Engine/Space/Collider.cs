@@ -20,7 +20,7 @@ public abstract class Collider : Component
         }
     }
 
-    internal Vector3 low, high;
+    internal Vector3 min, max;
     internal bool isMoved;
     internal int gridFromX, gridFromZ, gridToX, gridToZ;
     internal bool isInGrid;
@@ -43,7 +43,7 @@ public abstract class Collider : Component
     public Vector3 WorldCentre => transform.ToWorld(centre);
 
     /// <summary>Axis-aligned bounding box in the world.</summary>
-    public (Vector3 low, Vector3 high) Bounds { get { Update(); return (low, high); } }
+    public (Vector3 min, Vector3 max) Bounds { get { Update(); return (min, max); } }
 
     protected Matrix4x4 ToLocal { get { Update(); return toLocal; } }
 
@@ -55,18 +55,18 @@ public abstract class Collider : Component
         Matrix4x4.Invert(transform.World, out toLocal);
         Vector3 half = HalfSize, centre = WorldCentre;
         Matrix4x4 world = transform.World;
-        Vector3 reach = new(
+        Vector3 extents = new(
             MathF.Abs(world.M11) * half.X + MathF.Abs(world.M21) * half.Y + MathF.Abs(world.M31) * half.Z,
             MathF.Abs(world.M12) * half.X + MathF.Abs(world.M22) * half.Y + MathF.Abs(world.M32) * half.Z,
             MathF.Abs(world.M13) * half.X + MathF.Abs(world.M23) * half.Y + MathF.Abs(world.M33) * half.Z);
-        (low, high) = (centre - reach, centre + reach);
+        (min, max) = (centre - extents, centre + extents);
     }
 
     /// <summary>Half the size of its bounding box, in local space.</summary>
     internal abstract Vector3 HalfSize { get; }
 
-    /// <summary>Tests a ray, or a moving box if it has a thickness. The hit is at this share of the way. False if the start is inside.</summary>
-    internal abstract bool Meets(Vector3 from, Vector3 direction, Vector3 thickness, out float share);
+    /// <summary>Tests a ray, or a moving box if it has a thickness. The hit is at this fraction of the ray. False if the start is inside.</summary>
+    internal abstract bool Intersects(Vector3 from, Vector3 direction, Vector3 thickness, out float fraction);
 
     internal abstract Vector3 NearestPoint(Vector3 point);
 
@@ -79,7 +79,7 @@ public sealed class BoxCollider : Collider
 
     internal override Vector3 HalfSize => size / 2;
 
-    internal override bool Meets(Vector3 from, Vector3 direction, Vector3 thickness, out float share)
+    internal override bool Intersects(Vector3 from, Vector3 direction, Vector3 thickness, out float fraction)
     {
         Matrix4x4 toLocal = ToLocal;
         Vector3 start = Vector3.Transform(from, toLocal) - centre, step = Vector3.TransformNormal(direction, toLocal), half = size / 2;
@@ -89,12 +89,12 @@ public sealed class BoxCollider : Collider
                 + Vector3.Abs(Vector3.TransformNormal(thickness with { X = 0, Y = 0 }, toLocal));
 
         // Avoid a division by zero if the ray is parallel to an axis. The added value is too small to change the result.
-        const float Tiny = 1e-9f;
-        step += new Vector3(step.X == 0 ? Tiny : 0, step.Y == 0 ? Tiny : 0, step.Z == 0 ? Tiny : 0);
-        Vector3 one = (-half - start) / step, other = (half - start) / step;
-        Vector3 enters = Vector3.Min(one, other), leaves = Vector3.Max(one, other);
-        share = MathF.Max(enters.X, MathF.Max(enters.Y, enters.Z));
-        return share is > 0 and <= 1 && share <= MathF.Min(leaves.X, MathF.Min(leaves.Y, leaves.Z));
+        const float Epsilon = 1e-9f;
+        step += new Vector3(step.X == 0 ? Epsilon : 0, step.Y == 0 ? Epsilon : 0, step.Z == 0 ? Epsilon : 0);
+        Vector3 t1 = (-half - start) / step, t2 = (half - start) / step;
+        Vector3 entry = Vector3.Min(t1, t2), exit = Vector3.Max(t1, t2);
+        fraction = MathF.Max(entry.X, MathF.Max(entry.Y, entry.Z));
+        return fraction is > 0 and <= 1 && fraction <= MathF.Min(exit.X, MathF.Min(exit.Y, exit.Z));
     }
 
     internal override Vector3 NearestPoint(Vector3 point)
@@ -112,23 +112,23 @@ public sealed class SphereCollider : Collider
 
     float WorldRadius => radius * Vector3.TransformNormal(Vector3.UnitX, transform.World).Length();
 
-    internal override bool Meets(Vector3 from, Vector3 direction, Vector3 thickness, out float share)
+    internal override bool Intersects(Vector3 from, Vector3 direction, Vector3 thickness, out float fraction)
     {
-        float reach = WorldRadius + MathF.Max(thickness.X, MathF.Max(thickness.Y, thickness.Z));
+        float totalRadius = WorldRadius + MathF.Max(thickness.X, MathF.Max(thickness.Y, thickness.Z));
         Vector3 toStart = from - WorldCentre;
-        float a = direction.LengthSquared(), b = Vector3.Dot(toStart, direction), c = toStart.LengthSquared() - reach * reach;
-        share = 0;
-        float root = b * b - a * c;
-        if (a == 0 || c < 0 || root < 0)
+        float a = direction.LengthSquared(), b = Vector3.Dot(toStart, direction), c = toStart.LengthSquared() - totalRadius * totalRadius;
+        fraction = 0;
+        float discriminant = b * b - a * c;
+        if (a == 0 || c < 0 || discriminant < 0)
             return false;
-        share = (-b - MathF.Sqrt(root)) / a;
-        return share is > 0 and <= 1;
+        fraction = (-b - MathF.Sqrt(discriminant)) / a;
+        return fraction is > 0 and <= 1;
     }
 
     internal override Vector3 NearestPoint(Vector3 point)
     {
         Vector3 direction = point - WorldCentre;
-        float distance = direction.Length(), reach = WorldRadius;
-        return distance <= reach ? point : WorldCentre + direction * (reach / distance);
+        float distance = direction.Length(), worldRadius = WorldRadius;
+        return distance <= worldRadius ? point : WorldCentre + direction * (worldRadius / distance);
     }
 }

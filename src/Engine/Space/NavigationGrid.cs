@@ -40,24 +40,24 @@ public sealed class NavigationGrid(PhysicsWorld space)
             Resize(0, 0, 0, 0);
             return;
         }
-        int left = (int)MathF.Floor(floors.Min(floor => floor.low.X)), right = (int)MathF.Ceiling(floors.Max(floor => floor.high.X));
-        int near = (int)MathF.Floor(floors.Min(floor => floor.low.Z)), far = (int)MathF.Ceiling(floors.Max(floor => floor.high.Z));
-        Resize(left, near, right - left + 1, far - near + 1);
+        int minX = (int)MathF.Floor(floors.Min(floor => floor.min.X)), maxX = (int)MathF.Ceiling(floors.Max(floor => floor.max.X));
+        int minZ = (int)MathF.Floor(floors.Min(floor => floor.min.Z)), maxZ = (int)MathF.Ceiling(floors.Max(floor => floor.max.Z));
+        Resize(minX, minZ, maxX - minX + 1, maxZ - minZ + 1);
         for (int square = 0; square < isOpenGround.Length; square++)
         {
-            Vector3 centre = Middle(square);
+            Vector3 centre = CentreOf(square);
             isOpenGround[square] = floors.Exists(floor =>
-                centre.X >= floor.low.X && centre.X <= floor.high.X && centre.Z >= floor.low.Z && centre.Z <= floor.high.Z);
+                centre.X >= floor.min.X && centre.X <= floor.max.X && centre.Z >= floor.min.Z && centre.Z <= floor.max.Z);
         }
         isOutdated = true;
     }
 
-    static bool IsFloor(Collider collider) => collider.Bounds.high.Y <= FeetHeight;
+    static bool IsFloor(Collider collider) => collider.Bounds.max.Y <= FeetHeight;
 
     internal void Update()
     {
         if (Level != map && Level is { width: > 0 })
-            Measure(Level);
+            BuildFromMap(Level);
         space.UpdateGrid();
         if (!isOutdated)
             return;
@@ -66,29 +66,30 @@ public sealed class NavigationGrid(PhysicsWorld space)
         version++;
         isOpenGround.CopyTo(isFree, 0);
         foreach (Collider collider in space.Colliders)
-            if (collider is { blocksAgents: true, isTrigger: false } && collider.high.Y > FeetHeight && collider.low.Y < HeadHeight
+            if (collider is { blocksAgents: true, isTrigger: false } && collider.max.Y > FeetHeight && collider.min.Y < HeadHeight
                 && collider.Get<Agent>() == null)
                 Block(collider);
         foreach (Collider collider in space.Colliders)
             if (collider.gameObject.tag == HallTag)
-                Free(collider);
+                MakeWalkable(collider);
     }
 
     /// <summary>Makes the room behind a front door walkable, whatever the map says.</summary>
-    void Free(Collider hall)
+    void MakeWalkable(Collider room)
     {
         for (int square = 0; square < isFree.Length; square++)
-            if (Middle(square) is var centre && centre.X > hall.low.X && centre.X < hall.high.X && centre.Z > hall.low.Z && centre.Z < hall.high.Z)
+            if (CentreOf(square) is var centre && centre.X > room.min.X && centre.X < room.max.X && centre.Z > room.min.Z && centre.Z < room.max.Z)
                 isFree[square] = true;
     }
 
-    void Measure(LevelMap newMap)
+    void BuildFromMap(LevelMap newMap)
     {
         map = newMap;
-        const int PerCell = (int)Cell.Size;
-        Resize(-PerCell / 2, -(newMap.height - 1) * PerCell - PerCell / 2, newMap.width * PerCell, newMap.height * PerCell);
+        const int SquaresPerCell = (int)Cell.Size;
+        Resize(-SquaresPerCell / 2, -(newMap.height - 1) * SquaresPerCell - SquaresPerCell / 2,
+            newMap.width * SquaresPerCell, newMap.height * SquaresPerCell);
         for (int square = 0; square < isOpenGround.Length; square++)
-            isOpenGround[square] = newMap.IsOpen(Cell.At(Middle(square)));
+            isOpenGround[square] = newMap.IsOpen(Cell.At(CentreOf(square)));
         isOutdated = true;
     }
 
@@ -104,21 +105,21 @@ public sealed class NavigationGrid(PhysicsWorld space)
 
     void Block(Collider collider)
     {
-        int fromX = Math.Max(0, (int)MathF.Floor(collider.low.X - AgentRadius) - originX),
-            toX = Math.Min(width - 1, (int)MathF.Floor(collider.high.X + AgentRadius) - originX);
-        int fromZ = Math.Max(0, (int)MathF.Floor(collider.low.Z - AgentRadius) - originZ),
-            toZ = Math.Min(height - 1, (int)MathF.Floor(collider.high.Z + AgentRadius) - originZ);
+        int fromX = Math.Max(0, (int)MathF.Floor(collider.min.X - AgentRadius) - originX),
+            toX = Math.Min(width - 1, (int)MathF.Floor(collider.max.X + AgentRadius) - originX);
+        int fromZ = Math.Max(0, (int)MathF.Floor(collider.min.Z - AgentRadius) - originZ),
+            toZ = Math.Min(height - 1, (int)MathF.Floor(collider.max.Z + AgentRadius) - originZ);
         for (int z = fromZ; z <= toZ; z++)
             for (int x = fromX; x <= toX; x++)
             {
                 int square = z * width + x;
-                Vector3 centre = Middle(square) with { Y = Math.Clamp((collider.low.Y + collider.high.Y) / 2, FeetHeight, HeadHeight) };
+                Vector3 centre = CentreOf(square) with { Y = Math.Clamp((collider.min.Y + collider.max.Y) / 2, FeetHeight, HeadHeight) };
                 if (isFree[square] && collider.Touches(centre, AgentRadius))
                     isFree[square] = false;
             }
     }
 
-    Vector3 Middle(int square) => new(originX + square % width + 0.5f, 0, originZ + square / width + 0.5f);
+    Vector3 CentreOf(int square) => new(originX + square % width + 0.5f, 0, originZ + square / width + 0.5f);
 
     int SquareAt(Vector3 point)
     {
@@ -143,21 +144,21 @@ public sealed class NavigationGrid(PhysicsWorld space)
         nearest = point;
         if (IsFree(SquareAt(point)))
             return true;
-        float best = radius * radius;
+        float bestDistance = radius * radius;
         bool found = false;
-        int reach = (int)MathF.Ceiling(radius);
-        for (int z = -reach; z <= reach; z++)
-            for (int x = -reach; x <= reach; x++)
+        int range = (int)MathF.Ceiling(radius);
+        for (int z = -range; z <= range; z++)
+            for (int x = -range; x <= range; x++)
             {
                 int square = SquareAt(point + new Vector3(x, 0, z));
                 if (!IsFree(square))
                     continue;
-                Vector3 centre = Middle(square) with { Y = point.Y };
-                Vector3 corner = Vector3.Clamp(point, centre - new Vector3(0.49f), centre + new Vector3(0.49f)) with { Y = point.Y };
-                float distance = Vector3.DistanceSquared(corner, point);
-                if (distance > best || found && distance == best)
+                Vector3 centre = CentreOf(square) with { Y = point.Y };
+                Vector3 candidate = Vector3.Clamp(point, centre - new Vector3(0.49f), centre + new Vector3(0.49f)) with { Y = point.Y };
+                float distance = Vector3.DistanceSquared(candidate, point);
+                if (distance > bestDistance || found && distance == bestDistance)
                     continue;
-                (best, found, nearest) = (distance, true, corner);
+                (bestDistance, found, nearest) = (distance, true, candidate);
             }
         return found;
     }
@@ -172,7 +173,7 @@ public sealed class NavigationGrid(PhysicsWorld space)
         int end = Search(start, goal, to);
 
         for (int square = end; square != start; square = cameFrom[square])
-            path.Add(Middle(square) with { Y = from.Y });
+            path.Add(CentreOf(square) with { Y = from.Y });
         path.Reverse();
         if (end == goal)
         {
@@ -193,13 +194,13 @@ public sealed class NavigationGrid(PhysicsWorld space)
         (costs[start], cameFrom[start], visits[start]) = (0, start, searchNumber);
         frontier.Enqueue(start, 0);
         int nearest = start;
-        float nearestDistance = Flat(Middle(start), goalPoint);
+        float nearestDistance = HorizontalDistance(CentreOf(start), goalPoint);
 
         while (frontier.TryDequeue(out int square, out _))
         {
             if (square == goal)
                 return goal;
-            float distance = Flat(Middle(square), goalPoint);
+            float distance = HorizontalDistance(CentreOf(square), goalPoint);
             if (distance < nearestDistance)
                 (nearest, nearestDistance) = (square, distance);
 
@@ -217,33 +218,33 @@ public sealed class NavigationGrid(PhysicsWorld space)
                     if (visits[next] == searchNumber && cost >= costs[next])
                         continue;
                     (costs[next], cameFrom[next], visits[next]) = (cost, square, searchNumber);
-                    frontier.Enqueue(next, cost + Flat(Middle(next), goalPoint));
+                    frontier.Enqueue(next, cost + HorizontalDistance(CentreOf(next), goalPoint));
                 }
         }
         return nearest;
     }
 
-    static float Flat(Vector3 a, Vector3 b) => MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z));
+    static float HorizontalDistance(Vector3 a, Vector3 b) => MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z));
 
     /// <summary>Removes corners that can be skipped in a straight line.</summary>
     void TakeShortcuts(Vector3 from, List<Vector3> path)
     {
-        int kept = 0;
-        Vector3 at = from;
+        int keptCount = 0;
+        Vector3 current = from;
         for (int i = 0; i < path.Count;)
         {
             int next = path.Count - 1;
-            while (next > i && !IsStraightFree(at, path[next]))
+            while (next > i && !IsStraightFree(current, path[next]))
                 next--;
-            at = path[kept++] = path[next];
+            current = path[keptCount++] = path[next];
             i = next + 1;
         }
-        path.RemoveRange(kept, path.Count - kept);
+        path.RemoveRange(keptCount, path.Count - keptCount);
     }
 
     internal bool IsStraightFree(Vector3 from, Vector3 to)
     {
-        int steps = (int)MathF.Ceiling(Flat(from, to) * 3);
+        int steps = (int)MathF.Ceiling(HorizontalDistance(from, to) * 3);
         for (int i = 1; i <= steps; i++)
             if (!IsFree(SquareAt(Vector3.Lerp(from, to, i / (float)steps))))
                 return false;

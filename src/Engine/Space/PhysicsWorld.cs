@@ -36,35 +36,35 @@ public sealed class PhysicsWorld
 
     /// <summary>The nearest collider that a ray hits.</summary>
     public bool Raycast(Vector3 from, Vector3 direction, float length, out Hit hit, int layers = Layers.All) =>
-        Box(from, Vector3.Zero, direction, length, out hit, layers);
+        BoxCast(from, Vector3.Zero, direction, length, out hit, layers);
 
     /// <summary>All colliders that a ray hits, nearest first. Equal distances are in the order of creation.</summary>
     public List<Hit> RaycastAll(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
-        BoxAll(from, Vector3.Zero, direction, length, layers);
+        BoxCastAll(from, Vector3.Zero, direction, length, layers);
 
     /// <summary>As <see cref="Raycast"/>, for a moving box of this half size.</summary>
-    public bool Box(Vector3 from, Vector3 halfSize, Vector3 direction, float length, out Hit hit, int layers = Layers.All)
+    public bool BoxCast(Vector3 from, Vector3 halfSize, Vector3 direction, float length, out Hit hit, int layers = Layers.All)
     {
         UpdateGrid();
-        Vector3 way = Way(direction, length);
-        Collider? nearest = grid.First(from, way, halfSize, layers, out float share);
-        hit = nearest == null ? default : new(nearest, from + way * share, share * length);
+        Vector3 ray = RayVector(direction, length);
+        Collider? nearest = grid.First(from, ray, halfSize, layers, out float fraction);
+        hit = nearest == null ? default : new(nearest, from + ray * fraction, fraction * length);
         return nearest != null;
     }
 
-    public List<Hit> BoxAll(Vector3 from, Vector3 halfSize, Vector3 direction, float length, int layers = Layers.All)
+    public List<Hit> BoxCastAll(Vector3 from, Vector3 halfSize, Vector3 direction, float length, int layers = Layers.All)
     {
-        Vector3 way = Way(direction, length);
+        Vector3 ray = RayVector(direction, length);
         var hits = new List<Hit>();
-        foreach (Collider collider in Candidates(from, way, halfSize))
-            if (Layers.Has(layers, collider.gameObject.layer) && collider.Meets(from, way, halfSize, out float share))
-                hits.Add(new(collider, from + way * share, share * length));
+        foreach (Collider collider in Candidates(from, ray, halfSize))
+            if (Layers.Has(layers, collider.gameObject.layer) && collider.Intersects(from, ray, halfSize, out float fraction))
+                hits.Add(new(collider, from + ray * fraction, fraction * length));
         hits.Sort((a, b) => a.distance != b.distance ? a.distance.CompareTo(b.distance) : a.collider.serial.CompareTo(b.collider.serial));
         return hits;
     }
 
     /// <summary>All colliders that a sphere touches, including those around its centre. The collider with the nearest centre is the first.</summary>
-    public List<Collider> Sphere(Vector3 centre, float radius, int layers = Layers.All)
+    public List<Collider> OverlapSphere(Vector3 centre, float radius, int layers = Layers.All)
     {
         var touched = new List<Collider>();
         foreach (Collider collider in Candidates(centre, Vector3.Zero, new(radius)))
@@ -82,14 +82,14 @@ public sealed class PhysicsWorld
         return found;
     }
 
-    static Vector3 Way(Vector3 direction, float length) =>
+    static Vector3 RayVector(Vector3 direction, float length) =>
         direction == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(direction) * Math.Min(length, 10000);
 
-    List<Collider> Candidates(Vector3 from, Vector3 way, Vector3 thickness)
+    List<Collider> Candidates(Vector3 from, Vector3 ray, Vector3 thickness)
     {
         UpdateGrid();
         found.Clear();
-        grid.Along(from, way, thickness, found);
+        grid.Along(from, ray, thickness, found);
         return found;
     }
 
@@ -147,7 +147,7 @@ public sealed class PhysicsWorld
     internal List<Collider> Near(Collider collider)
     {
         found.Clear();
-        grid.Within(collider.low, collider.high, found);
+        grid.Within(collider.min, collider.max, found);
         return found;
     }
 }

@@ -25,7 +25,7 @@ public sealed class RigidBody : Component
     /// <summary>Sets its velocity. From then on only gravity acts on it.</summary>
     public void Push(Vector3 newVelocity) => (velocity, isResting, isKinematic) = (newVelocity, false, false);
 
-    internal void Fall(float seconds, Action lookForTriggers)
+    internal void Fall(float seconds, Action updateTriggers)
     {
         if (isKinematic || isResting || seconds == 0)
             return;
@@ -37,7 +37,7 @@ public sealed class RigidBody : Component
         for (int i = 0; i < steps && !isResting && !isRemoved; i++)
         {
             Move(seconds / steps);
-            lookForTriggers();
+            updateTriggers();
         }
     }
 
@@ -72,13 +72,13 @@ public sealed class RigidBody : Component
     /// <summary>True for objects with air below them, such as levers and signs. Bodies fall through them instead of coming to rest there.</summary>
     static bool HangsOnWall(Hit support)
     {
-        const float Farthest = 100, Air = 0.3f;
+        const float MaxDistance = 100, MinGap = 0.3f;
         if (support.gameObject.Get<RigidBody>() != null)
             return false;
-        float underside = support.collider.Bounds.low.Y;
-        foreach (Hit below in Runtime.Current.Space.RaycastAll(support.point, -Vector3.UnitY, Farthest))
-            if (!below.collider.isTrigger && below.collider != support.collider)
-                return below.point.Y < underside - Air;
+        float underside = support.collider.Bounds.min.Y;
+        foreach (Hit hitBelow in Runtime.Current.Space.RaycastAll(support.point, -Vector3.UnitY, MaxDistance))
+            if (!hitBelow.collider.isTrigger && hitBelow.collider != support.collider)
+                return hitBelow.point.Y < underside - MinGap;
         return false;
     }
 
@@ -92,13 +92,13 @@ public sealed class RigidBody : Component
 
     static Vector3 NormalAt(Hit hit)
     {
-        const float Beside = 0.01f;
+        const float SampleDistance = 0.01f;
         Vector3 normal = Vector3.Zero;
         foreach (Vector3 axis in (Vector3[])[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
             foreach (int side in (int[])[-1, 1])
             {
-                Vector3 beside = hit.point + axis * (side * Beside);
-                normal += axis * (side * Vector3.Distance(hit.collider.NearestPoint(beside), beside));
+                Vector3 sample = hit.point + axis * (side * SampleDistance);
+                normal += axis * (side * Vector3.Distance(hit.collider.NearestPoint(sample), sample));
             }
         return normal == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(normal);
     }

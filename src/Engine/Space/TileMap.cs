@@ -13,13 +13,13 @@ public abstract class TileMap : Component
     public int width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int height => rows.Length;
 
-    public char SignAt(Cell cell) =>
+    public char TileAt(Cell cell) =>
         cell.row >= 0 && cell.row < rows.Length && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
 
-    public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
+    public bool IsOpen(Cell cell) => TileAt(cell) is not ('#' or ' ');
 
     /// <summary>True for a narrow passage between two walls, with or without a door.</summary>
-    public bool IsGate(Cell cell) => SignAt(cell) == '|';
+    public bool IsGate(Cell cell) => TileAt(cell) == '|';
 
     public IEnumerable<Cell> OpenCells()
     {

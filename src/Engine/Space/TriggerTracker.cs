@@ -27,51 +27,51 @@ sealed class TriggerTracker(PhysicsWorld space)
         changed.Clear();
         foreach (Collider collider in batch)
             if (collider.isEnabled)
-                Look(collider);
+                CheckOverlaps(collider);
     }
 
-    void Look(Collider collider)
+    void CheckOverlaps(Collider collider)
     {
         foreach (var pair in current.Where(pair => (pair.Item1 == collider || pair.Item2 == collider)
             && !AreTouching(pair.Item1, pair.Item2)).ToArray())
         {
             current.Remove(pair);
-            Tell(pair, (component, other) => component.OnTriggerExit(other));
+            Notify(pair, (component, other) => component.OnTriggerExit(other));
         }
 
         foreach (Collider other in space.Near(collider).ToArray())
         {
             var pair = collider.serial < other.serial ? (collider, other) : (other, collider);
             if (other != collider && other.gameObject != collider.gameObject
-                && CanMeet(collider, other) && AreTouching(collider, other) && current.Add(pair))
-                Tell(pair, (component, thing) => component.OnTriggerEnter(thing));
+                && CanTrigger(collider, other) && AreTouching(collider, other) && current.Add(pair))
+                Notify(pair, (component, entered) => component.OnTriggerEnter(entered));
         }
     }
 
     /// <summary>Two solids or two triggers only count if one of them has a <see cref="RigidBody"/>, because walls touch all the time.</summary>
-    static bool CanMeet(Collider a, Collider b) =>
+    static bool CanTrigger(Collider a, Collider b) =>
         a.isTrigger != b.isTrigger || a.isTrigger && b.isTrigger && HasBody(a, b) || !a.isTrigger && HasBody(a, b);
 
     static bool HasBody(Collider a, Collider b) => a.Get<RigidBody>() != null || b.Get<RigidBody>() != null;
 
     static bool AreTouching(Collider a, Collider b)
     {
-        if (!a.isEnabled || !b.isEnabled || a.low.X > b.high.X || b.low.X > a.high.X || a.low.Y > b.high.Y || b.low.Y > a.high.Y
-            || a.low.Z > b.high.Z || b.low.Z > a.high.Z)
+        if (!a.isEnabled || !b.isEnabled || a.min.X > b.max.X || b.min.X > a.max.X || a.min.Y > b.max.Y || b.min.Y > a.max.Y
+            || a.min.Z > b.max.Z || b.min.Z > a.max.Z)
             return false;
 
         // Step back and forth between the nearest points of both: exact for spheres, close enough for rotated boxes.
-        Vector3 onB = b.NearestPoint(a.WorldCentre), onA = a.NearestPoint(onB);
-        for (int i = 0; i < 4 && Vector3.DistanceSquared(onA, onB) > 1e-6f; i++)
-            (onB, onA) = (b.NearestPoint(onA), a.NearestPoint(b.NearestPoint(onA)));
-        return Vector3.DistanceSquared(onA, onB) < 1e-4f;
+        Vector3 pointOnB = b.NearestPoint(a.WorldCentre), pointOnA = a.NearestPoint(pointOnB);
+        for (int i = 0; i < 4 && Vector3.DistanceSquared(pointOnA, pointOnB) > 1e-6f; i++)
+            (pointOnB, pointOnA) = (b.NearestPoint(pointOnA), a.NearestPoint(b.NearestPoint(pointOnA)));
+        return Vector3.DistanceSquared(pointOnA, pointOnB) < 1e-4f;
     }
 
-    static void Tell((Collider, Collider) pair, Action<Component, GameObject> step)
+    static void Notify((Collider, Collider) pair, Action<Component, GameObject> notify)
     {
-        foreach (var (to, about) in new[] { (pair.Item1, pair.Item2), (pair.Item2, pair.Item1) })
-            foreach (Component component in to.gameObject.Components.ToArray())
+        foreach (var (receiver, other) in new[] { (pair.Item1, pair.Item2), (pair.Item2, pair.Item1) })
+            foreach (Component component in receiver.gameObject.Components.ToArray())
                 if (component.isEnabled)
-                    ErrorGuard.Run(component, () => step(component, about.gameObject));
+                    ErrorGuard.Run(component, () => notify(component, other.gameObject));
     }
 }

@@ -36,22 +36,22 @@ public sealed class CoroutineScheduler(FrameClock time)
                 coroutine.Stop();
     }
 
-    internal void Step() => RunThoseDue(endOfFrame: false);
-    internal void EndOfFrame() => RunThoseDue(endOfFrame: true);
+    internal void Step() => RunDue(endOfFrame: false);
+    internal void EndOfFrame() => RunDue(endOfFrame: true);
 
-    void RunThoseDue(bool endOfFrame)
+    void RunDue(bool endOfFrame)
     {
         int count = running.Count;   // new coroutines have already run their first part
         for (int i = 0; i < count; i++)
         {
             Coroutine coroutine = running[i];
-            if (!coroutine.isDone && coroutine.wait == Wait.EndOfFrame == endOfFrame && IsOver(coroutine))
+            if (!coroutine.isDone && coroutine.wait == Wait.EndOfFrame == endOfFrame && IsWaitOver(coroutine))
                 RunToNextWait(coroutine);
         }
         running.RemoveAll(coroutine => coroutine.isDone);
     }
 
-    bool IsOver(Coroutine coroutine)
+    bool IsWaitOver(Coroutine coroutine)
     {
         if (coroutine.wait == Wait.EndOfFrame)
             return true;
@@ -62,9 +62,9 @@ public sealed class CoroutineScheduler(FrameClock time)
         if (coroutine.wait.condition is not { } condition)
             return (coroutine.wait.isUnscaled ? time.unscaledNow : time.now) >= coroutine.due - 1e-6;
 
-        bool holds = false;
-        ErrorGuard.Run(coroutine.owner, () => holds = condition());
-        return holds;
+        bool isFulfilled = false;
+        ErrorGuard.Run(coroutine.owner, () => isFulfilled = condition());
+        return isFulfilled;
     }
 
     void RunToNextWait(Coroutine coroutine)
@@ -91,10 +91,10 @@ public sealed class CoroutineScheduler(FrameClock time)
             coroutine.due = (wait.isUnscaled ? time.unscaledNow : time.now) + wait.seconds;
     }
 
-    internal void Forget(HashSet<GameObject> gone)
+    internal void Forget(HashSet<GameObject> removed)
     {
         foreach (Coroutine coroutine in running)
-            if (gone.Contains(coroutine.owner.gameObject))
+            if (removed.Contains(coroutine.owner.gameObject))
                 coroutine.Stop();
     }
 }

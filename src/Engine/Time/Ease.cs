@@ -13,28 +13,28 @@ static class Eases
     {
         Ease.Linear => t,
         Ease.QuadIn => t * t,
-        Ease.QuadInOut => BothWays(Ease.QuadIn, t),
+        Ease.QuadInOut => InOut(Ease.QuadIn, t),
         Ease.SineIn => 1 - MathF.Cos(t * MathF.PI / 2),
         Ease.SineOut => MathF.Sin(t * MathF.PI / 2),
         Ease.SineInOut => (1 - MathF.Cos(t * MathF.PI)) / 2,
         Ease.BackIn => t * t * ((Overshoot + 1) * t - Overshoot),
         Ease.BackOut => 1 - Ease.BackIn.Apply(1 - t),
-        Ease.BackInOut => BothWays(Ease.BackIn, t),
+        Ease.BackInOut => InOut(Ease.BackIn, t),
         Ease.BounceOut => BounceOut(t),
         _ => t * (2 - t),
     };
 
-    static float BothWays(Ease start, float t) => t < 0.5f ? start.Apply(2 * t) / 2 : 1 - start.Apply(2 - 2 * t) / 2;
+    static float InOut(Ease start, float t) => t < 0.5f ? start.Apply(2 * t) / 2 : 1 - start.Apply(2 - 2 * t) / 2;
 
     static float BounceOut(float t)
     {
-        const float Steep = 7.5625f, Width = 2.75f;
+        const float Steepness = 7.5625f, Width = 2.75f;
         return t switch
         {
-            < 1 / Width => Steep * t * t,
-            < 2 / Width => Steep * (t -= 1.5f / Width) * t + 0.75f,
-            < 2.5f / Width => Steep * (t -= 2.25f / Width) * t + 0.9375f,
-            _ => Steep * (t -= 2.625f / Width) * t + 0.984375f,
+            < 1 / Width => Steepness * t * t,
+            < 2 / Width => Steepness * (t -= 1.5f / Width) * t + 0.75f,
+            < 2.5f / Width => Steepness * (t -= 2.25f / Width) * t + 0.9375f,
+            _ => Steepness * (t -= 2.625f / Width) * t + 0.984375f,
         };
     }
 }

@@ -12,10 +12,10 @@ public sealed class TimedCalls(FrameClock time)
     readonly List<Call> calls = [];
 
     /// <summary>Due time of the call that is running. The delay of new calls counts from there, so that lateness doesn't add up.</summary>
-    double? dueNow;
+    double? currentDueTime;
 
     internal void Add(Component owner, Action method, float delay, float? period) =>
-        calls.Add(new(owner, method, period) { Due = (dueNow ?? time.now) + delay });
+        calls.Add(new(owner, method, period) { Due = (currentDueTime ?? time.now) + delay });
 
     internal void Cancel(Component owner, string? methodName = null)
     {
@@ -32,7 +32,7 @@ public sealed class TimedCalls(FrameClock time)
             Call call = calls[i];
             while (!call.IsCancelled && call.Due <= time.now + 1e-6)
             {
-                dueNow = call.Due;
+                currentDueTime = call.Due;
                 if (call.Period is not > 0)
                     call.IsCancelled = true;
                 else
@@ -40,14 +40,14 @@ public sealed class TimedCalls(FrameClock time)
                 ErrorGuard.Run(call.Owner, call.Method);
             }
         }
-        dueNow = null;
+        currentDueTime = null;
         calls.RemoveAll(call => call.IsCancelled);
     }
 
-    internal void Forget(HashSet<GameObject> gone)
+    internal void Forget(HashSet<GameObject> removed)
     {
         foreach (Call call in calls)
-            if (gone.Contains(call.Owner.gameObject))
+            if (removed.Contains(call.Owner.gameObject))
                 call.IsCancelled = true;
     }
 }

@@ -9,10 +9,10 @@ public static class TransformTweens
     public static Tween MoveLocallyTo(this Transform item, Vector3 position, float seconds) =>
         Tween.Value(item, () => item.localPosition, value => item.localPosition = value, position, seconds);
 
-    public static Tween MoveBy(this Transform item, Vector3 direction, float seconds)
+    public static Tween MoveBy(this Transform item, Vector3 offset, float seconds)
     {
         Vector3 from = default;
-        return Tween.Start(item, seconds, () => from = item.localPosition, share => item.localPosition = from + direction * share);
+        return Tween.Start(item, seconds, () => from = item.localPosition, progress => item.localPosition = from + offset * progress);
     }
 
     public static Tween ScaleTo(this Transform item, float scale, float seconds) =>
@@ -23,22 +23,22 @@ public static class TransformTweens
     {
         float from = 0;
         return Tween.Start(item, seconds, () => from = item.yaw,
-            share => item.yaw = share == 1 ? yaw : from + Angles.Difference(from, yaw) * share);
+            progress => item.yaw = progress == 1 ? yaw : from + Angles.Difference(from, yaw) * progress);
     }
 
     public static Tween TurnLocallyTo(this Transform item, Vector3 angles, float seconds)
     {
         Vector3 from = default;
-        return Tween.Start(item, seconds, () => from = item.localAngles, share => item.localAngles = share == 1 ? angles : new(
-            from.X + Angles.Difference(from.X, angles.X) * share,
-            from.Y + Angles.Difference(from.Y, angles.Y) * share,
-            from.Z + Angles.Difference(from.Z, angles.Z) * share));
+        return Tween.Start(item, seconds, () => from = item.localAngles, progress => item.localAngles = progress == 1 ? angles : new(
+            from.X + Angles.Difference(from.X, angles.X) * progress,
+            from.Y + Angles.Difference(from.Y, angles.Y) * progress,
+            from.Z + Angles.Difference(from.Z, angles.Z) * progress));
     }
 
     public static Tween TurnBy(this Transform item, Vector3 degrees, float seconds)
     {
         Vector3 from = default;
-        return Tween.Start(item, seconds, () => from = item.localAngles, share => item.localAngles = from + degrees * share);
+        return Tween.Start(item, seconds, () => from = item.localAngles, progress => item.localAngles = from + degrees * progress);
     }
 
     public static Tween LookTowards(this Transform item, Vector3 point, float seconds) =>

@@ -10,8 +10,8 @@ public sealed class Tween
     readonly Action<float> apply;
     Ease ease = Ease.QuadOut;
     float delay;
-    int waysLeft = 1;
-    bool goesBackNow;
+    int remainingPasses = 1;
+    bool isReversed;
     Action? completed;
 
     internal readonly object target;
@@ -25,7 +25,7 @@ public sealed class Tween
     public float seconds { get; }
     public bool isUnscaled { get; private set; }
     public bool isDone { get; private set; }
-    internal bool isEndless => waysLeft == int.MaxValue;
+    internal bool isEndless => remainingPasses == int.MaxValue;
 
     // ---- Starting ----
 
@@ -36,25 +36,25 @@ public sealed class Tween
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds)
     {
         float from = 0;
-        return Start(target, seconds, () => from = get(), share => set(from + (to - from) * share));
+        return Start(target, seconds, () => from = get(), progress => set(from + (to - from) * progress));
     }
 
     public static Tween Value(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return Start(target, seconds, () => from = get(), share => set(Vector3.Lerp(from, to, share)));
+        return Start(target, seconds, () => from = get(), progress => set(Vector3.Lerp(from, to, progress)));
     }
 
     public static Tween Value(object target, Func<Vector2> get, Action<Vector2> set, Vector2 to, float seconds)
     {
         Vector2 from = default;
-        return Start(target, seconds, () => from = get(), share => set(Vector2.Lerp(from, to, share)));
+        return Start(target, seconds, () => from = get(), progress => set(Vector2.Lerp(from, to, progress)));
     }
 
     public static Tween Value(object target, Func<Colour> get, Action<Colour> set, Colour to, float seconds)
     {
         Colour from = default;
-        return Start(target, seconds, () => from = get(), share => set(Colour.Lerp(from, to, share)));
+        return Start(target, seconds, () => from = get(), progress => set(Colour.Lerp(from, to, progress)));
     }
 
     /// <summary>Does nothing for a while; useful in a chain.</summary>
@@ -68,8 +68,8 @@ public sealed class Tween
     /// <summary>Runs while the game is paused, too.</summary>
     public Tween Unscaled() { isUnscaled = true; return this; }
 
-    /// <summary>Reverses at each end: 2 ways end at the start value. Without a number, it never ends.</summary>
-    public Tween BackAndForth(int ways = int.MaxValue) { waysLeft = ways; return this; }
+    /// <summary>Reverses at each end: with 2 passes, it ends at the start value. Without a number, it never ends.</summary>
+    public Tween BackAndForth(int passes = int.MaxValue) { remainingPasses = passes; return this; }
 
     /// <summary>
     /// Called at the end, but not after <see cref="Stop"/>. Tweens that it starts count from the exact time at which this one ended.
@@ -89,7 +89,7 @@ public sealed class Tween
         isDone = true;
         if (!hasBegun)
             begin();
-        apply(!isEndless && (waysLeft % 2 == 0) == goesBackNow ? 1 : 0);
+        apply(!isEndless && (remainingPasses % 2 == 0) == isReversed ? 1 : 0);
         Finish(0);
     }
 
@@ -103,8 +103,8 @@ public sealed class Tween
     internal void Step(float delta)
     {
         elapsed += delta;
-        double played = elapsed - delay;
-        if (played < 0)
+        double playedSeconds = elapsed - delay;
+        if (playedSeconds < 0)
             return;
         if (!hasBegun)
         {
@@ -112,42 +112,42 @@ public sealed class Tween
             begin();
         }
 
-        while (played >= seconds && !isDone)
+        while (playedSeconds >= seconds && !isDone)
         {
-            apply(goesBackNow ? 0 : 1);
-            if (waysLeft != int.MaxValue && --waysLeft <= 0)
+            apply(isReversed ? 0 : 1);
+            if (remainingPasses != int.MaxValue && --remainingPasses <= 0)
             {
                 isDone = true;
-                Finish(played - seconds);
+                Finish(playedSeconds - seconds);
                 return;
             }
             if (seconds == 0)
                 return;
-            goesBackNow = !goesBackNow;
+            isReversed = !isReversed;
             elapsed -= seconds;
-            played -= seconds;
+            playedSeconds -= seconds;
         }
 
         if (isDone)
             return;
-        float share = (float)(played / seconds);
-        apply(ease.Apply(goesBackNow ? 1 - share : share));
+        float progress = (float)(playedSeconds / seconds);
+        apply(ease.Apply(isReversed ? 1 - progress : progress));
     }
 
-    void Finish(double late)
+    void Finish(double secondsSinceEnd)
     {
         if (completed == null)
             return;
         Tweens tweens = Runtime.Current.Tweens;
-        double outer = tweens.headStart;
-        tweens.headStart = late;
+        double previousHeadStart = tweens.headStart;
+        tweens.headStart = secondsSinceEnd;
         try
         {
             completed();
         }
         finally
         {
-            tweens.headStart = outer;
+            tweens.headStart = previousHeadStart;
         }
     }
 }

@@ -40,16 +40,16 @@ public sealed class Tweens(FrameClock time)
         running.RemoveAll(tween => tween.isDone);
     }
 
-    internal void StopAll(Predicate<Tween> which)
+    internal void StopAll(Predicate<Tween> condition)
     {
         foreach (Tween tween in running)
-            if (which(tween))
+            if (condition(tween))
                 tween.Stop();
     }
 
-    internal void CompleteAll(Predicate<Tween> which)
+    internal void CompleteAll(Predicate<Tween> condition)
     {
-        foreach (Tween tween in running.FindAll(which))
+        foreach (Tween tween in running.FindAll(condition))
             tween.Complete();
     }
 

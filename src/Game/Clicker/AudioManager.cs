@@ -18,13 +18,13 @@ public static class AudioManager
     public static void InGameBonusAppear() => PlayIfSeen("road/blessing");
     public static void ChestAppear() => PlayIfSeen("road/chest falls");
     public static void ForgeBlow() => effects.PlayOnce("forge/anvil");
-    public static void GoToLevel() => effects.PlayOnce("road/steps", itsPitch: AnyPitch);
+    public static void GoToLevel() => effects.PlayOnce("road/steps", clipPitch: AnyPitch);
 
     /// <summary>The fight is silent while a clip covers it.</summary>
     static void PlayIfSeen(string sound, float itsPitch = 1)
     {
         if (GameManager.instance!.IsFightVisible)
-            effects.PlayOnce(sound, itsPitch: itsPitch);
+            effects.PlayOnce(sound, clipPitch: itsPitch);
     }
 
     /// <summary>Slight variation for sounds that repeat often.</summary>

@@ -56,7 +56,7 @@ public class SceneLoadManager : Component
         SceneLoad load = World.LoadScene(levelName);
         load.whenLoaded += whenLoaded;
         load.whenUnloaded += whenUnloaded;
-        for (float visible = 0; visible < 1; visible = load.isDone ? Runtime.Current.Scenes.visible() : 0)
+        for (float visible = 0; visible < 1; visible = load.isDone ? Runtime.Current.Scenes.readyFraction() : 0)
         {
             progressBarImage.Jump(Math.Max(progressBarImage.value, 0.1f + 0.9f * visible));
             yield return null;

@@ -122,7 +122,7 @@ public partial class PlayerHousingManager
     public static float InitialYaw(float template, float party)
     {
         float whole = MathF.Round(template, MidpointRounding.ToEven);
-        return whole % 90 == 0 && party % 90 == 0 ? Angles.Normal(whole + party - 90) : template;
+        return whole % 90 == 0 && party % 90 == 0 ? Angles.Normalise(whole + party - 90) : template;
     }
 
     void TakeOutOfHand()
@@ -253,7 +253,7 @@ public partial class PlayerHousingManager
         float size = thing.transform.localScale.X;
         (currentSnappedRotation, scaleSlider.value) = (thing.transform.yaw, size);
         thing.transform.localScale = new(size);   // the slider limits the size to its own range
-        thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).BackAndForth(ways: 2);
+        thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).BackAndForth(passes: 2);
         ShowControls();
     }
 }

@@ -268,7 +268,7 @@ public partial class TutorialManager : Component
         if (FindLight(shown!) is not { } light)
             return;
         Vector2 wide = new(WideLight * gathering * Screen.size.Y / 1080);
-        (candleDarkness.low, candleDarkness.high) = (light.low - wide, light.high + wide);
+        (candleDarkness.min, candleDarkness.max) = (light.low - wide, light.high + wide);
         PlaceBeside(candleHint, light);
     }
 
@@ -293,7 +293,7 @@ public partial class TutorialManager : Component
         if (thing.Get<Widget>() is { } widget)
             return (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
         Vector3 centre = Camera.Main!.WorldToScreen(thing.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
-        Vector2 position = new(centre.X, centre.Y), reach = new(Reach * Camera.Main.PixelsAUnitAt(centre.Z));
+        Vector2 position = new(centre.X, centre.Y), reach = new(Reach * Camera.Main.PixelsPerUnitAt(centre.Z));
         return centre.Z > 0 ? (position - reach, position + reach) : null;
     }
 

@@ -92,7 +92,7 @@ public class OnlineServicesManager
     {
         var values = new OnlineServicesManager();
         answer = null;
-        values.ApplyRemoteSettings(DataFolder.Current.ReadOwnText(FileName));
+        values.ApplyRemoteSettings(DataFolder.Current.TryReadText(FileName));
         if (values.address != "")
             answer = Web.Get(values.address);
         return values;

@@ -56,7 +56,7 @@ public sealed class OnlineSettings
         JsonConvert.PopulateObject(File.ReadAllText(Content.Find(FileName)), settings);
         try
         {
-            if (DataFolder.Current.ReadOwnText(FileName) is { } text)
+            if (DataFolder.Current.TryReadText(FileName) is { } text)
                 JsonConvert.PopulateObject(text, settings, Reading);
         }
         catch (JsonException error)

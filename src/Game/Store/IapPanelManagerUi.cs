@@ -180,7 +180,7 @@ public class IapPanelManagerUi : Component
         Vector3 counter = new(0, 1.5f, -12.6f), perch = new(25.55f, 2.41f, -11.35f);
         Widget page = iapPanelV2Go.Get<Widget>()!;
         hen.transform.position = Places.FirstOrDefault(place => place.IsSoldOut)?.Get<Widget>() is { } free
-            ? counter with { X = Middle + (page.ShareOf(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit }
+            ? counter with { X = Middle + (page.ToRelative(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit }
             : placesTaken >= PlacesInView ? perch : counter with { X = placesTaken > 0 ? AtTheEdge : Middle };
     }
 

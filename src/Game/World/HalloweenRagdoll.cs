@@ -16,7 +16,7 @@ public class HalloweenRagdoll : Component, ITapRange
         AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // lower pitch than for a jar
         if (!isOnRack)
         {
-            if (Pointer.ThingBelow?.GetInParents<RigidBody>() is { } kicked)
+            if (Pointer.ObjectBelow?.GetInParents<RigidBody>() is { } kicked)
                 Push(kicked, Kick, degrees: 180);
             return;
         }

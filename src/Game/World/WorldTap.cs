@@ -48,7 +48,7 @@ public static class WorldTap
     /// <summary>Ignores secret doors, but not their switches, as the game must be playable with the keyboard alone.</summary>
     static GameObject? ThingAhead(Vector2 point)
     {
-        GameObject? thing = Pointer.ThingAt(point);
+        GameObject? thing = Pointer.ObjectAt(point);
         while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
             thing = thing.parent;
         return thing != null && thing.Get<SecretDoor>() == null && IsAhead(thing) && (IsWithinReach(thing) || IsStraightAhead(thing)) ? thing : null;

@@ -36,7 +36,7 @@ static class Bench
             $"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage per frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
-        Measure(House, scenes, window, whenThere: () => DeveloperCommands.Furnish(PlayerHousingManager.instance!, HouseCode.MaxElements));
+        Measure(House, scenes, window, afterLoad: () => DeveloperCommands.Furnish(PlayerHousingManager.instance!, HouseCode.MaxElements));
 
         Console.WriteLine();
         MeasureSave(scenes);
@@ -45,7 +45,7 @@ static class Bench
         return 0;
     }
 
-    static void Row(string what, string value, string goal = "") => Console.WriteLine($"{what,-32}{value,10}   {goal}");
+    static void Row(string label, string value, string target = "") => Console.WriteLine($"{label,-32}{value,10}   {target}");
 
     static double Milliseconds(Action action, int times = 1)
     {
@@ -61,7 +61,7 @@ static class Bench
         Runtime.Current.EndFrame();
     }
 
-    static void Measure(string scene, SceneBuilder scenes, Window window, Action? whenThere = null)
+    static void Measure(string scene, SceneBuilder scenes, Window window, Action? afterLoad = null)
     {
         Runtime game = GameBefore(scene, scenes, window);
         Window.Preload(scene);
@@ -71,12 +71,12 @@ static class Bench
             Frame();
             window.Draw(game);
         });
-        whenThere?.Invoke();
+        afterLoad?.Invoke();
         Milliseconds(Frame, Frames);   // lets everything settle and be compiled
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         double logic = Milliseconds(Frame, Frames);
-        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-        LookAtMost(window);
+        long garbage = (GC.GetAllocatedBytesForCurrentThread() - allocatedBefore) / Frames;
+        TurnToMostTriangles(window);
         RenderBenchmark drawing = window.Measure(game);
         Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}{drawing.triangles,11:#,0}"
             + $"   {garbage} B, {drawing.garbage} B");
@@ -96,17 +96,17 @@ static class Bench
     }
 
     /// <summary>Turns the party to the view with the most triangles. No view should have more than 100,000.</summary>
-    static void LookAtMost(Window window)
+    static void TurnToMostTriangles(Window window)
     {
         if (GridMovement.instance is not { } party || World.FindFirst<LevelMap>() is not { } map)
             return;
-        Look(map.OpenCells().SelectMany(_ => Cell.Directions, (cell, direction) => (cell, direction)).MaxBy(view =>
+        TurnTo(map.OpenCells().SelectMany(_ => Cell.Directions, (cell, direction) => (cell, direction)).MaxBy(view =>
         {
-            Look(view);
+            TurnTo(view);
             return window.CountTriangles(Camera.Main!);
         }));
 
-        void Look((Cell cell, Cell direction) view) => party.Place(view.cell.Centre, Angles.YawTowards(view.direction.Centre));
+        void TurnTo((Cell cell, Cell direction) view) => party.Place(view.cell.Centre, Angles.YawTowards(view.direction.Centre));
     }
 
     /// <summary>Measures a save from the end of a long game: four heroes, all levels visited, and a full bag.</summary>

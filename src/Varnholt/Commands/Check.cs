@@ -36,7 +36,7 @@ static class Check
     static void EnterAll(SceneBuilder scenes)
     {
         var levels = new LevelCheck();
-        var words = new TextFitCheck();
+        var textFit = new TextFitCheck();
         foreach (string scene in scenes.SceneNames)
             try
             {
@@ -44,9 +44,10 @@ static class Check
                 game.Scenes.Load(scene);
                 var player = new SimulatedPlayer(game);
                 player.Wait(1);
-                foreach (string mistake in levels.Mistakes(player).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
+                foreach (string mistake in levels.Mistakes(player)
+                    .Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(textFit.Problems()))
                     scenes.Problems.Add(mistake);
-                player.HearErrors();
+                player.ThrowLoggedErrors();
             }
             catch (PlayException error)
             {

@@ -7,29 +7,29 @@ namespace Varnholt;
 /// </summary>
 static class ClickerTable
 {
-    const int FramesASecond = 20;
+    const int FramesPerSecond = 20;
 
     [Command("--clicker [HOURS]", "simulates the clicker game up to the first new life")]
     static int Run(Options options)
     {
-        const int LongestRoad = 100;
-        int hours = options.Number("--clicker") ?? LongestRoad;
+        const int MaxHours = 100;
+        int hours = options.Number("--clicker") ?? MaxHours;
         using var saves = new TemporaryDataFolder();
         Runtime game = Play.OpenContent().NewGame();
         GameRandom.Seed(options.Number("--seed") ?? 1);
         DateTime start = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => start.AddSeconds(game.Time.unscaledNow);
         game.Scenes.Load("minigameClicker");
-        game.Step(1f / FramesASecond);
+        game.Step(1f / FramesPerSecond);
 
         var player = new PatientPlayer(GameManager.instance!);
         for (int second = 1; second <= hours * 3600 && !player.isBornAgain; second++)
         {
-            for (int frame = 0; frame < FramesASecond; frame++)
+            for (int frame = 0; frame < FramesPerSecond; frame++)
             {
-                if (frame % (FramesASecond / PatientPlayer.TapsASecond) == 0)
+                if (frame % (FramesPerSecond / PatientPlayer.TapsPerSecond) == 0)
                     GameManager.instance!.Strike_Click();
-                game.Step(1f / FramesASecond);
+                game.Step(1f / FramesPerSecond);
                 game.EndFrame();
             }
             player.Play(second);
@@ -43,135 +43,136 @@ static class ClickerTable
 /// </summary>
 sealed class PatientPlayer
 {
-    public const int TapsASecond = 4;
+    public const int TapsPerSecond = 4;
 
     /// <summary>Strength needed for another attempt after a defeat, relative to the strength at that defeat.</summary>
-    const double Stronger = 1.4;
+    const double RetryFactor = 1.4;
 
-    readonly GameManager road;
+    readonly GameManager game;
     readonly List<string> news = [];
-    int clearedLevels, clearedAt, now, lastNewsAt, longestWait;
+    int clearedLevels, clearedAt, currentSecond, lastNewsAt, longestWait;
     double strengthWhenBeaten;
 
     public bool isBornAgain { get; private set; }
 
-    public PatientPlayer(GameManager road)
+    public PatientPlayer(GameManager game)
     {
-        this.road = road;
-        road.StartAdventure();
+        this.game = game;
+        game.StartAdventure();
         Console.WriteLine($"{"time",8}{"level",7}{"took",9}{"waited",9}   new in this level");
     }
 
-    double Strength => road.GetDps() + road.GetClickDamage() * TapsASecond;
+    double Strength => game.GetDps() + game.GetClickDamage() * TapsPerSecond;
 
     /// <summary>Called once a second.</summary>
     public void Play(int second)
     {
-        now = second;
-        if (road.tutorialManager.tutorialPanelGO.gameObject.isActive)
-            road.tutorialManager.ClosePanel();
-        TakeWhatIsThere();
-        foreach (Spell spell in road.spellManager.spells.Where(road.IsSpellUnlocked))
-            road.CastSpell(spell);
+        currentSecond = second;
+        if (game.tutorialManager.tutorialPanelGO.gameObject.isActive)
+            game.tutorialManager.ClosePanel();
+        CollectRewards();
+        foreach (Spell spell in game.spellManager.spells.Where(game.IsSpellUnlocked))
+            game.CastSpell(spell);
         if (second % 60 == 0)
-            WearGear();
+            EquipCompanions();
         while (BuyBest())
         {
         }
-        if (road.maximumLevelReached > clearedLevels)
-            Tell();
-        if (road.rebirthManager.GetLifeStoneCountForCompanions() > 0 && road.featuresUnlockManager.IsUnlocked(ClickerMenu.Rebirth))
+        if (game.maximumLevelReached > clearedLevels)
+            PrintLevel();
+        if (game.rebirthManager.GetLifeStoneCountForCompanions() > 0 && game.featuresUnlockManager.IsUnlocked(ClickerMenu.Rebirth))
         {
-            road.rebirthManager.Rebirth();
-            Console.WriteLine($"{Time(now),8}   rebirth with the first life stone");
+            game.rebirthManager.Rebirth();
+            Console.WriteLine($"{Time(currentSecond),8}   rebirth with the first life stone");
             isBornAgain = true;
         }
-        if (road.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * Stronger)
-            road.GoToNextLevel();
-        else if (road.HasTimeLimit && road.currentEnemy == null)   // the boss wasn't beaten in time
+        if (game.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * RetryFactor)
+            game.GoToNextLevel();
+        else if (game.HasTimeLimit && game.currentEnemy == null)   // the boss wasn't beaten in time
         {
             strengthWhenBeaten = Strength;
             AddNews("defeat");
-            road.GoToPreviousLevel();
+            game.GoToPreviousLevel();
         }
     }
 
     /// <summary>Collects everything that is free: chests, keys, bonuses, rewards of quests and achievements, and items from the forge.</summary>
-    void TakeWhatIsThere()
+    void CollectRewards()
     {
-        if (road.featuresUnlockManager.IsUnlocked(ClickerMenu.Crafting))
-            road.craftingManager.StartCraftingRoll(ForgeRules.Hammer.Plain);
+        if (game.featuresUnlockManager.IsUnlocked(ClickerMenu.Crafting))
+            game.craftingManager.StartCraftingRoll(ForgeRules.Hammer.Plain);
         World.FindFirst<DropUI>()?.Collect_Click();
-        if (World.FindFirst<InGameBonusManager>() is { bonusPanelGO.gameObject.isActive: true } gods)
+        if (World.FindFirst<InGameBonusManager>() is { bonusPanelGO.gameObject.isActive: true } bonus)
         {
-            gods.BonusClicked();
-            gods.Activate();
+            bonus.BonusClicked();
+            bonus.Activate();
         }
         foreach (Achievement achievement in AchievementManager.achievements)
-            road.achievementManager.Claim(achievement);
-        road.dailyQuestManager.UpdateTimes();
-        road.dailyQuestManager.ClaimReward();
-        if (road.keyFragments >= 10)
+            game.achievementManager.Claim(achievement);
+        game.dailyQuestManager.UpdateTimes();
+        game.dailyQuestManager.ClaimReward();
+        if (game.keyFragments >= 10)
             World.FindFirst<ChestRewardsUIManager>()!.ConvertFragmentsToCommonKeyButtonPress();
         World.FindAll<ChestUI>(includeInactive: true).FindLast(chest => chest.CanBeOpened)?.Open_Click();
     }
 
     /// <summary>Gives the best items to the strongest companions.</summary>
-    void WearGear()
+    void EquipCompanions()
     {
-        List<Item> things = [.. road.itemManager.ownedItems];
-        road.companions.ForEach(companion => companion.equippedItems.Clear());
-        foreach (Companion companion in road.companions.OrderByDescending(companion => StrengthOf(companion, companion.level)))
-            while (things.MaxBy(WorthFor(companion)) is { } best && companion.EquipItem(best))
-                things.Remove(best);
+        List<Item> items = [.. game.itemManager.ownedItems];
+        game.companions.ForEach(companion => companion.equippedItems.Clear());
+        foreach (Companion companion in game.companions.OrderByDescending(companion => StrengthOf(companion, companion.level)))
+            while (items.MaxBy(ValueFor(companion)) is { } best && companion.EquipItem(best))
+                items.Remove(best);
 
-        static Func<Item, float> WorthFor(Companion companion) => companion.companionType == Companion.CompanionType.Clicker
+        static Func<Item, float> ValueFor(Companion companion) => companion.companionType == Companion.CompanionType.Clicker
             ? item => item.clickDamageModifier
             : item => item.dpsModifier + item.globalDpsModifier;
     }
 
-    void Tell()
+    void PrintLevel()
     {
-        (clearedLevels, strengthWhenBeaten) = (road.maximumLevelReached, 0);
+        (clearedLevels, strengthWhenBeaten) = (game.maximumLevelReached, 0);
         AddNews("");
-        Console.WriteLine($"{Time(now),8}{clearedLevels,7}{Time(now - clearedAt),9}{Time(longestWait),9}   {string.Join(", ", news.SkipLast(1))}");
+        Console.WriteLine($"{Time(currentSecond),8}{clearedLevels,7}{Time(currentSecond - clearedAt),9}{Time(longestWait),9}"
+            + $"   {string.Join(", ", news.SkipLast(1))}");
         news.Clear();
-        (clearedAt, longestWait) = (now, 0);
+        (clearedAt, longestWait) = (currentSecond, 0);
     }
 
     /// <summary>Records an event. The column "waited" shows the longest time without one.</summary>
-    void AddNews(string what)
+    void AddNews(string text)
     {
-        news.Add(what);
-        longestWait = Math.Max(longestWait, now - lastNewsAt);
-        lastNewsAt = now;
+        news.Add(text);
+        longestWait = Math.Max(longestWait, currentSecond - lastNewsAt);
+        lastNewsAt = currentSecond;
     }
 
     static string Time(int seconds) => $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
     // ---- Purchases ----
 
-    sealed record Offer(double Price, double Gain, Action Take);
+    sealed record Offer(double Price, double Gain, Action Buy);
 
     /// <summary>
     /// Buys what gives the most strength for its price. If that costs more than the player has, but not over four times as much, saves for it.
     /// </summary>
     bool BuyBest()
     {
-        const double WorthWaitingFor = 4;
-        Offer? best = Offers().Where(offer => offer.Price <= road.goldAmount * WorthWaitingFor).MinBy(offer => offer.Price / offer.Gain);
-        if (best == null || !road.SpendGold(best.Price))
+        const double MaxPriceFactor = 4;
+        Offer? best = Offers().Where(offer => offer.Price <= game.goldAmount * MaxPriceFactor).MinBy(offer => offer.Price / offer.Gain);
+        if (best == null || !game.SpendGold(best.Price))
             return false;
-        best.Take();
+        best.Buy();
         return true;
     }
 
     IEnumerable<Offer> Offers()
     {
-        foreach (Companion companion in road.companions)
+        foreach (Companion companion in game.companions)
         {
-            double now = StrengthOf(companion, companion.level), next = StrengthOf(companion, companion.level + 1);
-            yield return new(companion.GetLevelCostAt(companion.level), next - now, () =>
+            double currentStrength = StrengthOf(companion, companion.level), nextStrength = StrengthOf(companion, companion.level + 1);
+            yield return new(companion.GetLevelCostAt(companion.level), nextStrength - currentStrength, () =>
             {
                 if (companion.level++ == 0)
                     AddNews(companion.companionName);
@@ -179,7 +180,7 @@ sealed class PatientPlayer
             foreach (Skill skill in companion.skills.Where(skill => companion.level >= skill.requiredLevel && !companion.IsSkillActivated(skill)))
                 yield return new(
                     skill.GetPrice(companion),
-                    now * (skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage + 1) / 100,
+                    currentStrength * (skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage + 1) / 100,
                     () =>
                     {
                         companion.activatedSkills.Add(skill);
@@ -191,5 +192,5 @@ sealed class PatientPlayer
     }
 
     static double StrengthOf(Companion companion, int level) =>
-        companion.GetDamagePerSecondForLevel(level) + companion.GetClickDamageForLevel(level) * TapsASecond;
+        companion.GetDamagePerSecondForLevel(level) + companion.GetClickDamageForLevel(level) * TapsPerSecond;
 }

@@ -14,13 +14,13 @@ static class FightTable
     };
 
     /// <summary>Expected party level for enemies that are met on a later visit to a scene.</summary>
-    static readonly Dictionary<string, int> metLater = new()
+    static readonly Dictionary<string, int> laterVisitLevels = new()
     {
         ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_UpperWatch"] = 12, ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 12,
     };
 
     /// <summary>Number of companions in the fights before the village. After that, all three are in the party.</summary>
-    static readonly Dictionary<string, int> friends = new()
+    static readonly Dictionary<string, int> companionCounts = new()
     {
         ["Enemy_Watcher"] = 0, ["Enemy_Sleeper"] = 0, ["Enemy_Nave"] = 1, ["Enemy_Oak"] = 1, ["Enemy_Brook"] = 1,
         ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2, ["Enemy_Porter"] = 2,
@@ -37,7 +37,7 @@ static class FightTable
             foreach (var (name, encounter) in scenes.Build(scene).SelectMany(FightsOf))
             {
                 GameRandom.Seed(options.Number("--seed") ?? 1);
-                Weigh(scene, name, encounter, count);
+                SimulateFights(scene, name, encounter, count);
             }
         return 0;
     }
@@ -49,34 +49,35 @@ static class FightTable
             .Select((trial, number) => ($"Trial {number + 1}", trial)),
     ];
 
-    static void Weigh(string scene, string name, CombatDataSo encounter, int count)
+    static void SimulateFights(string scene, string name, CombatDataSo encounter, int count)
     {
-        var usual = PlayAll(ambushedBy: null);
-        var surprised = PlayAll(ambushedBy: CharacterType.Enemy);
-        int endless = usual.endless + surprised.endless;
-        Console.WriteLine($"{scene,-25}{name,-20}{usual.won * 100f / count,5:0}%{usual.rounds / (float)count,9:0.0}{usual.health / (float)Math.Max(1, usual.won),12:0}%"
-            + $"{surprised.won * 100f / count,18:0}%{surprised.wound * 100f / count,12:0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
+        var normal = PlayAll(ambushedBy: null);
+        var ambushed = PlayAll(ambushedBy: CharacterType.Enemy);
+        int endless = normal.endless + ambushed.endless;
+        Console.WriteLine($"{scene,-25}{name,-20}{normal.won * 100f / count,5:0}%{normal.rounds / (float)count,9:0.0}"
+            + $"{normal.health / (float)Math.Max(1, normal.won),12:0}%"
+            + $"{ambushed.won * 100f / count,18:0}%{ambushed.firstDamage * 100f / count,12:0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
 
-        (int won, int rounds, int health, int endless, float wound) PlayAll(CharacterType? ambushedBy)
+        (int won, int rounds, int health, int endless, float firstDamage) PlayAll(CharacterType? ambushedBy)
         {
             int won = 0, rounds = 0, health = 0, endless = 0;
-            float wound = 0;
+            float firstDamage = 0;
             for (int i = 0; i < count; i++)
             {
-                PlayerManager party = Visit(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
+                PlayerManager party = CreateParty(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
                 var fight = new Fight(party, encounter.enemyData);
                 bool hasAnswered = false;
-                float deepest = 0;
+                float highestDamage = 0;
                 fight.showSkill = skill =>
                 {
                     skill.DoDamage();
                     hasAnswered |= skill.usingCharacter.IsInParty;
                     if (!hasAnswered)
-                        deepest = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
+                        highestDamage = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
                 };
                 fight.Begin(ambushedBy);
                 bool? hasWon = FightSimulator.Play(fight);
-                wound += deepest;
+                firstDamage += highestDamage;
                 rounds += fight.currentRound;
                 if (hasWon == null)
                     endless++;
@@ -85,28 +86,28 @@ static class FightTable
                 won++;
                 health += party.GetHpPercentageForStat();
             }
-            return (won, rounds, health, endless, wound);
+            return (won, rounds, health, endless, firstDamage);
         }
     }
 
-    static PlayerManager Visit(string scene, string name, CombatDataSo encounter, Character hero)
+    static PlayerManager CreateParty(string scene, string name, CombatDataSo encounter, Character hero)
     {
-        int level = metLater.GetValueOrDefault(name, levels.GetValueOrDefault(scene, encounter.enemyGroups[0].level));
-        int company = friends.GetValueOrDefault(name, 3);
+        int level = laterVisitLevels.GetValueOrDefault(name, levels.GetValueOrDefault(scene, encounter.enemyGroups[0].level));
+        int companionCount = companionCounts.GetValueOrDefault(name, 3);
         var party = new PlayerManager { player1 = hero };
-        if (company > 0)
+        if (companionCount > 0)
             party.AddPlayer2();
-        if (company > 1)
+        if (companionCount > 1)
             party.AddPlayer3();
-        if (company > 2)
+        if (companionCount > 2)
             party.AddPlayer4();
         foreach (Character member in party.GetCharacters())
-            Raise(member, level);
+            RaiseLevel(member, level);
         return party;
     }
 
     /// <summary>Raises a hero to a level with sensible choices and average gear.</summary>
-    static void Raise(Character member, int level)
+    static void RaiseLevel(Character member, int level)
     {
         bool isMage = member.intelligence > member.strength;
         for (; member.level < level; member.level++)
@@ -119,16 +120,16 @@ static class FightTable
             AbilityType school = member.abilities.MaxBy(entry => entry.Value).Key;
             member.abilities[school] += 40;
         }
-        Wear(SlotId.WEAPON, isMage ? Item.ItemType.WeaponWand : Item.ItemType.Weapon);
+        Equip(SlotId.WEAPON, isMage ? Item.ItemType.WeaponWand : Item.ItemType.Weapon);
         if (level > 1)
         {
-            Wear(SlotId.HAT, Item.ItemType.HAT);
-            Wear(SlotId.BOOTS, Item.ItemType.BOOTS);
+            Equip(SlotId.HAT, Item.ItemType.HAT);
+            Equip(SlotId.BOOTS, Item.ItemType.BOOTS);
         }
-        Wear(SlotId.ARMOR, Item.ItemType.ARMOR);
+        Equip(SlotId.ARMOR, Item.ItemType.ARMOR);
         member.Init();
 
-        void Wear(SlotId slot, Item.ItemType type) =>
+        void Equip(SlotId slot, Item.ItemType type) =>
             member.itemsOnCharacter[slot] = level == 1 && slot == SlotId.WEAPON
                 ? ItemManager.Catalogue.GetItemById(isMage ? 51 : 50)! : ItemManager.Catalogue.GenerateItemForLevel(level, forceItemType: type);
     }

@@ -34,9 +34,9 @@ static class HeroSheets
         Row("Health", $"{hero.GetHp():0}/{hero.GetMaxHp():0}");
         Row("Position", hero.characterPosition);
         foreach (CharacterAttribute attribute in Enum.GetValues<CharacterAttribute>()[1..])
-            Row(attribute, Raised(hero.GetBaseAttribute(attribute), hero.GetCalculatedAttribute(attribute)));
+            Row(attribute, ValueText(hero.GetBaseAttribute(attribute), hero.GetCalculatedAttribute(attribute)));
         foreach (AbilityType school in Enum.GetValues<AbilityType>()[..^1])
-            Row(school, Raised(hero.GetBaseAbility(school), hero.GetCalculatedAbility(school))
+            Row(school, ValueText(hero.GetBaseAbility(school), hero.GetCalculatedAbility(school))
                 + $", skills by tier {hero.GetAbilityTierLevelsAsString(school)}");
 
         Row("Action points", $"{hero.GetStartActionPoints()} at first, {hero.GetTurnActionPoints()} each round, {hero.GetMaxActionPoints()} at most");
@@ -50,26 +50,26 @@ static class HeroSheets
         Row("Weapon damage", hero.GetWeaponDamageSumText());
         Row("Gear score", hero.GetGearScore());
         foreach (var (slot, item) in hero.itemsOnCharacter)
-            Row($"  {slot}", $"{Plain(item.GetColoredName())} {Plain(item.GetAdditionalAbilitiesText())}");
+            Row($"  {slot}", $"{WithoutMarkup(item.GetColoredName())} {WithoutMarkup(item.GetAdditionalAbilitiesText())}");
 
         Console.WriteLine("Skills");
         foreach (string name in hero.learnedSkills.Keys)
         {
             BaseSkill skill = SkillManager.Catalogue.GetSkillByClassName(name)!.For(hero);
-            int place = hero.skillBar.FirstOrDefault(entry => entry.Value == name).Key;
+            int key = hero.skillBar.FirstOrDefault(entry => entry.Value == name).Key;
             Row($"  {skill.GetSkillName()}", $"level {skill.GetSkillLevel(hero)}, {skill.GetActionCost()} points"
                 + (skill.cooldown == 0 ? "" : $", again after {skill.cooldown} rounds")
-                + (place == 0 ? "" : $", key {place}") + Then(skill.GetDamageDescription()) + Then(skill.GetStatusDescription()));
+                + (key == 0 ? "" : $", key {key}") + Continuation(skill.GetDamageDescription()) + Continuation(skill.GetStatusDescription()));
         }
         Row("Talents", string.Join(", ", hero.learnedTalents.Select(name => SkillManager.Catalogue.GetTalentByClassName(name)!.name)));
-        Row("Effects", string.Join(", ", hero.activeStatusEffects.Select(effect => Plain(effect.GetStatusEffectName()))));
+        Row("Effects", string.Join(", ", hero.activeStatusEffects.Select(effect => WithoutMarkup(effect.GetStatusEffectName()))));
         Row("Statistics", $"{hero.additionalStatistics.killsV2.Values.Sum()} kills, {hero.additionalStatistics.deaths} deaths, "
             + $"highest damage dealt {hero.additionalStatistics.highestDamageDealt:0}, taken {hero.additionalStatistics.highestDamageRecived:0}");
         Console.WriteLine();
     }
 
     static void Row(object name, object value) => Console.WriteLine($"{name,-27} {value}".TrimEnd());
-    static string Raised(int own, int now) => own == now ? $"{own}" : $"{own} -> {now}";
-    static string Then(string text) => text == "" ? "" : "; " + Plain(text);
-    static string Plain(string text) => string.Join(", ", text.Trim().Split('\n').Select(TextLayout.WithoutMarks));
+    static string ValueText(int baseValue, int currentValue) => baseValue == currentValue ? $"{baseValue}" : $"{baseValue} -> {currentValue}";
+    static string Continuation(string text) => text == "" ? "" : "; " + WithoutMarkup(text);
+    static string WithoutMarkup(string text) => string.Join(", ", text.Trim().Split('\n').Select(TextLayout.WithoutMarks));
 }

@@ -10,7 +10,7 @@ namespace Varnholt;
 sealed class HintPictures
 {
     /// <summary>Buttons that open a page, and the lessons that belong there.</summary>
-    static readonly (string way, string lessons)[] onPages =
+    static readonly (string path, string lessons)[] onPages =
     [
         ("playerUi1",                                  "Potion UseItem2"),
         ("playerUi1 UI/Skills",                        "Skills"),
@@ -23,7 +23,7 @@ sealed class HintPictures
     ];
 
     /// <summary>Lessons in the chapel, each with the party's position and the object that it looks at.</summary>
-    static readonly (string lesson, string at, string view)[] onTheWay =
+    static readonly (string lesson, string position, string view)[] inLevel =
     [
         ("Move",      "LevelStartPoint", ""),
         ("Inventory", "LevelStartPoint", ""),
@@ -40,7 +40,7 @@ sealed class HintPictures
         [Feature.Rest, Feature.ArcaneBox, Feature.Shop, Feature.NpcServices, Feature.MapCompletion, Feature.Trial, Feature.Bestiary,
          Feature.Seasons, Feature.StorageChest, Feature.EliteMode, Feature.Minigame];
 
-    static readonly (string way, string name)[] help =
+    static readonly (string path, string name)[] help =
     [
         ("menuButton helpEntry",                "Help"),
         ("menuButton helpEntry UI/COMBAT_TIPS", "HelpInFights"),
@@ -59,48 +59,48 @@ sealed class HintPictures
         pictures.BeginWithEverything();
         Texts.language = options.Rest.FirstOrDefault() ?? Texts.language;
         pictures.TakeAll();
-        return pictures.misfits == 0 ? 0 : 1;
+        return pictures.problemCount == 0 ? 0 : 1;
     }
 
     readonly Runtime game;
     readonly Window window;
     readonly string folder;
     readonly SimulatedPlayer player;
-    int number, misfits;
+    int number, problemCount;
 
     static TutorialManager Lessons => TutorialManager.instance!;
 
     HintPictures(Runtime game, Window window, string folder)
     {
-        const int FramesADrawing = 20;
+        const int FramesPerDrawing = 20;
         (this.game, this.window, this.folder) = (game, window, folder);
-        player = new(game, () => ScriptedPlay.Frame(game, window, FramesADrawing));
+        player = new(game, () => ScriptedPlay.Frame(game, window, FramesPerDrawing));
         game.Scenes.Load("mainMenu");
         player.Frames(1);
     }
 
     void TakeAll()
     {
-        foreach (var (lesson, at, view) in onTheWay)
+        foreach (var (lesson, position, view) in inLevel)
         {
-            GridMovement.instance!.Place(World.Find(at)!.transform.position, World.Find(at)!.transform.yaw);
+            GridMovement.instance!.Place(World.Find(position)!.transform.position, World.Find(position)!.transform.yaw);
             if (view != "")
                 GridMovement.instance.TurnTowards(World.Find(view)!.transform.position);
             Show(lesson);
         }
-        foreach (var (way, lessons) in onPages)
+        foreach (var (path, lessons) in onPages)
         {
-            Open(way);
+            OpenPage(path);
             foreach (string lesson in lessons.Split(' '))
                 Show(lesson);
             CloseAll();
         }
         foreach (Feature feature in features)
             Show(feature);
-        foreach (var (way, name) in help)
+        foreach (var (path, name) in help)
         {
-            Open(way);
-            Take(name);
+            OpenPage(path);
+            TakeScreenshot(name);
             CloseAll();
         }
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.PlayerAdvantage);
@@ -133,7 +133,7 @@ sealed class HintPictures
         Lesson lesson = Pell2.Lessons.Find(name);
         Game.tutorialData[lesson.begun] = Game.tutorialData[lesson.learnt] = false;
         TutorialManager.QueueLesson(lesson with { isKnown = null, isDone = null, after = () => { } });
-        Take(name);
+        TakeScreenshot(name);
         player.Key("Escape");
         player.Settle();
     }
@@ -143,21 +143,21 @@ sealed class HintPictures
     {
         Game.tutorialData[feature.mark] = false;
         feature.Announce();
-        Take(feature.name);
+        TakeScreenshot(feature.name);
         player.Key("Enter");
         player.Settle();
         if (feature.menuEntry == "")
             return;
-        Take(feature.name + " 2");
+        TakeScreenshot(feature.name + " 2");
         player.Tap("menuButton");
-        Take(feature.name + " 3");
+        TakeScreenshot(feature.name + " 3");
         player.Tap(feature.menuEntry);
         CloseAll();
     }
 
-    void Open(string way)
+    void OpenPage(string path)
     {
-        foreach (string step in way.Split(' '))
+        foreach (string step in path.Split(' '))
         {
             player.Tap(step.StartsWith("UI/") ? Texts.Get(step) : step);
             player.Settle();
@@ -174,28 +174,28 @@ sealed class HintPictures
         }
     }
 
-    void Take(string name)
+    void TakeScreenshot(string name)
     {
         player.Wait(0.2f);
         player.Settle();
         string file = Path.Combine(folder, $"{++number:00} {name}.png");
         window.SavePicture(game, file);
-        string fault = FindFault();
-        misfits += fault == "" ? 0 : 1;
-        Console.WriteLine($"{file}   {fault}");
+        string problem = FindProblem();
+        problemCount += problem == "" ? 0 : 1;
+        Console.WriteLine($"{file}   {problem}");
     }
 
-    static string FindFault()
+    static string FindProblem()
     {
         bool isNote = Lessons.noteGo.gameObject.isActive, isCandle = Lessons.candleGo.gameObject.isActive;
         if (!isNote && !isCandle)
             return "";
-        Widget words = isNote ? Lessons.note : Lessons.candleHint;
-        Vector2 low = words.ToScreen(Vector2.Zero), high = words.ToScreen(Vector2.One);
-        if (Vector2.Clamp(low, Vector2.Zero, Screen.size) != low || Vector2.Clamp(high, Vector2.Zero, Screen.size) != high)
+        Widget hint = isNote ? Lessons.note : Lessons.candleHint;
+        Vector2 min = hint.ToScreen(Vector2.Zero), max = hint.ToScreen(Vector2.One);
+        if (Vector2.Clamp(min, Vector2.Zero, Screen.size) != min || Vector2.Clamp(max, Vector2.Zero, Screen.size) != max)
             return "is cut off";
-        CutoutOverlay light = Lessons.candleDarkness;
-        return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y
+        CutoutOverlay cutout = Lessons.candleDarkness;
+        return isCandle && min.X < cutout.max.X && max.X > cutout.min.X && min.Y < cutout.max.Y && max.Y > cutout.min.Y
             ? "covers what it points at" : "";
     }
 }

@@ -17,8 +17,8 @@ static class MatchTable
             int matches = count * (i + 1) / levels.Count - count * i / levels.Count, won = 0, rounds = 0;
             for (int match = 0; match < matches; match++)
             {
-                bool? hasWon = AutomaticMatch.Play(levels[i], CardManager.DefaultDeck(), out int itsRounds);
-                rounds += itsRounds;
+                bool? hasWon = AutomaticMatch.Play(levels[i], CardManager.DefaultDeck(), out int matchRounds);
+                rounds += matchRounds;
                 won += hasWon == true ? 1 : 0;
                 if (hasWon == null)
                     Console.WriteLine($"A match on level {levels[i].id} never ended. ({++endless})");

@@ -15,11 +15,12 @@ static class PictureSheets
         ILookup<string, Item> items = ItemManager.Catalogue.items.ToLookup(item => item.image);
         ILookup<string, BaseSkill> skills = SkillManager.Catalogue.GetAllSkill().ToLookup(skill => skill.image);
 
-        IEnumerable<(string name, string words)> pictures =
+        IEnumerable<(string name, string caption)> pictures =
         [
             .. ItemPictures.AllNames().Union(Pictures.Names("Items"))
-                .Select(name => ("Items/" + name, Words(name, items[name].Select(item => "Item/" + item.name)))),
-            .. Pictures.Names("Skills").Select(name => ("Skills/" + name, Words(name, skills[name].Select(skill => "Skill/" + skill.className)))),
+                .Select(name => ("Items/" + name, CaptionFor(name, items[name].Select(item => "Item/" + item.name)))),
+            .. Pictures.Names("Skills")
+                .Select(name => ("Skills/" + name, CaptionFor(name, skills[name].Select(skill => "Skill/" + skill.className)))),
             .. CardManager.Cards.Select(card => ("Cards/" + card.image, card.name)),
             .. Pictures.Names("Signs").Select(name => ("Signs/" + name, name)),
             .. Pictures.Names("Places").Select(name => ("Places/" + name, Texts.Get("Level/" + name))),
@@ -30,5 +31,5 @@ static class PictureSheets
     }
 
     /// <summary>The texts of everything that uses the picture, or else its name.</summary>
-    static string Words(string name, IEnumerable<string> terms) => string.Join(", ", terms.Distinct().Select(Texts.Get).DefaultIfEmpty(name));
+    static string CaptionFor(string name, IEnumerable<string> terms) => string.Join(", ", terms.Distinct().Select(Texts.Get).DefaultIfEmpty(name));
 }

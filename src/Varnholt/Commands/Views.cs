@@ -25,12 +25,12 @@ static class Views
             foreach (string name in (string[])["Canvas", "WalkingEnemies"])   // hides the interface, and enemies that could start a fight
                 World.Find(name)?.SetActive(false);
 
-        foreach (string place in options.Rest.Skip(1).DefaultIfEmpty(""))
+        foreach (string view in options.Rest.Skip(1).DefaultIfEmpty(""))
         {
-            if (place != "")
-                Stand(place);
+            if (view != "")
+                MoveTo(view);
             Frames(90);   // smoke needs a while to rise
-            string file = Path.Combine(folder, $"{scene} {place}".Trim() + ".png");
+            string file = Path.Combine(folder, $"{scene} {view}".Trim() + ".png");
             window.SavePicture(game, file);
             Console.WriteLine($"{file}   {TimeOf(() => window.Draw(game))}, {window.triangles:#,0} triangles");
         }
@@ -38,9 +38,9 @@ static class Views
 
         void Frames(int count)
         {
-            const int FramesADrawing = 6;
+            const int FramesPerDrawing = 6;
             for (int i = 0; i < count; i++)
-                ScriptedPlay.Frame(game, window, FramesADrawing);
+                ScriptedPlay.Frame(game, window, FramesPerDrawing);
         }
     }
 
@@ -50,7 +50,7 @@ static class Views
         const int Pictures = 40;
         Window.frameLimit = 0;
         using Process program = Process.GetCurrentProcess();
-        TimeSpan workBefore = program.TotalProcessorTime;
+        TimeSpan cpuTimeBefore = program.TotalProcessorTime;
         double shortest = Enumerable.Range(0, Pictures).Min(_ =>
         {
             long start = Stopwatch.GetTimestamp();
@@ -58,15 +58,15 @@ static class Views
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         });
         program.Refresh();
-        return $"{shortest:0.0} ms, {(program.TotalProcessorTime - workBefore).TotalMilliseconds / Pictures:0.0} ms of CPU time";
+        return $"{shortest:0.0} ms, {(program.TotalProcessorTime - cpuTimeBefore).TotalMilliseconds / Pictures:0.0} ms of CPU time";
     }
 
-    static void Stand(string place)
+    static void MoveTo(string view)
     {
-        float[] numbers = [.. place.Split(',').Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number
-            : throw new UsageException($"'{place}': write COLUMN,ROW,YAW."))];
+        float[] numbers = [.. view.Split(',').Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number
+            : throw new UsageException($"'{view}': write COLUMN,ROW,YAW."))];
         if (numbers.Length < 3)
-            throw new UsageException($"'{place}': write COLUMN,ROW,YAW.");
+            throw new UsageException($"'{view}': write COLUMN,ROW,YAW.");
         Vector3 centre = new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size);
         if (GridMovement.instance is { } party)
             party.Place(centre, numbers[2]);

@@ -17,7 +17,7 @@ sealed class Wander
         string[] levels = options.Text("--wander") is { } name ? [name, .. options.Rest]
             : [.. AllLevels().Intersect(scenes.SceneNames)];
         foreach (string level in levels)
-            new Wander(scenes.NewGame(), level).Go();
+            new Wander(scenes.NewGame(), level).TestLevel();
         return 0;
     }
 
@@ -30,7 +30,7 @@ sealed class Wander
 
     readonly SimulatedPlayer player;
     readonly string level;
-    string doing = "";
+    string activity = "";
 
     Wander(Runtime game, string level)
     {
@@ -39,13 +39,13 @@ sealed class Wander
         player.Frames(1);
     }
 
-    void Go()
+    void TestLevel()
     {
         try
         {
             SaveManager.NewGame(PremadeHeroes.All()[1].character);
             player.Settle();
-            Calm();
+            HandleEvents();
             TakeAllKeys();
             for (int round = 1; round <= Rounds; round++)
             {
@@ -59,7 +59,7 @@ sealed class Wander
         }
         catch (PlayException error)
         {
-            throw new PlayException($"{level}, {doing}: {error.Message}");
+            throw new PlayException($"{level}, {activity}: {error.Message}");
         }
     }
 
@@ -74,20 +74,20 @@ sealed class Wander
     {
         var tapped = new HashSet<string>();
         int cells = 0;
-        ComeBack();
+        ReturnToLevel();
         foreach (Cell cell in World.FindFirst<LevelMap>()!.OpenCells().ToList())
         {
             StepInto(cell);
             cells++;
             foreach (Cell direction in Cell.Directions)
                 foreach (bool isLookingDown in (bool[])[false, true])
-                    while (FindSomething(cell, direction, isLookingDown, tapped) is { } component)
+                    while (FindUntapped(cell, direction, isLookingDown, tapped) is { } component)
                     {
-                        doing = $"tapping {component.name} from {cell}";
+                        activity = $"tapping {component.name} from {cell}";
                         tapped.Add(component.name);
                         player.Tap(component.name);
                         player.Wait(0.3f);
-                        Calm();
+                        HandleEvents();
                     }
         }
         return $"{cells} cells, {tapped.Count} objects";
@@ -100,40 +100,40 @@ sealed class Wander
     {
         LevelMap map = World.FindFirst<LevelMap>()!;
         Cell from = Cell.Directions.Select(direction => cell + direction).FirstOrDefault(map.IsOpen, cell);
-        doing = $"stepping into {cell}";
-        Stand(from, new(cell.column - from.column, cell.row - from.row));
+        activity = $"stepping into {cell}";
+        PlaceParty(from, new(cell.column - from.column, cell.row - from.row));
         player.Key("W");
         player.Wait(0.6f);
-        Calm();
-        Stand(cell, Cell.North);
+        HandleEvents();
+        PlaceParty(cell, Cell.North);
     }
 
-    void Stand(Cell cell, Cell ahead, bool isLookingDown = false)
+    void PlaceParty(Cell cell, Cell direction, bool isLookingDown = false)
     {
-        GridMovement.instance!.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
+        GridMovement.instance!.Place(cell.Centre, Angles.YawTowards(direction.Centre));
         Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
         player.Frames(1);
     }
 
     /// <summary>The next object within reach that hasn't been tapped yet.</summary>
-    Component? FindSomething(Cell cell, Cell direction, bool isLookingDown, HashSet<string> tapped)
+    Component? FindUntapped(Cell cell, Cell direction, bool isLookingDown, HashSet<string> tapped)
     {
-        Calm();
-        Stand(cell, direction, isLookingDown);
+        HandleEvents();
+        PlaceParty(cell, direction, isLookingDown);
         return World.FindAll<Component>().Find(component => component.reactsToPointer && !tapped.Contains(component.name)
             && WorldTap.DistanceToParty(component.transform.position) <= WorldTap.RangeOf(component) && player.CanTouch(component.gameObject));
     }
 
     // ---- Back to normal movement ----
 
-    void Calm()
+    void HandleEvents()
     {
-        const int MostTries = 60;
-        for (int tries = 0; !IsCalm(); tries++)
+        const int MaxTries = 60;
+        for (int tries = 0; !CanWalk(); tries++)
         {
-            if (tries == MostTries)
+            if (tries == MaxTries)
                 player.Expect("a view without panels");   // fails with a list of the texts on the screen
-            if (IsAtTable)
+            if (IsInMinigame)
                 Game.ReturnToWorld();   // leaves the card game or another minigame
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
@@ -142,20 +142,20 @@ sealed class Wander
             player.Wait(0.5f);
         }
         Party.ResurrectAllAfterDeath(100);
-        ComeBack();
+        ReturnToLevel();
     }
 
     /// <summary>True in minigames, which aren't in the list of levels. The party's own house isn't there either.</summary>
-    static bool IsAtTable => World.sceneName != "playerHouse" && Game.levelManager.GetCurrentLevel() == null;
+    static bool IsInMinigame => World.sceneName != "playerHouse" && Game.levelManager.GetCurrentLevel() == null;
 
-    static bool IsCalm()
+    static bool CanWalk()
     {
         Input.Send(InputEvent.Move(Screen.size / 2));
-        return !IsAtTable && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat()
+        return !IsInMinigame && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat()
             && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
 
-    void ComeBack()
+    void ReturnToLevel()
     {
         if (World.sceneName == level)
             return;

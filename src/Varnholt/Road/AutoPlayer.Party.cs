@@ -6,11 +6,11 @@ namespace Varnholt;
 // Level-ups, gear, food and potions: the party makes sensible choices, but not the best ones.
 sealed partial class AutoPlayer
 {
-    int fightsWon, secondChances, portionsEaten, elixirsDrunk, potionsDrunk, portionsOwed, gemsOwed;
+    int fightsWon, secondChances, portionsEaten, elixirsDrunk, potionsDrunk, missingPortions, missingGems;
 
     /// <summary>Prints statistics of the run.</summary>
-    void Tell(string when) => Console.WriteLine($"{when}: {fightsWon} fights won, revived {secondChances} times. "
-        + $"Used: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Missing: {portionsOwed} portions, {gemsOwed} gems. "
+    void PrintStatistics(string label) => Console.WriteLine($"{label}: {fightsWon} fights won, revived {secondChances} times. "
+        + $"Used: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Missing: {missingPortions} portions, {missingGems} gems. "
         + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
 
     // ---- Experience and gear ----
@@ -24,13 +24,13 @@ sealed partial class AutoPlayer
         foreach (Character member in Party.GetCharacters())
         {
             while (member.IsLevelUpNeeded())
-                Raise(member);
-            Dress(member);
-            Study(member);
+                SpendLevelUps(member);
+            EquipBestGear(member);
+            LearnSkills(member);
         }
     }
 
-    static void Raise(Character member)
+    static void SpendLevelUps(Character member)
     {
         var points = new LevelUp(member) { pointsPerClick = 10 };
         CharacterAttribute strength = member.intelligence > member.strength ? CharacterAttribute.Intelligence : CharacterAttribute.Strength;
@@ -49,48 +49,49 @@ sealed partial class AutoPlayer
         .MaxBy(skill => skill.GetDamage().Sum(damage => damage.damageMax))!.abilityType;
 
     /// <summary>Equips the best gear in the bag.</summary>
-    static void Dress(Character member)
+    static void EquipBestGear(Character member)
     {
-        foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
-            for (int number = 1; number <= (item.itemType is Item.ItemType.RING or Item.ItemType.NECKLACE ? 2 : 1); number++)
-                if (Bag.GetItemAtSlot(place) == item && IsBetterFor(member, item, number) && EquipmentRules.HasRoomToEquip(Bag, member, item, number))
-                    EquipmentRules.Equip(Bag, member, item, place, number);
+        foreach (var (slot, item) in Bag.inventory.itemsDictionary.ToList())
+            for (int slotNumber = 1; slotNumber <= (item.itemType is Item.ItemType.RING or Item.ItemType.NECKLACE ? 2 : 1); slotNumber++)
+                if (Bag.GetItemAtSlot(slot) == item && IsBetterFor(member, item, slotNumber)
+                    && EquipmentRules.HasRoomToEquip(Bag, member, item, slotNumber))
+                    EquipmentRules.Equip(Bag, member, item, slot, slotNumber);
     }
 
-    static bool IsBetterFor(Character member, Item item, int number = 1)
+    static bool IsBetterFor(Character member, Item item, int slotNumber = 1)
     {
         if (!item.IsSalvagable() || item.level > member.level)
             return false;
         if (IsWeapon(item))
-            return Blow(member, item) > Blow(member, member.GetEquippedWeapon());
+            return DamagePerPoint(member, item) > DamagePerPoint(member, member.GetEquippedWeapon());
         if (item.itemType == Item.ItemType.SHIELD && EquipmentRules.TakesBothHands(member.GetEquippedWeapon()))
             return false;
-        return item.GetGearScore() > (member.GetItemAtSlot(EquipmentRules.GetSlot(item.itemType, number))?.GetGearScore() ?? 0);
+        return item.GetGearScore() > (member.GetItemAtSlot(EquipmentRules.GetSlot(item.itemType, slotNumber))?.GetGearScore() ?? 0);
     }
 
     static bool IsWeapon(Item item) => item.IsSalvagable() && EquipmentRules.GetSlot(item.itemType) == SlotId.WEAPON;
 
     /// <summary>Damage of a weapon per action point. 0 for bows, which need more distance to the enemy.</summary>
-    static float Blow(Character member, Item? weapon) => weapon == null || weapon.itemType == Item.ItemType.WeaponBow ? 0
+    static float DamagePerPoint(Character member, Item? weapon) => weapon == null || weapon.itemType == Item.ItemType.WeaponBow ? 0
         : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax)
             / (weapon.itemType == Item.ItemType.WeaponTwoHanded ? 4f : 3f);
 
-    static void Study(Character member)
+    static void LearnSkills(Character member)
     {
-        foreach (var (place, book) in Bag.inventory.itemsDictionary.ToList())
+        foreach (var (slot, book) in Bag.inventory.itemsDictionary.ToList())
             if (IsOwnSkillBook(book) && SkillManager.Catalogue.GetSkillByClassName(book.specialAbilityStringValue) is { } skill
                 && !member.IsSkillLearned(skill) && member.IsSkillLearnable(skill))
             {
                 member.LearnSkill(skill);
                 member.PutOnBar(skill);
-                Bag.RemoveItemAtSlot(place, 1);
+                Bag.RemoveItemAtSlot(slot, 1);
             }
     }
 
     static bool IsOwnSkillBook(Item item)
     {
-        const int SoughtByDrubb = 801;
-        return item.specialAbility == Item.SpecialAbility.SkillBook && item.id != SoughtByDrubb;
+        const int QuestBookId = 801;
+        return item.specialAbility == Item.SpecialAbility.SkillBook && item.id != QuestBookId;
     }
 
     // ---- Food and drink ----
@@ -99,8 +100,8 @@ sealed partial class AutoPlayer
 
     void Rest()
     {
-        const int Courses = 2;   // a hero who has just been revived eats at the second one
-        for (int course = 0; course < Courses && !CombatManagerUi.IsInCombat(); course++)
+        const int Meals = 2;   // a hero who has just been revived eats at the second one
+        for (int meal = 0; meal < Meals && !CombatManagerUi.IsInCombat(); meal++)
         {
             var rest = new Rest(Party, Bag);
             foreach (MealPlan mealPlan in rest.mealPlans)
@@ -125,21 +126,21 @@ sealed partial class AutoPlayer
     {
         var rest = new Rest(Party, Bag);
         float missing = rest.mealPlans.Select(Pell2.Rest.ShareAfter)
-            .Sum(share => MathF.Ceiling(Math.Max(0, Pell2.Rest.AutoFeedLimit - share) / Pell2.Rest.HealPercentageWithoutFood));
+            .Sum(healthFraction => MathF.Ceiling(Math.Max(0, Pell2.Rest.AutoFeedLimit - healthFraction) / Pell2.Rest.HealPercentageWithoutFood));
         return Math.Max(0, (int)missing - rest.GetAvailableFood1Amount());
     }
 
     /// <summary>Uses a potion if the acting hero is badly hurt. Returns false if that isn't needed or possible.</summary>
-    bool Drink(CombatManagerUi combat)
+    bool DrinkPotion(CombatManagerUi combat)
     {
-        const float BadlyHurt = 0.4f;
-        Character acting = combat.fight!.GetCurrentActingCharacter();
-        int place = potions.Select(Bag.inventory.GetItemSlotId).FirstOrDefault(slot => slot >= 0, -1);
-        if (acting.health > acting.GetMaxHp() * BadlyHurt || !acting.IsAbleToAttack()
-            || Bag.GetItemAtSlot(place) is not { } potion || potion.actionCost > acting.actionPoints)
+        const float LowHealth = 0.4f;
+        Character hero = combat.fight!.GetCurrentActingCharacter();
+        int slot = potions.Select(Bag.inventory.GetItemSlotId).FirstOrDefault(slot => slot >= 0, -1);
+        if (hero.health > hero.GetMaxHp() * LowHealth || !hero.IsAbleToAttack()
+            || Bag.GetItemAtSlot(slot) is not { } potion || potion.actionCost > hero.actionPoints)
             return false;
-        GuiManager.instance!.OpenCharacterSheetButtonClick(acting);
-        ItemUse.Use(potion, place);
+        GuiManager.instance!.OpenCharacterSheetButtonClick(hero);
+        ItemUse.Use(potion, slot);
         GuiManager.instance.CloseCharacterSheet();
         player.Frames(1);
         potionsDrunk++;

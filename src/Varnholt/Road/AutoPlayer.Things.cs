@@ -9,40 +9,40 @@ sealed partial class AutoPlayer
     // ---- Finds ----
 
     /// <summary>Objects that have already been used.</summary>
-    readonly HashSet<GameObject> seen = [];
-    bool isLooking;
+    readonly HashSet<GameObject> visited = [];
+    bool isLooting;
 
-    /// <summary>Opens everything near the way that contains loot.</summary>
-    void LookIntoThings()
+    /// <summary>Opens everything near the party that contains loot.</summary>
+    void LootNearby()
     {
-        if (isLooking)
+        if (isLooting)
             return;
-        isLooking = true;
-        while (World.FindAll<Component>().FirstOrDefault(IsWorthALook) is { } find)
+        isLooting = true;
+        while (World.FindAll<Component>().FirstOrDefault(IsLootInRange) is { } lootObject)
         {
-            seen.Add(find.gameObject);
-            Use(find.name);
+            visited.Add(lootObject.gameObject);
+            Use(lootObject.name);
         }
-        isLooking = false;
+        isLooting = false;
     }
 
-    bool IsWorthALook(Component component)
+    bool IsLootInRange(Component component)
     {
-        const int StepsAside = 6;
-        return HoldsSomething(component) && !seen.Contains(component.gameObject)
-            && Vector3.Distance(component.transform.position, Feet.transform.position) < StepsAside * Cell.Size
-            && PlaceFor(component.gameObject, StepsAside) != null;
+        const int MaxSteps = 6;
+        return HasUsefulLoot(component) && !visited.Contains(component.gameObject)
+            && Vector3.Distance(component.transform.position, Movement.transform.position) < MaxSteps * Cell.Size
+            && FindViewpoint(component.gameObject, MaxSteps) != null;
     }
 
     /// <summary>
     /// True for objects with useful loot. Books, keys and quest items stay there until the script needs them, because the bag is small.
     /// </summary>
-    static bool HoldsSomething(Component component) => component switch
+    static bool HasUsefulLoot(Component component) => component switch
     {
-        Breakable jar    => !jar.breakableData.isOpened && (jar.lootElements.Count > 0 || jar.goldAmount > 0),
-        Chest chest      => !chest.isOpened && chest.openType == Chest.OpenType.CLICK && chest.openingKeyId == 0,
-        CorpseLoot body  => !body.isEmpty && !body.corpseLootData.isLooted,
-        ItemOnFloor lost => !lost.isPickedUp && lost.lootElements.Exists(loot => ItemManager.Catalogue.GetItemById(loot.itemId)?.itemType
+        Breakable jar     => !jar.breakableData.isOpened && (jar.lootElements.Count > 0 || jar.goldAmount > 0),
+        Chest chest       => !chest.isOpened && chest.openType == Chest.OpenType.CLICK && chest.openingKeyId == 0,
+        CorpseLoot corpse => !corpse.isEmpty && !corpse.corpseLootData.isLooted,
+        ItemOnFloor item  => !item.isPickedUp && item.lootElements.Exists(loot => ItemManager.Catalogue.GetItemById(loot.itemId)?.itemType
                                 is Item.ItemType.CONSUMABLE or Item.ItemType.REST_CONSUMABLE or Item.ItemType.FORGE_INGREDIENT),
         _                => false,
     };
@@ -50,7 +50,7 @@ sealed partial class AutoPlayer
     /// <summary>Picks up what a defeated enemy has dropped during the fight.</summary>
     bool PickUpDrop()
     {
-        if (World.Find("CombatDrop") is not { } drop || !player.CanTouch(drop) || !seen.Add(drop))
+        if (World.Find("CombatDrop") is not { } drop || !player.CanTouch(drop) || !visited.Add(drop))
             return false;
         player.Tap(drop.name);
         return true;
@@ -62,10 +62,10 @@ sealed partial class AutoPlayer
     static readonly int[] ballast = [7107, 1000, 1001, 1002, 1007, 1008, 50031, 60000, 20013, 20014];
 
     /// <summary>True for items that are needed only for the house, the bestiary or the forge.</summary>
-    static bool IsBallast(Item item) => IsRead(item) || item.itemType == Item.ItemType.ENEMY_SOUL || ballast.Contains(item.id);
+    static bool IsBallast(Item item) => IsNoteOrRecipe(item) || item.itemType == Item.ItemType.ENEMY_SOUL || ballast.Contains(item.id);
 
     /// <summary>True for notes and recipes, but not for the books that are needed for a shelf in the laboratory.</summary>
-    static bool IsRead(Item item) => item.id is > 200 and < 209 || item.itemType == Item.ItemType.FORGE_RECIPE;
+    static bool IsNoteOrRecipe(Item item) => item.id is > 200 and < 209 || item.itemType == Item.ItemType.FORGE_RECIPE;
 
     /// <summary>
     /// The best sword in the bag, which is always kept: new companions have no weapon, and the hammer against ice is forged from one.
@@ -77,31 +77,31 @@ sealed partial class AutoPlayer
     /// <summary>
     /// Salvages spare gear, good pieces only if nothing else helps. Has to run before the bag is full, because material needs space, too.
     /// </summary>
-    void MakeRoom()
+    void FreeBagSpace()
     {
-        const int Few = 9;
-        if (Bag.GetEmptySpaceCount() < Few)
+        const int WantedSpace = 9;
+        if (Bag.GetEmptySpaceCount() < WantedSpace)
             BuyLargerBag();
-        if (Bag.GetEmptySpaceCount() < Few)
-            foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
-                if (IsRead(item) && item.IsTrashable())
-                    Bag.RemoveItemAtSlot(place, -1);
+        if (Bag.GetEmptySpaceCount() < WantedSpace)
+            foreach (var (slot, item) in Bag.inventory.itemsDictionary.ToList())
+                if (IsNoteOrRecipe(item) && item.IsTrashable())
+                    Bag.RemoveItemAtSlot(slot, -1);
         Item? spare = SpareSword;
-        foreach (var (rarity, enough) in new[] { (Item.Rarity.UNCOMMON, Few), (Item.Rarity.LEGENDARY, 6) })
+        foreach (var (rarity, wantedSpace) in new[] { (Item.Rarity.UNCOMMON, WantedSpace), (Item.Rarity.LEGENDARY, 6) })
         {
-            if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound
+            if (Bag.GetEmptySpaceCount() >= wantedSpace || !ArcaneBox.isFound
                 || !Bag.inventory.itemsDictionary.Values.Any(item => item != spare && item.IsSalvagable() && item.rarity <= rarity))
                 continue;
             OpenMenu("Arcane Box");
             player.Tap("Salvage");
             player.Settle();
-            PutHintsAway();
+            CloseHints();
             MagicForgeManager.instance!.SelectAllForSalvagingButton_Click(rarity);
             if (spare?.rarity <= rarity)
                 MagicForgeManager.instance.AddItem(spare, Bag.inventory.GetItemSlotId(spare));   // deselects it
             player.Tap("salvageButton");
             player.Settle();
-            Attend();
+            HandleEvents();
         }
     }
 
@@ -111,10 +111,10 @@ sealed partial class AutoPlayer
         if (!Game.isShopUnlocked || Game.iapElementManager.elements.Find(element => element.type == IAPElement.TYPE.INVENTORY_SPACE
                 && (element.price == 0 || element.price + CombatManagerUi.ResurrectAfterCombatGemsCost <= Game.gemAmount)
                 && !IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
-                    Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } larger)
+                    Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } offer)
             return;
-        IAPElementManager.Buy(larger);
-        Attend();
+        IAPElementManager.Buy(offer);
+        HandleEvents();
     }
 
     // ---- Trade ----
@@ -125,7 +125,7 @@ sealed partial class AutoPlayer
     /// <summary>Sells what the party doesn't need. Then buys weapons, healing and food, in this order.</summary>
     void TradeWith(string name)
     {
-        const int WorthHealing = 75;
+        const int HealBelowPercent = 75;
         OpenWares(name);
         bool isHealer = Trade.openedNpc.canHeal && Trade.openedNpc.canResurrect;
         Sell();
@@ -135,7 +135,7 @@ sealed partial class AutoPlayer
 
         if (isHealer && Party.IsAnyPlayerDead())
             AskForHelp(name, Trade.GetResurrectPrice(), Trade.ServicesResurrect_Click);
-        if (isHealer && Party.GetHpPercentageForStat() < WorthHealing && Party.GetAliveCharacters().Exists(member => member.IsHealingNeeded()))
+        if (isHealer && Party.GetHpPercentageForStat() < HealBelowPercent && Party.GetAliveCharacters().Exists(member => member.IsHealingNeeded()))
             AskForHelp(name, Trade.GetHealPrice(), Trade.ServicesHeal_Click);
 
         OpenWares(name);
@@ -147,9 +147,9 @@ sealed partial class AutoPlayer
     static void Sell()
     {
         Item? spare = SpareSword;
-        foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
+        foreach (var (slot, item) in Bag.inventory.itemsDictionary.ToList())
             if (item != spare && item.IsSellable() && (item.IsSalvagable() || IsBallast(item) || IsOwnSkillBook(item)))
-                Trade.SellItemToNpc(item, place);
+                Trade.SellItemToNpc(item, slot);
     }
 
     void OpenWares(string name)
@@ -157,14 +157,14 @@ sealed partial class AutoPlayer
         Talk(name);
         Trade.OpenNpcTradePanel();
         player.Settle();
-        PutHintsAway();
+        CloseHints();
     }
 
     void CloseWares()
     {
         Trade.CloseNpcTradePanel();
         player.Settle();
-        Attend();
+        HandleEvents();
     }
 
     void AskForHelp(string name, int price, Action service)
@@ -180,26 +180,26 @@ sealed partial class AutoPlayer
     /// <summary>Buys the best weapon that the party can pay for, if it is clearly better.</summary>
     static void BuyWeapon(Character member)
     {
-        const float WorthIt = 1.2f;
-        var (place, weapon) = Game.npcInventoryManager.inventoryGears.itemsDictionary
+        const float MinImprovement = 1.2f;
+        var (slot, weapon) = Game.npcInventoryManager.inventoryGears.itemsDictionary
             .Where(ware => IsWeapon(ware.Value) && IsBetterFor(member, ware.Value) && ware.Value.GetSellValueForBuy() <= Gold)
-            .OrderByDescending(ware => Blow(member, ware.Value)).FirstOrDefault();
-        if (weapon == null || Blow(member, weapon) < WorthIt * Blow(member, member.GetEquippedWeapon()))
+            .OrderByDescending(ware => DamagePerPoint(member, ware.Value)).FirstOrDefault();
+        if (weapon == null || DamagePerPoint(member, weapon) < MinImprovement * DamagePerPoint(member, member.GetEquippedWeapon()))
             return;
         Trade.SwitchNpcInventoryCategory_Click(NpcInventoryManager.Gears);
-        Trade.BuyFromNpc(weapon, place);
-        Dress(member);
+        Trade.BuyFromNpc(weapon, slot);
+        EquipBestGear(member);
     }
 
     static void BuyFood()
     {
-        const int Enough = 12;
-        Inventory shelf = Game.npcInventoryManager.inventoryOthers;
-        int missing = Enough - Bag.inventory.GetItemCount(ItemManager.ITEM_ID_FOOD), place = shelf.GetItemSlotId(ItemManager.ITEM_ID_FOOD);
-        if (missing <= 0 || place < 0)
+        const int WantedPortions = 12;
+        Inventory wares = Game.npcInventoryManager.inventoryOthers;
+        int missing = WantedPortions - Bag.inventory.GetItemCount(ItemManager.ITEM_ID_FOOD), slot = wares.GetItemSlotId(ItemManager.ITEM_ID_FOOD);
+        if (missing <= 0 || slot < 0)
             return;
         Trade.SwitchNpcInventoryCategory_Click(NpcInventoryManager.Others);
-        Trade.BuyFromNpc(shelf.GetItemAtSlotId(place)!, place);
+        Trade.BuyFromNpc(wares.GetItemAtSlotId(slot)!, slot);
         if (!Trade.buyMultiplePopupGo.gameObject.activeSelf)
             return;
         Trade.buyMultipleSlider.value = Math.Min(missing, Trade.buyMultipleSlider.max);

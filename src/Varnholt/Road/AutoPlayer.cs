@@ -10,8 +10,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
 {
     const float DoorSeconds = 6;
 
-    static GridMovement Feet => GridMovement.instance ?? throw new PlayException("There is no running game.");
-    static Cell Here => Cell.At(Feet.transform.position);
+    static GridMovement Movement => GridMovement.instance ?? throw new PlayException("There is no running game.");
+    static Cell CurrentCell => Cell.At(Movement.transform.position);
 
     /// <summary>Runs one line of a script. Returns false for unknown commands.</summary>
     public bool Do(string[] words)
@@ -28,16 +28,16 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                 Use(string.Join(' ', name));
                 return true;
             case ["find", var name]:
-                GoBefore(name);
+                GoTo(name);
                 return true;
             case ["fight", var name]:
-                LookFor(name);
+                Hunt(name);
                 return true;
             case ["talk", var name]:
                 Talk(name);
                 return true;
             case ["errands", var name]:
-                AskForErrands(name);
+                TakeQuests(name);
                 return true;
             case ["trade", var name]:
                 TradeWith(name);
@@ -46,30 +46,30 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                 OpenMenu(string.Join(' ', entry));
                 return true;
             case ["put", "gear"]:
-                return PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
+                return MoveFromBag(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
                     ? true : throw new PlayException("The bag contains no gear that is rare enough to improve.");
             case ["put", "weapon"]:
-                return PutIn(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
+                return MoveFromBag(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
                     ? true : throw new PlayException("The bag contains no weapon.");
             case ["put", "ballast"]:
-                while (PutIn(IsBallast)) { }
+                while (MoveFromBag(IsBallast)) { }
                 return true;
             case ["put", var id]:
-                return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
+                return MoveFromBag(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
             case ["wear"]:
                 foreach (Character member in Party.GetCharacters())
-                    Dress(member);
+                    EquipBestGear(member);
                 return true;
             case ["look", var side]:
-                Attend();
+                HandleEvents();
                 TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
                 return true;
             case ["throw", var item, "at", var name]:
-                HandOver(int.Parse(item), name);
+                GiveItem(int.Parse(item), name);
                 return true;
             case ["hand", var item, "to", var name]:
-                GoBefore(name);
-                HandOver(int.Parse(item), name);
+                GoTo(name);
+                GiveItem(int.Parse(item), name);
                 return true;
             case ["done", .. var quests]:
                 foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
@@ -77,10 +77,10 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                         throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
                 return true;
             case ["chapter", var name]:
-                Begin(name);
+                StartChapter(name);
                 return true;
             case ["tell"]:
-                Tell("End");
+                PrintStatistics("End");
                 return true;
             default:
                 return false;
@@ -88,13 +88,13 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     }
 
     /// <summary>Starts a chapter from the main menu, with the saves from the end of the last one.</summary>
-    void Begin(string chapter)
+    void StartChapter(string chapter)
     {
         if (GameManager.instance != null)
         {
-            Tell(chapter);
+            PrintStatistics(chapter);
             OpenMenu("Save and quit");
-            MainQuestRun.Keep(chapter);
+            MainQuestRun.SaveChapter(chapter);
         }
         player.Settle();
         player.Tap("continueButton");
@@ -107,50 +107,50 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>Walks to a cell, or through the exit in it.</summary>
     void WalkTo(Cell goal)
     {
-        const int MostSteps = 300;
+        const int MaxSteps = 300;
         string level = World.sceneName;
-        Attend();
-        bool isThere = Here == goal;
-        for (int steps = 0; !isThere && World.sceneName == level; steps++)
+        HandleEvents();
+        bool hasArrived = CurrentCell == goal;
+        for (int steps = 0; !hasArrived && World.sceneName == level; steps++)
         {
-            if (steps == MostSteps)
-                throw new PlayException($"The party hasn't arrived after {steps} steps. It is at {Here}.");
-            isThere = StepTowards(goal);
+            if (steps == MaxSteps)
+                throw new PlayException($"The party hasn't arrived after {steps} steps. It is at {CurrentCell}.");
+            hasArrived = StepTowards(goal);
         }
     }
 
     /// <summary>Returns true once the party has been in the cell, even if a teleport or a hole has moved it on.</summary>
     bool StepTowards(Cell goal)
     {
-        LookIntoThings();
+        LootNearby();
         Cell? found = null;
         if (!player.WaitUntil(() => (found = FirstStep(goal)) != null))   // a moving blade may block the way for a moment
-            throw new PlayException($"There is no path from {Here} to {goal}.");
+            throw new PlayException($"There is no path from {CurrentCell} to {goal}.");
         Cell direction = found!.Value;
         TurnTo(direction);
-        if (GridMovement.GetObstacles(Here, direction).Select(Door).FirstOrDefault(door => door != null) is { } shut)
-            Open(shut, direction);
-        Cell before = Here;
+        if (GridMovement.GetObstacles(CurrentCell, direction).Select(Door).FirstOrDefault(door => door != null) is { } closedDoor)
+            Open(closedDoor, direction);
+        Cell previousCell = CurrentCell;
         player.Key("W");
         player.Wait(0.1f);
-        player.WaitUntil(() => !Feet.IsMoving);
-        Attend();
-        MakeRoom();
-        return Here == goal || Here != before && before + direction == goal;
+        player.WaitUntil(() => !Movement.IsMoving);
+        HandleEvents();
+        FreeBagSpace();
+        return CurrentCell == goal || CurrentCell != previousCell && previousCell + direction == goal;
     }
 
     /// <summary>Travels to another level with the teleport plate of this one.</summary>
     void RideTo(string level)
     {
         Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
-        Attend();
-        if (!WaysFromHere(plate).TryGetValue(plate, out Cell before))
-            throw new PlayException($"There is no way from {Here} to the teleport plate.");
-        WalkTo(before);
+        HandleEvents();
+        if (!FindReachableCells(plate).TryGetValue(plate, out Cell cellBeforePlate))
+            throw new PlayException($"There is no way from {CurrentCell} to the teleport plate.");
+        WalkTo(cellBeforePlate);
         TurnTo(FirstStep(plate)!.Value);
         player.Key("W");
         player.Settle();
-        PutHintsAway();
+        CloseHints();
         WorldMapManagerUi.instance!.ShowSlip(level, isTeleportRuneLocation: false);
         player.Settle();
         player.Tap("travelButton");
@@ -160,27 +160,27 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     void TurnTo(Cell direction)
     {
         float yaw = Angles.YawTowards(direction.Centre);
-        for (int turns = 0; MathF.Abs(MathF.IEEERemainder(Feet.transform.yaw - yaw, 360)) > 1 && turns < 4; turns++)
+        for (int turns = 0; MathF.Abs(MathF.IEEERemainder(Movement.transform.yaw - yaw, 360)) > 1 && turns < 4; turns++)
         {
-            player.Key(MathF.IEEERemainder(yaw - Feet.transform.yaw, 360) < 0 ? "Q" : "E");
-            player.WaitUntil(() => !Feet.IsMoving);
-            Attend();
+            player.Key(MathF.IEEERemainder(yaw - Movement.transform.yaw, 360) < 0 ? "Q" : "E");
+            player.WaitUntil(() => !Movement.IsMoving);
+            HandleEvents();
         }
     }
 
     void Open(Door door, Cell direction)
     {
-        const int MostTries = 3;
-        Cell before = Here;
-        for (int tries = 0; tries < MostTries; tries++)   // a guard who passes the door may get the tap instead
+        const int MaxTries = 3;
+        Cell startCell = CurrentCell;
+        for (int tries = 0; tries < MaxTries; tries++)   // a guard who passes the door may get the tap instead
         {
-            LookAround();
+            WaitForEvents();
             if (!player.WaitUntil(() => player.CanTouch(door.gameObject)))
                 continue;
             player.Tap(door.name);
-            if (!player.WaitUntil(() => !GridMovement.GetObstacles(before, direction).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
+            if (!player.WaitUntil(() => !GridMovement.GetObstacles(startCell, direction).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
                 continue;
-            Attend();
+            HandleEvents();
             return;
         }
         throw new PlayException($"'{door.name}' doesn't open.");
@@ -189,36 +189,36 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>Direction of the first step on the shortest path. Null if there is none.</summary>
     static Cell? FirstStep(Cell goal)
     {
-        Dictionary<Cell, Cell> ways = WaysFromHere(goal);
-        if (!ways.ContainsKey(goal))
+        Dictionary<Cell, Cell> previousCells = FindReachableCells(goal);
+        if (!previousCells.ContainsKey(goal))
             return null;
         Cell step = goal;
-        while (ways[step] != Here)
-            step = ways[step];
-        return new(step.column - Here.column, step.row - Here.row);
+        while (previousCells[step] != CurrentCell)
+            step = previousCells[step];
+        return new(step.column - CurrentCell.column, step.row - CurrentCell.row);
     }
 
     /// <summary>All cells that can be reached now, the nearest first, each with the cell before it.</summary>
-    static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null, int mostSteps = int.MaxValue)
+    static Dictionary<Cell, Cell> FindReachableCells(Cell? goal = null, int maxSteps = int.MaxValue)
     {
         HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap)
             .Select(component => Cell.At(component.transform.position)).Where(cell => cell != goal)];
-        var before = new Dictionary<Cell, Cell> { [Here] = Here };
-        var next = new Queue<(Cell, int)>([(Here, 0)]);
-        while (next.TryDequeue(out var reached) && reached is var (cell, steps) && steps < mostSteps)
-            foreach (Cell there in Cell.Directions.Where(direction => IsWay(cell, direction, goal)).Select(direction => cell + direction))
-                if (!traps.Contains(there) && before.TryAdd(there, cell))
-                    next.Enqueue((there, steps + 1));
-        return before;
+        var previousCells = new Dictionary<Cell, Cell> { [CurrentCell] = CurrentCell };
+        var next = new Queue<(Cell, int)>([(CurrentCell, 0)]);
+        while (next.TryDequeue(out var reached) && reached is var (cell, steps) && steps < maxSteps)
+            foreach (Cell neighbour in Cell.Directions.Where(direction => CanPass(cell, direction, goal)).Select(direction => cell + direction))
+                if (!traps.Contains(neighbour) && previousCells.TryAdd(neighbour, cell))
+                    next.Enqueue((neighbour, steps + 1));
+        return previousCells;
     }
 
     static bool IsTrap(Component component) => component is LocalTeleport or FallDownFloor { fallDownFloorData.isLidClosed: false }
         or MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel };
 
-    static bool IsWay(Cell cell, Cell direction, Cell? goal) => GridMovement.GetObstacles(cell, direction).All(thing => Door(thing) is { } door && CanOpen(door)
-        || thing.tag == "changeLevel" && cell + direction == goal);
+    static bool CanPass(Cell cell, Cell direction, Cell? goal) => GridMovement.GetObstacles(cell, direction).All(obstacle =>
+        Door(obstacle) is { } door && CanOpen(door) || obstacle.tag == "changeLevel" && cell + direction == goal);
 
-    static Door? Door(GameObject thing) => thing.GetInParents<Door>();
+    static Door? Door(GameObject obstacle) => obstacle.GetInParents<Door>();
 
     static bool CanOpen(Door door) => DoorRules.Tap(door.openType, door.doorData.isOpened, Bag.inventory.GetItemCount(door.requiredItemId))
         is DoorTapResult.Opens or DoorTapResult.OpensWithKey;
@@ -227,15 +227,15 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
 
     void Use(string name)
     {
-        const int MostTries = 3;
+        const int MaxTries = 3;
         if (Game.pickedUpItemsOnFloorAtCurrentLevel.Contains(name) || World.Find(name)?.Get<Breakable>() is { breakableData.isOpened: true })
             return;   // picked up on the way already
         if (World.Find(name) is { } goal)
-            seen.Add(goal);
+            visited.Add(goal);
         bool isMissing = true;
-        for (int tries = 0; isMissing && tries < MostTries; tries++)
+        for (int tries = 0; isMissing && tries < MaxTries; tries++)
         {
-            GoBefore(name);
+            GoTo(name);
             player.Tap(name);
             player.Wait(0.5f);
             player.Settle();
@@ -243,10 +243,10 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             isMissing = isBagFull || World.Find(name)?.Get<ItemOnFloor>() != null;   // or a passing character has got the tap
             if (!isBagFull)
                 continue;
-            if (tries == MostTries - 1 && !isLooking)
+            if (tries == MaxTries - 1 && !isLooting)
                 throw new PlayException(
                     $"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
-            MakeRoom();
+            FreeBagSpace();
             player.WaitUntil(() => !player.Sees("The bag"));
         }
         TakeRewards();
@@ -254,114 +254,115 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     }
 
     /// <summary>Walks to a place from which the pointer can reach the object.</summary>
-    void GoBefore(string name)
+    void GoTo(string name)
     {
-        const int MostTries = 40, FewTries = 4;
-        const float UntilBack = 3;
-        Attend();
-        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in {World.sceneName}.");
-        for (int tries = 0; tries == 0 || !player.CanTouch(thing); tries++)   // characters may walk on, be at home, or stand in the way
+        const int MaxTries = 40, MaxTriesForObjects = 4;
+        const float RetrySeconds = 3;
+        HandleEvents();
+        GameObject target = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in {World.sceneName}.");
+        for (int tries = 0; tries == 0 || !player.CanTouch(target); tries++)   // characters may walk on, be at home, or stand in the way
         {
-            if (PlaceFor(thing) is not var (cell, direction, isBelow))
+            if (FindViewpoint(target) is not var (cell, direction, isLookingDown))
             {
-                if (tries == (thing.Get<TalkingNpc>() != null ? MostTries : FewTries))
-                    throw new PlayException($"'{name}' can't be reached from {Here}.");
-                player.Wait(UntilBack);
+                if (tries == (target.Get<TalkingNpc>() != null ? MaxTries : MaxTriesForObjects))
+                    throw new PlayException($"'{name}' can't be reached from {CurrentCell}.");
+                player.Wait(RetrySeconds);
                 continue;
             }
             WalkTo(cell);
             TurnTo(direction);
-            if (isBelow)
-                Feet.StartLookDown();
+            if (isLookingDown)
+                Movement.StartLookDown();
             else
-                Feet.StartLookUp();
-            player.WaitUntil(() => !Feet.isLookRotationInChange);
-            LookAround();
+                Movement.StartLookUp();
+            player.WaitUntil(() => !Movement.isLookRotationInChange);
+            WaitForEvents();
         }
     }
 
     /// <summary>Waits for the messages and events of a new cell, and handles them.</summary>
-    void LookAround()
+    void WaitForEvents()
     {
-        const float UntilNews = 0.3f;
-        player.Wait(UntilNews);
-        Attend();
+        const float EventSeconds = 0.3f;
+        player.Wait(EventSeconds);
+        HandleEvents();
     }
 
     /// <summary>
     /// The nearest cell from which the pointer can reach the object, with the direction to look. Looking ahead is preferred to looking down.
     /// </summary>
-    (Cell cell, Cell direction, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
+    (Cell cell, Cell direction, bool isLookingDown)? FindViewpoint(GameObject target, int maxSteps = int.MaxValue)
     {
-        Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(WorldTap.RangeOf);
-        float reach = taken == null ? WorldTap.NextCellRange : WorldTap.RangeOf(taken);
-        Vector3 there = (taken?.gameObject ?? thing).transform.position;
-        Transform eyes = Game.mainCamera.transform;
-        (Vector3 position, float yaw, Vector3 angles) = (Feet.transform.position, Feet.transform.yaw, eyes.localAngles);
+        Component? touchable = target.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(WorldTap.RangeOf);
+        float range = touchable == null ? WorldTap.NextCellRange : WorldTap.RangeOf(touchable);
+        Vector3 targetPosition = (touchable?.gameObject ?? target).transform.position;
+        Transform camera = Game.mainCamera.transform;
+        (Vector3 position, float yaw, Vector3 angles) = (Movement.transform.position, Movement.transform.yaw, camera.localAngles);
         try
         {
-            foreach (Cell cell in WaysFromHere(mostSteps: mostSteps).Keys)
-                foreach (bool isBelow in (bool[])[false, true])
-                    foreach (Cell direction in Cell.Directions.OrderByDescending(direction => Vector3.Dot(direction.Centre, there - cell.Centre)))
+            foreach (Cell cell in FindReachableCells(maxSteps: maxSteps).Keys)
+                foreach (bool isLookingDown in (bool[])[false, true])
+                    foreach (Cell direction in Cell.Directions.OrderByDescending(
+                        direction => Vector3.Dot(direction.Centre, targetPosition - cell.Centre)))
                     {
-                        Feet.Place(cell.Centre, Angles.YawTowards(direction.Centre));
-                        eyes.localAngles = new(isBelow ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
-                        if (WorldTap.DistanceToParty(there) <= reach && player.CanTouch(thing))
-                            return (cell, direction, isBelow);
+                        Movement.Place(cell.Centre, Angles.YawTowards(direction.Centre));
+                        camera.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
+                        if (WorldTap.DistanceToParty(targetPosition) <= range && player.CanTouch(target))
+                            return (cell, direction, isLookingDown);
                     }
             return null;
         }
         finally
         {
-            Feet.Place(position, yaw);
-            eyes.localAngles = angles;
+            Movement.Place(position, yaw);
+            camera.localAngles = angles;
         }
     }
 
     /// <summary>Follows a moving enemy until there has been a fight.</summary>
-    void LookFor(string enemy)
+    void Hunt(string enemy)
     {
-        for (int before = fightsWon;
-            fightsWon == before && World.Find(enemy) is { isActive: true } there && there.Get<WalkingEnemy>() is { isDead: false };)
-            StepTowards(Cell.At(there.transform.position));
+        for (int previousFights = fightsWon;
+            fightsWon == previousFights && World.Find(enemy) is { isActive: true } target && target.Get<WalkingEnemy>() is { isDead: false };)
+            StepTowards(Cell.At(target.transform.position));
     }
 
     /// <summary>Drags an item from the bag to a character or object in front of the party.</summary>
-    void HandOver(int item, string name)
+    void GiveItem(int item, string name)
     {
         player.Tap("playerUi1");
         player.Settle();
-        player.Drag(TurnToSlot(Bag.inventory.GetItemSlotId(item)), "inventoryWorld", name);
+        player.Drag(ShowSlot(Bag.inventory.GetItemSlotId(item)), "inventoryWorld", name);
         player.Settle();
     }
 
     /// <summary>Talks to a character until the dialog offers choices.</summary>
     void Talk(string name)
     {
-        const int MostTries = 10;
+        const int MaxTries = 10;
         for (int tries = 0; !NpcManagerUi.instance!.npcTalkPanelGo.activeSelf; tries++)   // some characters run away
         {
-            if (tries == MostTries)
-                throw new PlayException($"'{name}' didn't start to talk after {MostTries} attempts.");
+            if (tries == MaxTries)
+                throw new PlayException($"'{name}' didn't start to talk after {MaxTries} attempts.");
             Use(name);
         }
-        PutHintsAway();
+        CloseHints();
         while (NpcManagerUi.instance!.npcTalkPanelTapToContinueGo.isActive)
         {
             NpcManagerUi.instance.NextRow_Click();
             player.Settle();
-            PutHintsAway();
+            CloseHints();
         }
     }
 
     /// <summary>Accepts all quests of a character and hands in those that are done.</summary>
-    void AskForErrands(string name)
+    void TakeQuests(string name)
     {
         Talk(name);
         BaseNpc npc = NpcManagerUi.instance!.openedNpc;
         player.Tap("npcTalkSideQuestsButtonGo");
         player.Settle();
-        PutHintsAway();
+        CloseHints();
         while (npc.sideQuests.Find(quest => quest.GetState() == SideQuestState.GoalsReached
             || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()) is { } next)
         {
@@ -370,7 +371,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             player.Frames(1);
             player.Tap(isNew ? "acceptQuestButtonGo" : "collectRewardButtonGo");
             player.Settle();
-            PutHintsAway();
+            CloseHints();
             if (isNew ? !next.isStarted : !next.isCompleted && !next.isRepeatable)
                 throw new PlayException($"Quest '{next.name}' can't be {(isNew ? "accepted" : "handed in")}. Is the bag full?");
         }
@@ -378,41 +379,41 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
 
     void OpenMenu(string entry)
     {
-        Attend();
+        HandleEvents();
         foreach (string button in (string[])["menuButton", entry])
         {
             player.Tap(button);
             player.Settle();
-            PutHintsAway();
+            CloseHints();
         }
     }
 
     /// <summary>Moves an item from the bag to the open Arcane Box or chest, with a double tap. Returns false if there is no such item.</summary>
-    bool PutIn(Func<Item, bool> isMeant)
+    bool MoveFromBag(Func<Item, bool> condition)
     {
-        const float UntilNextTap = 0.5f;   // otherwise the next tap would count as part of this double tap
-        if (!Bag.inventory.itemsDictionary.Values.Any(isMeant))
+        const float NextTapSeconds = 0.5f;   // otherwise the next tap would count as part of this double tap
+        if (!Bag.inventory.itemsDictionary.Values.Any(condition))
             return false;
-        PutHintsAway();
-        int place = Bag.inventory.itemsDictionary.Where(entry => isMeant(entry.Value)).Min(entry => entry.Key);
-        string slot = TurnToSlot(place);
+        CloseHints();
+        int slotIndex = Bag.inventory.itemsDictionary.Where(entry => condition(entry.Value)).Min(entry => entry.Key);
+        string slot = ShowSlot(slotIndex);
         player.Tap(slot);
         player.Tap(slot);
-        player.Wait(UntilNextTap);
+        player.Wait(NextTapSeconds);
         return true;
     }
 
     /// <summary>Opens the page of the bag that shows a slot. Returns the name of that slot.</summary>
-    string TurnToSlot(int place)
+    string ShowSlot(int slotIndex)
     {
-        InventoryPageManagerUi.instance.SwitchInventoryPage(place / InventoryPageManagerUi.SlotsPerPage + 1);
+        InventoryPageManagerUi.instance.SwitchInventoryPage(slotIndex / InventoryPageManagerUi.SlotsPerPage + 1);
         player.Frames(1);
-        return $"BagSlot{place}";
+        return $"BagSlot{slotIndex}";
     }
 
     // ---- Messages and fights ----
 
-    void PutHintsAway()
+    void CloseHints()
     {
         while (TutorialManager.IsMovingDisabled())
         {
@@ -424,19 +425,19 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>
     /// Closes messages and plays fights until the party can walk again. Waits a moment after each, because another one often follows.
     /// </summary>
-    void Attend()
+    void HandleEvents()
     {
-        const int MostTries = 60;
-        const float UntilGone = 0.7f, UntilNext = 0.7f;
+        const int MaxTries = 60;
+        const float CloseSeconds = 0.7f, NextSeconds = 0.7f;
         for (int tries = 0; CombatManagerUi.IsInCombat() || !IsFree(); tries++)
         {
-            if (tries == MostTries)
+            if (tries == MaxTries)
                 player.Expect("a view without panels");   // fails with a list of the texts on the screen
             if (CombatManagerUi.IsInCombat())
                 Fight();
-            else if (!player.WaitUntil(IsFree, UntilGone))   // some messages close by themselves
+            else if (!player.WaitUntil(IsFree, CloseSeconds))   // some messages close by themselves
                 player.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
-            player.WaitUntil(() => !IsFree(), UntilNext);
+            player.WaitUntil(() => !IsFree(), NextSeconds);
         }
     }
 
@@ -446,25 +447,25 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>Plays a fight on the screen. <see cref="FightSimulator"/> chooses the skills.</summary>
     void Fight()
     {
-        const float LongestTurns = 120;
-        const int MostChances = 3;
+        const float MaxTurnSeconds = 120;
+        const int MaxRevivals = 3;
         CombatManagerUi combat = CombatManagerUi.instance!;
         string opponent = combat.walkingEnemy?.name ?? "";
-        portionsOwed += GetMissingPortions();
+        missingPortions += GetMissingPortions();
         bool IsOver() => combat.combatState is CombatManagerUi.CombatState.End or CombatManagerUi.CombatState.NotInCombat;
-        for (int chances = 0; !IsOver() || Game.IsAllPlayerDead();)
+        for (int revivals = 0; !IsOver() || Game.IsAllPlayerDead();)
         {
             if (IsOver())
             {
-                if (chances++ == MostChances)
+                if (revivals++ == MaxRevivals)
                     throw new PlayException($"The party has lost too often against {opponent}.");
-                GetUpAgain(combat);
+                Revive(combat);
             }
             if (TutorialManager.IsMovingDisabled())
                 player.Key("Escape");
-            else if (combat.CanPlayerAct && !PickUpDrop() && !Drink(combat))
+            else if (combat.CanPlayerAct && !PickUpDrop() && !DrinkPotion(combat))
                 Act(combat);
-            if (!player.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
+            if (!player.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), MaxTurnSeconds))
                 throw new PlayException($"The fight against {opponent} doesn't continue.");
         }
         player.WaitUntil(() => player.Sees("Victory"));
@@ -478,12 +479,12 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     }
 
     /// <summary>Revives the party for gems. Gems that it doesn't have are given to it and counted.</summary>
-    void GetUpAgain(CombatManagerUi combat)
+    void Revive(CombatManagerUi combat)
     {
         player.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
         int missing = Math.Max(0, CombatManagerUi.ResurrectAfterCombatGemsCost - Game.gemAmount);
         Game.AddGems(missing, overlayMessage: false);
-        gemsOwed += missing;
+        missingGems += missing;
         combat.ResurrectAfterDeathForGems_Click();
         secondChances++;
     }

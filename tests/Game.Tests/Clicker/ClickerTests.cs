@@ -66,7 +66,7 @@ public class ClickerTests : ClickerFixture
         game.Tap("Take it");
         game.Wait(1);
         float visible = 0.5f;
-        Runtime.Current.Scenes.visible = () => visible;
+        Runtime.Current.Scenes.readyFraction = () => visible;
         game.Tap("nextLevelButton");
         game.Wait(5);
         Assert.That((Clicker.currentEnemy, Clicker.landscapes.darkness.alpha, GameTime.stoppedBy.Count), Is.EqualTo(((Enemy?)null, 1, 1)));

@@ -9,7 +9,7 @@ public class LoadingTests
         TestGame game = TestGame.In("mainMenu");
         game.BeginInChapel();
         float visible = 0.5f;
-        Runtime.Current.Scenes.visible = () => visible;
+        Runtime.Current.Scenes.readyFraction = () => visible;
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
         game.Frames(5);
         double then = GameTime.now;

@@ -44,7 +44,7 @@ public class TalkTests
         game.Wait(8);
 
         Vector3 face = Camera.Main!.WorldToScreen(aldern.transform.position + new Vector3(0, 1.7f, 0));
-        Assert.That(Pointer.ThingAt(new(face.X, face.Y))?.name, Is.EqualTo("Aldern"));
+        Assert.That(Pointer.ObjectAt(new(face.X, face.Y))?.name, Is.EqualTo("Aldern"));
     }
 
     /// <summary>The goal isn't reached earlier, and it can be reached from any side.</summary>

@@ -172,7 +172,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             sound.IsOver |= sound.IsEnding || !sound.Loops && sound.WaitedSeconds > Max(MaxDelay, MaxDelayFraction * sound.Sound.Recipe.End(1));
         }
         sound.IsPaused = Audio.isPaused || sound.IsOwnClip && source.isPaused;
-        SpatialGain spatialGain = source.place is { } sourceTransform
+        SpatialGain spatialGain = source.emitter is { } sourceTransform
             ? SpatialAudio.GainFrom(sourceTransform.position - listener, right) : SpatialGain.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
         (sound.TargetGain, sound.HighFrequencyGain) = (spatialGain.Loudness * volume, spatialGain.HighFrequencyGain);

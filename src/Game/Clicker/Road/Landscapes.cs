@@ -38,7 +38,7 @@ public class Landscapes : Component
         GameTime.stoppedBy.Add(this);
         do
             yield return Wait.UnscaledSeconds(0.1f);
-        while (Runtime.Current.Scenes.visible() < 1);
+        while (Runtime.Current.Scenes.readyFraction() < 1);
         GameTime.stoppedBy.Remove(this);
         darkness.Vanish(InSeconds);
         whenSeen?.Invoke();

@@ -58,7 +58,7 @@ public static partial class AudioManager2
     public static void PlayAt(Component component, string sound, float pitch = 1)
     {
         if (sound != "")
-            new AudioSource { place = component.transform }.PlayOnce(sound, itsPitch: pitch);
+            new AudioSource { emitter = component.transform }.PlayOnce(sound, clipPitch: pitch);
     }
 
     public static void WorldSound(string audioClip)
@@ -87,10 +87,10 @@ public static partial class AudioManager2
     public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
 
     /// <summary>Footstep of an enemy, played at its position, so that players hear it coming from behind.</summary>
-    public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound);
+    public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { emitter = walker.transform }.PlayOnce(sound);
 
     /// <summary>Quiet, because a street full of townsfolk makes 13 steps a second on the same ground as the party.</summary>
-    public static void StepOfTownsfolk(Component walker, float pitch) => new AudioSource(EnemySteps) { place = walker.transform }
+    public static void StepOfTownsfolk(Component walker, float pitch) => new AudioSource(EnemySteps) { emitter = walker.transform }
         .PlayOnce(LevelEnvironment.Current.StepsAt(walker.transform.position), 0.4f, pitch);
 
     public static string GetEnemyStepSound(EnemyRace enemyType) => "steps/stone";
@@ -133,7 +133,7 @@ public static partial class AudioManager2
     static void EnemyCries(EnemyRace race, string sound)
     {
         if (voicePitches.TryGetValue(race, out float pitch))
-            combatEnemySource.PlayOnce(sound, itsPitch: pitch);
+            combatEnemySource.PlayOnce(sound, clipPitch: pitch);
     }
 
     /// <summary>Hit sounds of the races without a voice.</summary>

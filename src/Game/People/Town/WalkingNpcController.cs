@@ -148,7 +148,7 @@ public class WalkingNpcController : ClickableNpc
         if (talkTypeWithOtherNpcs != TalkingWithEveryone || GameTime.unscaledNow < Math.Max(nextLook, lastConversationTime + conversationCooldown))
             return null;
         nextLook = GameTime.unscaledNow + SecondsBetweenLooks;
-        return Runtime.Current.Space.Sphere(transform.position, detectionRadius).Select(collider => collider.Get<WalkingNpcController>())
+        return Runtime.Current.Space.OverlapSphere(transform.position, detectionRadius).Select(collider => collider.Get<WalkingNpcController>())
             .FirstOrDefault(other => other != null && other != this && other.talkTypeWithOtherNpcs == TalkingWithEveryone && other.IsFree);
     }
 

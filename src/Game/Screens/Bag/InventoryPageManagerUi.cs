@@ -38,7 +38,7 @@ public class InventoryPageManagerUi : Component
     void MoveToUppermost()
     {
         sortInventorySelectPopupGo.SetActive(false);
-        gameObject.SetParent(borrowers[^1].container, keepWorldPlace: false);
+        gameObject.SetParent(borrowers[^1].container, keepWorldPosition: false);
     }
 
     public bool IsIn(GameObject container) => borrowers[^1].container == container;

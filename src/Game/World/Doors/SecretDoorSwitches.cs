@@ -48,7 +48,7 @@ public class SecretDoorSwitchMoving : SecretDoorSwitch
         switch (moveType)
         {
             case MoveType.Pull:
-                transform.MoveBy(new(0, -0.5f, 0), 1).With(Ease.QuadInOut).BackAndForth(ways: 2);
+                transform.MoveBy(new(0, -0.5f, 0), 1).With(Ease.QuadInOut).BackAndForth(passes: 2);
                 break;
             case MoveType.Turn:
                 transform.TurnBy(new(0, turnDegrees, 0), 0.7f).With(Ease.Linear);

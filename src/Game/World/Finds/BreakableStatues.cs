@@ -76,7 +76,7 @@ public class CrackingIce : Component
     public void Crack(int broken)
     {
         Show(broken);
-        new AudioSource { place = transform }.PlayOnce(crackSound, Math.Min(1, (float)broken / cracks.Count));
+        new AudioSource { emitter = transform }.PlayOnce(crackSound, Math.Min(1, (float)broken / cracks.Count));
     }
 
     public void Show(int broken)

@@ -33,7 +33,7 @@ public class Drop : Component, ITapRange
         static bool IsFree(Vector3 point)
         {
             const float Height = 0.6f, Radius = 0.4f;
-            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(collider => collider.isTrigger);
+            return Runtime.Current.Space.OverlapSphere(point with { Y = point.Y + Height }, Radius).All(collider => collider.isTrigger);
         }
 
         static float DistanceToDeadEnemy(Vector3 point)

@@ -44,7 +44,7 @@ public class MinimapPicture : Component
             {
                 Vector2 centre = new(cell.Centre.X, cell.Centre.Z);
                 map.marks.Add(new(centre, Cell.Size, Floor));
-                if (level.SignAt(cell) is '|' or '-')
+                if (level.TileAt(cell) is '|' or '-')
                     map.marks.Add(new(centre, Cell.Size, Door, "Signs/doorway", level.IsOpen(cell + Cell.South) ? 0 : 90));
             }
         Cell here = Cell.At(position);

@@ -16,7 +16,7 @@ public static class Facings
     public static Vector3 Right(int facing) => Forward((facing + 1) % 4);
 
     /// <summary>Null if the yaw is not along an axis.</summary>
-    public static int? FromYaw(float yaw) => Angles.Normal(MathF.Round(yaw)) switch
+    public static int? FromYaw(float yaw) => Angles.Normalise(MathF.Round(yaw)) switch
     {
         180 => 0,
         270 => 1,

@@ -30,7 +30,7 @@ public partial class GridMovement
         Runtime.Current.Space.RaycastAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).collider?.gameObject;
 
     T? InCell<T>(string tag) where T : class =>
-        Runtime.Current.Space.Sphere(transform.position, CellProbeRadius).Find(collider => collider.gameObject.tag == tag)?.Get<T>();
+        Runtime.Current.Space.OverlapSphere(transform.position, CellProbeRadius).Find(collider => collider.gameObject.tag == tag)?.Get<T>();
 
     void Handle(MoveCompletedTrigger trigger)
     {
@@ -140,7 +140,7 @@ public partial class GridMovement
 
     bool IsSecretNear()
     {
-        foreach (Collider collider in Runtime.Current.Space.Sphere(transform.position, SecretSenseRadius))
+        foreach (Collider collider in Runtime.Current.Space.OverlapSphere(transform.position, SecretSenseRadius))
             if (collider.Get<SecretDoor>() is { secretDoorData.isOpened: false })
                 // Part of the tutorial: the player has to find it alone.
                 return !(World.sceneName == "level1" && collider.name == "WallType1Secret");

@@ -72,7 +72,7 @@ public class GridMovementV2 : Component
 
     void Tell(string words, Vector3 from, Vector3 direction)
     {
-        if (Runtime.Current.Space.Box(from, halfExtents, direction, m_MaxDistance, out Hit hit))
+        if (Runtime.Current.Space.BoxCast(from, halfExtents, direction, m_MaxDistance, out Hit hit))
             Log.Info(words + hit.gameObject.name);
     }
 }
