@@ -86,7 +86,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             Vector3 away = new Vector3(Cos(around), 0, Sin(around)) * aside;
             float path = pathAt(x + away.X, z + away.Z);
             if (random.NextSingle() > path * 1.6f)
-                Undergrowth.AddGrass(growth, Root(x + away.X, z + away.Z), random, colour, size * (1 - path * 0.5f), lean: away * 0.9f);
+                Undergrowth.AddGrass(growth, Root(x + away.X, z + away.Z), random, colour, size * (1 - path * 0.5f), tipOffset: away * 0.9f);
         }
     }
 
