@@ -8,11 +8,11 @@ static class HomeBones
     enum Holds { Nothing, Book, Mug, Flower, Sword, Rod, Cards, Hat, Chains, Chest, Pillow }
 
     /// <param name="Hips">Centre of the hips. The body looks along z.</param>
-    /// <param name="Lean">Angles of the back from upright, in radians: x to the side, y forwards.</param>
-    /// <param name="Nod">Angles of the head, relative to the back.</param>
+    /// <param name="BackTilt">Angles of the back from upright, in radians: x to the side, y forwards.</param>
+    /// <param name="HeadTilt">Angles of the head, relative to the back.</param>
     /// <param name="LeftHand">Position relative to the shoulder, as a fraction of the length of the arm. Left is +x.</param>
     /// <param name="LeftFoot">Position relative to the hips.</param>
-    sealed record Rest(Vector3 Hips, Vector2 Lean, Vector2 Nod,
+    sealed record Rest(Vector3 Hips, Vector2 BackTilt, Vector2 HeadTilt,
         Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Holds Holds = Holds.Nothing);
 
     const float ArmBoneLength = 0.29f, LegBoneLength = 0.42f, BackLength = 0.52f;
@@ -45,12 +45,12 @@ static class HomeBones
     public static void Friend(ModelBuilder model)
     {
         Rest pose = Poses[model.Variant];
-        Matrix4x4 backTransform = Matrix4x4.CreateRotationX(pose.Lean.Y) * Matrix4x4.CreateRotationZ(-pose.Lean.X)
+        Matrix4x4 backTransform = Matrix4x4.CreateRotationX(pose.BackTilt.Y) * Matrix4x4.CreateRotationZ(-pose.BackTilt.X)
             * Matrix4x4.CreateTranslation(pose.Hips);
         Vector3 BackPoint(float x, float y, float z) => Vector3.Transform(new(x, y, z), backTransform);
         Vector3 HandPosition(int side, Vector3 direction) => BackPoint(side * 0.19f, BackLength - 0.05f, 0)
             + Vector3.TransformNormal(new Vector3(side * direction.X, direction.Y, direction.Z),
-                pose.Lean.Y < -1 ? backTransform : Matrix4x4.Identity) * ArmBoneLength * 2 * 0.98f;
+                pose.BackTilt.Y < -1 ? backTransform : Matrix4x4.Identity) * ArmBoneLength * 2 * 0.98f;
         Vector3 leftHand = HandPosition(1, pose.LeftHand), rightHand = HandPosition(-1, pose.RightHand);
 
         model.Add(Surfaces.Skin, mesh =>
@@ -77,7 +77,7 @@ static class HomeBones
                     mesh.Beam(hand, hand + Vector3.Normalize(hand - shoulder + new Vector3(finger * 0.12f, -0.05f, 0.05f)) * 0.09f, 0.007f, 0.007f);
                 mesh.Beam(ankle, ankle + new Vector3(0, 0.02f, 0.14f), 0.03f, 0.014f);
             }
-            Bones.AddSkull(mesh, Matrix4x4.CreateRotationX(pose.Nod.Y) * Matrix4x4.CreateRotationZ(-pose.Nod.X)
+            Bones.AddSkull(mesh, Matrix4x4.CreateRotationX(pose.HeadTilt.Y) * Matrix4x4.CreateRotationZ(-pose.HeadTilt.X)
                 * Matrix4x4.CreateTranslation(0, BackLength + 0.14f, 0.02f) * backTransform);
         }, 0xD8CCB0, 0.3f).Shadow(0.55f, 0.4f);
         AddHeldObject(model, pose.Holds, leftHand, rightHand, BackPoint(0, BackLength + 0.24f, 0), pose);

@@ -9,7 +9,7 @@ static class HomeCloth
 
     enum Pattern { Stripes, Diamonds, Borders, Chessboard, Sun }
 
-    sealed record CarpetStyle(float HalfWidth, float HalfLength, Pattern Pattern, int Ground, int Second, int Third, bool IsRound = false);
+    sealed record CarpetStyle(float HalfWidth, float HalfLength, Pattern Pattern, int Background, int Second, int Third, bool IsRound = false);
 
     static readonly CarpetStyle[] Carpets =
     [
@@ -70,15 +70,15 @@ static class HomeCloth
             diamondX = Abs(x * 3), distance = Sqrt(x * x + z * z);
         return style.Pattern switch
         {
-            Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Ground },
+            Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Background },
             Pattern.Diamonds when edge > 0.8f => style.Third,
-            Pattern.Diamonds => Abs(Abs(z * style.HalfLength * 2.2f % 2) - 1) + diamondX * 0.33f is < 0.55f ? style.Second : style.Ground,
+            Pattern.Diamonds => Abs(Abs(z * style.HalfLength * 2.2f % 2) - 1) + diamondX * 0.33f is < 0.55f ? style.Second : style.Background,
             Pattern.Chessboard when edge > 0.86f => style.Third,
-            Pattern.Chessboard => ((int)((x + 1) * 4) + (int)((z + 1) * 5.6f)) % 2 == 0 ? style.Ground : style.Second,
+            Pattern.Chessboard => ((int)((x + 1) * 4) + (int)((z + 1) * 5.6f)) % 2 == 0 ? style.Background : style.Second,
             Pattern.Sun when distance > 0.88f || distance < 0.2f => style.Second,
-            Pattern.Sun => distance < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? distance < 0.42f ? style.Third : style.Second : style.Ground,
+            Pattern.Sun => distance < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? distance < 0.42f ? style.Third : style.Second : style.Background,
             _ => edge is > 0.9f or > 0.66f and < 0.76f ? style.Second : edge > 0.76f ? style.Third
-                : x * x * 4 + z * z * 5 is < 0.5f and > 0.24f ? style.Second : x * x * 4 + z * z * 5 < 0.24f ? style.Third : style.Ground,
+                : x * x * 4 + z * z * 5 is < 0.5f and > 0.24f ? style.Second : x * x * 4 + z * z * 5 < 0.24f ? style.Third : style.Background,
         };
     }
 

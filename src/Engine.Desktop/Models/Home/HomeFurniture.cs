@@ -118,7 +118,7 @@ static class HomeFurniture
 
     // ---- Beds ----
 
-    sealed record BedStyle(float Half, int Wood, int Blanket, int Pattern, bool HasRoof = false, bool IsStone = false);
+    sealed record BedStyle(float HalfWidth, int Wood, int Blanket, int Pattern, bool HasRoof = false, bool IsStone = false);
 
     static readonly BedStyle[] Beds =
     [
@@ -134,7 +134,7 @@ static class HomeFurniture
     public static void Bed(ModelBuilder model)
     {
         BedStyle style = Beds[model.Variant];
-        float halfWidth = style.Half, halfLength = model.Variant == 5 ? 0.62f : 0.98f;
+        float halfWidth = style.HalfWidth, halfLength = model.Variant == 5 ? 0.62f : 0.98f;
         model.Add(style.IsStone ? Surfaces.Rock : Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.3f, 0), new(halfWidth, 0.12f, halfLength));

@@ -129,7 +129,7 @@ static class HomeLights
 
     static readonly Vector3 NearFloor = new(0, 0.4f, 0), MidRoom = new(0, 1.1f, 0), NearCeiling = new(0, 2.3f, 0);
 
-    sealed record Air(ParticleRecipe Recipe, Vector3 From, int Glow = 0, int Dome = 0, int Stand = 0);
+    sealed record Air(ParticleRecipe Recipe, Vector3 Position, int LightColour = 0, int DomeColour = 0, int Stand = 0);
 
     /// <summary>Effects by variant: fire, dust, fog, steam, swarms, lightning, sparks, skulls and petals.</summary>
     static readonly Air[] Effects =
@@ -149,8 +149,8 @@ static class HomeLights
             MidRoom, 0x80A8FF, Stand: 3),
         new(Sparks(0xFFA030, 2.4f, 4), NearFloor, 0xFFB050),
         new(Sparks(0x80C8FF, 1.6f, 1.2f) with { PerSecond = 40, SpeedOutwards = 0.8f, RingRadius = 0.1f }, NearFloor, 0x80C0FF),
-        new(Sparks(0xA8C060, 0.5f, 0), NearFloor, 0x90A850, Dome: 0x8A9A50),
-        new(Sparks(0x60B0F0, 0.5f, 0), NearFloor, 0x50A0E0, Dome: 0x5098D8),
+        new(Sparks(0xA8C060, 0.5f, 0), NearFloor, 0x90A850, DomeColour: 0x8A9A50),
+        new(Sparks(0x60B0F0, 0.5f, 0), NearFloor, 0x50A0E0, DomeColour: 0x5098D8),
         new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050),
             Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, MidRoom, 0x60A060),
         new(Petals(0xF0B0C8), NearCeiling),
@@ -161,17 +161,17 @@ static class HomeLights
     {
         const int Rings = 4, Corners = 9;
         Air effect = Effects[model.Variant];
-        model.Emit(effect.Recipe, effect.From);
-        if (effect.Glow != 0)
-            model.Light(effect.From + new Vector3(0, 0.3f, 0), Colours.Linear(effect.Glow) * 4, 7);
-        if (effect.Dome != 0)
+        model.Emit(effect.Recipe, effect.Position);
+        if (effect.LightColour != 0)
+            model.Light(effect.Position + new Vector3(0, 0.3f, 0), Colours.Linear(effect.LightColour) * 4, 7);
+        if (effect.DomeColour != 0)
             model.Add(Surfaces.Glass, mesh =>
             {
                 for (int ring = 0; ring < Rings; ring++)
                     for (int corner = 0; corner < Corners; corner++)
                         foreach (int next in (int[])[corner, corner + (ring % 2 == 0 ? -1 : 1)])
                             mesh.Beam(DomePoint(ring, corner), DomePoint(ring + 1, next), 0.014f, 0.014f);
-            }, effect.Dome, 1, glow: 1.4f);
+            }, effect.DomeColour, 1, glow: 1.4f);
         if (effect.Stand == 1)
             BuildCampfire(model);
         if (effect.Stand is 2 or 3)

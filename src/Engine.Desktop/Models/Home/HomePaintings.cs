@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Oil paintings for the player's house. The variant selects one of them.</summary>
 static class HomePaintings
 {
-    sealed record Picture(float HalfWidth, float HalfHeight, int Frame, Action<Brush> Paint);
+    sealed record Picture(float HalfWidth, float HalfHeight, int FrameColour, Action<Brush> Paint);
 
     const int Gold = 0xD8A848, Dark = 0x5A3A28, Pale = 0xC8B498, Black = 0x2A2422;
 
@@ -76,7 +76,7 @@ static class HomePaintings
                 mesh.Box(new(side * (picture.HalfWidth + border * 1.3f), 0, 0.06f), new(border * 0.35f, picture.HalfHeight + border * 1.7f, 0.02f));
                 mesh.Box(new(0, side * (picture.HalfHeight + border * 1.3f), 0.06f), new(picture.HalfWidth + border, border * 0.35f, 0.02f));
             }
-        }, picture.Frame, picture.Frame == Gold ? 0.8f : 0.35f);
+        }, picture.FrameColour, picture.FrameColour == Gold ? 0.8f : 0.35f);
         model.Add(Surfaces.Plain, mesh => picture.Paint(new(mesh, picture.HalfWidth, picture.HalfHeight)), 0xFFFFFF, 0.25f);
     }
 
