@@ -86,7 +86,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
             Vector3 offset = new Vector3(Cos(angle), 0, Sin(angle)) * distance;
             float path = pathAt(x + offset.X, z + offset.Z);
             if (random.NextSingle() > path * 1.6f)
-                Undergrowth.AddGrass(mesh, Root(x + offset.X, z + offset.Z), random, colour, size * (1 - path * 0.5f), lean: offset * 0.9f);
+                Undergrowth.AddGrass(mesh, Root(x + offset.X, z + offset.Z), random, colour, size * (1 - path * 0.5f), tipOffset: offset * 0.9f);
         }
     }
 

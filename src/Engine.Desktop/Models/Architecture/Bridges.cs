@@ -3,39 +3,39 @@ namespace Engine.Desktop;
 /// <summary>Bridges over water, lava and slag.</summary>
 static class Bridges
 {
-    const float Half = Cell.Size / 2;
+    const float HalfCell = Cell.Size / 2;
 
     /// <summary>A bridge of two cells, from west to east. Its rails are below eye level.</summary>
     public static void OldBridge(ModelBuilder model)
     {
-        const float Half = 5.9f, Rail = 1.95f;
+        const float HalfLength = 5.9f, HalfWidth = 1.95f;
         model.Add(Surfaces.FieldStone, mesh =>
             {
                 for (int slab = 0; slab < 10; slab++)
-                    mesh.Box(new((slab - 4.5f) * 1.18f, 0.2f + 0.02f * model.Chance(slab), 0), new(0.57f, 0.12f, Rail), 0.3f);
+                    mesh.Box(new((slab - 4.5f) * 1.18f, 0.2f + 0.02f * model.Chance(slab), 0), new(0.57f, 0.12f, HalfWidth), 0.3f);
                 foreach (int end in BothSides)
                     for (int step = 0; step < 2; step++)   // over the mud of the bank
-                        mesh.Box(new(end * (Half + 0.32f + step * 0.62f), -0.02f - step * 0.1f, 0),
-                            new(0.3f, 0.3f, Rail - 0.12f * step), 0.3f, 0.97f);
+                        mesh.Box(new(end * (HalfLength + 0.32f + step * 0.62f), -0.02f - step * 0.1f, 0),
+                            new(0.3f, 0.3f, HalfWidth - 0.12f * step), 0.3f, 0.97f);
                 foreach (int side in BothSides)
                 {
                     for (int stone = 0; stone < 12; stone++)
-                        mesh.Box(new((stone - 5.5f) * 0.98f, 0.5f, side * (Rail + 0.12f)),
+                        mesh.Box(new((stone - 5.5f) * 0.98f, 0.5f, side * (HalfWidth + 0.12f)),
                             new(0.475f, 0.3f + 0.05f * model.Chance(stone, side + 2), 0.2f), 0.4f, 0.96f);
                     foreach (int end in BothSides)
-                        mesh.Box(new(end * Half, 0.5f, side * (Rail + 0.14f)), new(0.34f, 0.8f, 0.34f), 0.4f, 0.9f);
+                        mesh.Box(new(end * HalfLength, 0.5f, side * (HalfWidth + 0.14f)), new(0.34f, 0.8f, 0.34f), 0.4f, 0.9f);
                 }
             }, 0xC8CCC8, 0.5f)
             .Add(Surfaces.Plain, mesh =>   // the part of the arches above the water
             {
                 foreach (int side in BothSides)
                     for (int arch = -1; arch <= 1; arch++)
-                        mesh.Ball(new(arch * 3.6f, 0.12f, side * (Rail + 0.3f)), new(1.25f, 0.36f, 0.04f), 16);
+                        mesh.Ball(new(arch * 3.6f, 0.12f, side * (HalfWidth + 0.3f)), new(1.25f, 0.36f, 0.04f), 16);
             }, 0x06080A, 0.6f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int tuft = 0; tuft < 22; tuft++)
-                    mesh.Ball(new((model.Chance(tuft) - 0.5f) * 11, 0.72f + 0.12f * model.Chance(tuft, 1), (tuft % 2 * 2 - 1) * (Rail + 0.15f)),
+                    mesh.Ball(new((model.Chance(tuft) - 0.5f) * 11, 0.72f + 0.12f * model.Chance(tuft, 1), (tuft % 2 * 2 - 1) * (HalfWidth + 0.15f)),
                         new Vector3(0.24f, 0.06f, 0.17f) * (0.6f + 0.8f * model.Chance(tuft, 2)), 8);
             }, ModelColours.Moss, 0.2f);
     }
@@ -50,7 +50,7 @@ static class Bridges
                     mesh.Box(new(0.05f * Sin(slab * 2 + model.Variant), 0.1f, (slab - 2) * 1.2f), new(2.05f, 0.12f, 0.585f), 0.4f, 0.985f);
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * 2.15f, 0.62f, 0), new(0.17f, 0.09f, Half), 0.5f);
+                    mesh.Box(new(side * 2.15f, 0.62f, 0), new(0.17f, 0.09f, HalfCell), 0.5f);
                     for (int post = -2; post <= 2; post++)
                         mesh.Box(new(side * 2.15f, 0.3f, post * 1.2f), new(0.12f, 0.3f, 0.13f), 0.5f, 0.85f);
                 }

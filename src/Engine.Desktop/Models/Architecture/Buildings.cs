@@ -90,13 +90,13 @@ static class Buildings
             {
                 for (int house = 0; house < Houses; house++)
                 {
-                    float around = house * 2.4f, distance = 1.6f * Sqrt(house + 0.5f), high = 0.7f + 0.5f * model.Chance(house);
+                    float angle = house * 2.4f, distance = 1.6f * Sqrt(house + 0.5f), height = 0.7f + 0.5f * model.Chance(house);
                     mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(house, 1) * 3)
-                        * Matrix4x4.CreateTranslation(Sin(around) * distance, 0, Cos(around) * distance);
+                        * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0, Cos(angle) * distance);
                     if (isRoof)
-                        mesh.Box(new(0, high + 0.35f, 0), new(0.66f, 0.4f, 0.9f), 0.5f, 0.12f);
+                        mesh.Box(new(0, height + 0.35f, 0), new(0.66f, 0.4f, 0.9f), 0.5f, 0.12f);
                     else
-                        mesh.Box(new(0, high / 2, 0), new(0.55f, high / 2, 0.8f), 0.5f);
+                        mesh.Box(new(0, height / 2, 0), new(0.55f, height / 2, 0.8f), 0.5f);
                 }
             }, isRoof ? 0xE0C8B8 : 0xD8CCB8, 0.1f);
         model.Add(Surfaces.Plain, mesh =>

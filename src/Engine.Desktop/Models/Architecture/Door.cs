@@ -44,12 +44,12 @@ static class Door
                 mesh.Ball(new(nail * 0.42f, height, 0.035f), new(0.045f, 0.045f, 0.03f), 5);
         }
 
-        Vector3 lockPlace = new(0.95f, 1.3f, 0.02f);
-        mesh.Box(lockPlace, new(0.12f, 0.18f, 0.02f));
+        Vector3 lockPosition = new(0.95f, 1.3f, 0.02f);
+        mesh.Box(lockPosition, new(0.12f, 0.18f, 0.02f));
         mesh.Sheet(16, 6, (u, v) =>
         {
             float radius = 0.15f + 0.025f * Cos(v * Tau);
-            return lockPlace + new Vector3(Sin(u * Tau) * radius, Cos(u * Tau) * radius - 0.12f, 0.06f + 0.025f * Sin(v * Tau));
+            return lockPosition + new Vector3(Sin(u * Tau) * radius, Cos(u * Tau) * radius - 0.12f, 0.06f + 0.025f * Sin(v * Tau));
         }, (u, v) => new(u, v), flipped: true);
     }
 

@@ -12,16 +12,16 @@ static class GabledRoof
         float length = front - back, tiles = Math.Max(1, Round(length / 4));
         foreach (int side in BothSides)
         {
-            Vector3 On(float along, float up) => new(
-                side * halfWidth * (1 - up),
-                float.Lerp(eaves, ridge, up) + 0.12f - 0.10f * Sin(up * PI),
-                float.Lerp(back, front, side > 0 ? 1 - along : along));
-            mesh.Sheet(12, 8, On, (u, v) => new(u * tiles, 1 - v));
-            mesh.Sheet(12, 1, (u, v) => On(u, 0) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * tiles, v * 0.06f));
+            Vector3 RoofPoint(float u, float v) => new(
+                side * halfWidth * (1 - v),
+                float.Lerp(eaves, ridge, v) + 0.12f - 0.10f * Sin(v * PI),
+                float.Lerp(back, front, side > 0 ? 1 - u : u));
+            mesh.Sheet(12, 8, RoofPoint, (u, v) => new(u * tiles, 1 - v));
+            mesh.Sheet(12, 1, (u, v) => RoofPoint(u, 0) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * tiles, v * 0.06f));
             foreach (int end in BothSides)
-                mesh.Sheet(8, 1, (u, v) => On(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0),
+                mesh.Sheet(8, 1, (u, v) => RoofPoint(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0),
                     (u, v) => new(u, v * 0.06f));
-            mesh.Sheet(4, 8, (u, v) => On(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
+            mesh.Sheet(4, 8, (u, v) => RoofPoint(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
         }
         mesh.Beam(new(0, ridge + 0.13f, back), new(0, ridge + 0.13f, front), 0.12f, 0.08f);
     }

@@ -68,11 +68,11 @@ static class Gates
         const float Top = 4.9f;
         void BuildFace(MeshBuilder mesh)
         {
-            void Part(float from, float to, Func<float, float> bottom) =>
+            void AddSection(float from, float to, Func<float, float> bottom) =>
                 DungeonBuilder.AddWall(mesh, 0, from, to, bottom, _ => Top, DetailLevel.Coarse, z: Door.WallFace);
-            Part(-2.4f, -Door.Hole.HalfWidth, _ => 0);
-            Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
-            Part(Door.Hole.HalfWidth, 2.4f, _ => 0);
+            AddSection(-2.4f, -Door.Hole.HalfWidth, _ => 0);
+            AddSection(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
+            AddSection(Door.Hole.HalfWidth, 2.4f, _ => 0);
         }
         model.Add(Surfaces.FieldStone, BuildFace, 0xD0C8BC, 0.15f)
             .Add(Surfaces.FieldStone, BuildFace, 0xD0C8BC, 0.15f, yaw: PI)
@@ -108,13 +108,13 @@ static class Gates
     /// <summary>Two pillars and a slab. The space between them is walled up, except for a doorway of normal size.</summary>
     public static void GiantGate(ModelBuilder model)
     {
-        const float PillarHigh = 4.5f;
+        const float PillarHeight = 4.5f;
         void BuildFilling(MeshBuilder mesh)
         {
-            DungeonBuilder.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
             DungeonBuilder.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt,
-                _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
-            DungeonBuilder.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHigh, DetailLevel.Coarse, z: Door.WallFace);
+                _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
         }
         model.Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f)
             .Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f, yaw: PI)
@@ -122,9 +122,9 @@ static class Gates
             {
                 foreach (int side in BothSides)
                     for (int block = 0; block < 3; block++)
-                        mesh.Box(new(side * (2.75f + 0.12f * model.Chance(side, block)), (block + 0.5f) * PillarHigh / 3, 0),
-                            new(0.62f, PillarHigh / 6 - 0.02f, 0.85f), 0.3f, 0.985f);
-                mesh.Box(new(0.1f, PillarHigh + 0.6f, 0), new(3.7f, 0.6f, 0.95f), 0.3f, 0.97f);
+                        mesh.Box(new(side * (2.75f + 0.12f * model.Chance(side, block)), (block + 0.5f) * PillarHeight / 3, 0),
+                            new(0.62f, PillarHeight / 6 - 0.02f, 0.85f), 0.3f, 0.985f);
+                mesh.Box(new(0.1f, PillarHeight + 0.6f, 0), new(3.7f, 0.6f, 0.95f), 0.3f, 0.97f);
             }, 0xA8A096, 0.2f);
         Door.BuildDoorway(model);
     }
@@ -132,34 +132,34 @@ static class Gates
     /// <summary>Two plain towers and a door of black iron without handles.</summary>
     public static void LastGate(ModelBuilder model)
     {
-        const float Apart = 6.6f, TowerHigh = 26, DoorHigh = 14, DoorHalf = 3.2f;
+        const float TowerX = 6.6f, TowerHeight = 26, DoorHeight = 14, DoorHalfWidth = 3.2f;
         model.Add(Surfaces.FieldStone, mesh =>
             {
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * Apart, TowerHigh / 2, -2), new(3.1f, TowerHigh / 2, 3.1f), 0.14f, 0.93f);
-                    mesh.Box(new(side * Apart, TowerHigh + 0.5f, -2), new(3.3f, 0.6f, 3.3f), 0.14f);
-                    for (int tooth = -1; tooth <= 1; tooth++)
-                        mesh.Box(new(side * Apart + tooth * 2.1f, TowerHigh + 1.6f, 0.8f), new(0.6f, 0.6f, 0.5f), 0.14f);
+                    mesh.Box(new(side * TowerX, TowerHeight / 2, -2), new(3.1f, TowerHeight / 2, 3.1f), 0.14f, 0.93f);
+                    mesh.Box(new(side * TowerX, TowerHeight + 0.5f, -2), new(3.3f, 0.6f, 3.3f), 0.14f);
+                    for (int merlon = -1; merlon <= 1; merlon++)
+                        mesh.Box(new(side * TowerX + merlon * 2.1f, TowerHeight + 1.6f, 0.8f), new(0.6f, 0.6f, 0.5f), 0.14f);
                 }
-                mesh.Box(new(0, DoorHigh + 2, -2.2f), new(4.2f, 2.2f, 1.6f), 0.14f);
+                mesh.Box(new(0, DoorHeight + 2, -2.2f), new(4.2f, 2.2f, 1.6f), 0.14f);
             }, 0xD8D4D0, 0.2f)
             .Add(Surfaces.Metal, mesh =>
             {
-                foreach (int leaf in BothSides)
-                    mesh.Box(new(leaf * DoorHalf / 2, DoorHigh / 2, -1.6f), new(DoorHalf / 2 - 0.02f, DoorHigh / 2, 0.16f), 0.3f);
+                foreach (int side in BothSides)
+                    mesh.Box(new(side * DoorHalfWidth / 2, DoorHeight / 2, -1.6f), new(DoorHalfWidth / 2 - 0.02f, DoorHeight / 2, 0.16f), 0.3f);
             }, 0x1C1A1A, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
-                foreach (int leaf in BothSides)
+                foreach (int side in BothSides)
                 {
                     foreach (float post in (float[])[0.26f, 1.6f, 2.94f])
-                        mesh.Box(new(leaf * post, DoorHigh / 2, -1.4f), new(0.2f, DoorHigh / 2, 0.06f), 0.3f, against: new(0, 0, -1));
+                        mesh.Box(new(side * post, DoorHeight / 2, -1.4f), new(0.2f, DoorHeight / 2, 0.06f), 0.3f, against: new(0, 0, -1));
                     for (int band = 0; band < 7; band++)
-                        mesh.Box(new(leaf * DoorHalf / 2, 1 + band * 2, -1.36f), new(DoorHalf / 2 - 0.05f, 0.2f, 0.08f),
+                        mesh.Box(new(side * DoorHalfWidth / 2, 1 + band * 2, -1.36f), new(DoorHalfWidth / 2 - 0.05f, 0.2f, 0.08f),
                             0.3f, against: new(0, 0, -1));
                     for (int bolt = 0; bolt < 21; bolt++)
-                        mesh.Ball(new(leaf * (0.26f + bolt % 3 * 1.34f), 1 + bolt / 3 * 2, -1.28f), new(0.12f, 0.12f, 0.09f), 6);
+                        mesh.Ball(new(side * (0.26f + bolt % 3 * 1.34f), 1 + bolt / 3 * 2, -1.28f), new(0.12f, 0.12f, 0.09f), 6);
                 }
             }, 0x38302C, 0.7f)
             .Add(Surfaces.Rock, mesh =>
@@ -167,18 +167,18 @@ static class Gates
                 for (int step = 0; step < 4; step++)
                 {
                     float front = 1.3f - step * 0.65f;
-                    mesh.Box(new(0, 0.065f + step * 0.13f, front / 2 - 0.85f), new(DoorHalf + 0.24f, 0.065f, front / 2 + 0.85f), 0.3f, 0.99f);
+                    mesh.Box(new(0, 0.065f + step * 0.13f, front / 2 - 0.85f), new(DoorHalfWidth + 0.24f, 0.065f, front / 2 + 0.85f), 0.3f, 0.99f);
                 }
             }, 0xA49C90, 0.2f)
             // Light between the two leaves of the door.
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHigh / 2, -1.45f), new(0.02f, DoorHigh / 2, 0.12f)), 0xFFA850, glow: 0.9f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHeight / 2, -1.45f), new(0.02f, DoorHeight / 2, 0.12f)), 0xFFA850, glow: 0.9f)
             .Light(new(0, 1.1f, 0.7f), LampLight * 5, 7);
-        AddLamp(model, new(0, DoorHigh + 4.9f, -1.2f), 0.55f);
+        AddLamp(model, new(0, DoorHeight + 4.9f, -1.2f), 0.55f);
         foreach (int side in BothSides)
             AddLamp(model, new(side * 3.5f, 3.5f, 1.5f), 0.26f);
     }
 
-    static void AddLamp(ModelBuilder model, Vector3 at, float size) => model
+    static void AddLamp(ModelBuilder model, Vector3 position, float size) => model
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Box(new(0, size * 1.5f, 0), new(size * 1.1f, size * 0.15f, size * 1.1f), 1, 0.4f);
@@ -186,26 +186,26 @@ static class Gates
             foreach (int x in BothSides)
                 foreach (int z in BothSides)
                     mesh.Box(new(x * size * 0.85f, 0, z * size * 0.85f), new(size * 0.08f, size * 1.3f, size * 0.08f));
-        }, 0x3A3632, 0.7f, at: at)
-        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, at: at)
-        .Emit(ParticleRecipes.LampGlow, at).Emit(ParticleRecipes.LampGlow, at + new Vector3(0, size, 0))
-        .Light(at + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
+        }, 0x3A3632, 0.7f, at: position)
+        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, at: position)
+        .Emit(ParticleRecipes.LampGlow, position).Emit(ParticleRecipes.LampGlow, position + new Vector3(0, size, 0))
+        .Light(position + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
 
     /// <summary>Barred gate through which the opponents enter, with claw marks.</summary>
     public static void ArenaGate(ModelBuilder model)
     {
-        const float HalfWidth = 1.7f, High = 3.4f;
+        const float HalfWidth = 1.7f, Height = 3.4f;
         model.Add(model.Look.Trim, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Box(new(side * (HalfWidth + 0.3f), High / 2, ModelBuilder.Wall + 0.3f), new(0.3f, High / 2, 0.3f), 0.5f);
-            mesh.Box(new(0, High + 0.3f, ModelBuilder.Wall + 0.3f), new(HalfWidth + 0.75f, 0.3f, 0.36f), 0.5f);
+                mesh.Box(new(side * (HalfWidth + 0.3f), Height / 2, ModelBuilder.Wall + 0.3f), new(0.3f, Height / 2, 0.3f), 0.5f);
+            mesh.Box(new(0, Height + 0.3f, ModelBuilder.Wall + 0.3f), new(HalfWidth + 0.75f, 0.3f, 0.36f), 0.5f);
         }, 0xE0DAD0, 0.35f);
-        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, High / 2, ModelBuilder.Wall + 0.03f), new(HalfWidth, High / 2, 0.02f)), 0x060506, 0);
+        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, Height / 2, ModelBuilder.Wall + 0.03f), new(HalfWidth, Height / 2, 0.02f)), 0x060506, 0);
         model.Add(Surfaces.Metal, mesh =>
         {
             for (int bar = -4; bar <= 4; bar++)
-                mesh.Box(new(bar * 0.38f, High / 2, ModelBuilder.Wall + 0.2f), new(0.06f, High / 2, 0.06f));
+                mesh.Box(new(bar * 0.38f, Height / 2, ModelBuilder.Wall + 0.2f), new(0.06f, Height / 2, 0.06f));
             for (int bar = 0; bar < 4; bar++)
                 mesh.Box(new(0, 0.45f + bar * 0.85f, ModelBuilder.Wall + 0.2f), new(HalfWidth, 0.055f, 0.075f));
         }, 0x5A5652, 0.8f);
@@ -226,8 +226,8 @@ static class Gates
             {
                 mesh.Box(new(side * 1.9f, 0.3f, 0), new(0.32f, 0.3f, 0.32f), 1, 0.85f);
                 mesh.Beam(new(side * 1.9f, 0.5f, 0), new(side * 1.8f, 3, 0), 0.1f, 0.1f);
-                for (int piece = 0; piece < 8; piece++)
-                    mesh.Beam(Bow(piece / 8f, side), Bow((piece + 1.1f) / 8, side), 0.08f, 0.08f);
+                for (int segment = 0; segment < 8; segment++)
+                    mesh.Beam(ArchPoint(segment / 8f, side), ArchPoint((segment + 1.1f) / 8, side), 0.08f, 0.08f);
                 for (int bar = 0; bar < 5; bar++)   // the wings stand open
                     mesh.Beam(new(side * (1.85f + bar * 0.04f), 0.2f, -0.25f - bar * 0.32f),
                         new(side * (1.85f + bar * 0.04f), 2.2f + 0.25f * Sin(bar), -0.25f - bar * 0.32f), 0.03f, 0.03f);
@@ -240,13 +240,13 @@ static class Gates
             for (int leaf = 0; leaf < 26; leaf++)
             {
                 int side = leaf % 2 * 2 - 1;
-                mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.4f, leaf * 2.4f) * Matrix4x4.CreateTranslation(Bow(leaf / 26f, side));
+                mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.4f, leaf * 2.4f) * Matrix4x4.CreateTranslation(ArchPoint(leaf / 26f, side));
                 mesh.Quad(new(0, -0.1f, 0), new(0.12f, 0.08f, 0), new(0, 0.34f, 0), new(-0.12f, 0.08f, 0), Vector2.Zero, Vector2.One);
             }
         }, GlassHedges.HedgeColours[0], 1, 0.9f, isTwoSided: true);
         model.Light(new(0, 3, 0.5f), Colours.Linear(GlassHedges.HedgeColours[0]) * 3, 7);
 
-        static Vector3 Bow(float share, int side) => new(side * 1.8f * Cos(share * PI / 2), 3 + 1.1f * Sin(share * PI / 2), 0);
+        static Vector3 ArchPoint(float t, int side) => new(side * 1.8f * Cos(t * PI / 2), 3 + 1.1f * Sin(t * PI / 2), 0);
     }
 
     /// <summary>A frame that is too narrow for large creatures, with scratches at the height of their shoulders.</summary>

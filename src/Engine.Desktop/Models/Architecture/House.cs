@@ -4,14 +4,14 @@ namespace Engine.Desktop;
 sealed class House(ModelBuilder model)
 {
     public const int DarkPane = 0x1C2430;
-    const float Foot = 0.55f, Overhang = 0.5f, Beam = 0.085f;
+    const float BaseHeight = 0.55f, Overhang = 0.5f, Beam = 0.085f;
 
     static readonly int[] Plasters = [0xFFFFFF, 0xF0DCBC, 0xE4E0D8, 0xFFE8CC];
 
-    readonly float halfWidth = 2.3f + 0.6f * model.Chance(1), halfDepth = 2.5f + 0.7f * model.Chance(2), wall = 2.5f + 0.4f * model.Chance(3);
+    readonly float halfWidth = 2.3f + 0.6f * model.Chance(1), halfDepth = 2.5f + 0.7f * model.Chance(2), wallHeight = 2.5f + 0.4f * model.Chance(3);
     readonly int plaster = Plasters[(int)(model.Chance(4) * 4) % 4];
 
-    float Eaves => Foot + wall;
+    float Eaves => BaseHeight + wallHeight;
     float Ridge => Eaves + halfWidth * 1.15f;
 
     /// <summary>A house with light in the windows and smoke above the chimney.</summary>
@@ -28,7 +28,7 @@ sealed class House(ModelBuilder model)
     public static void BuildDark(ModelBuilder model) => new House(model).Build(windowColour: DarkPane, windowGlow: 0);
 
     void Build(int windowColour, float windowGlow) => model
-        .Add(Surfaces.FieldStone, BuildFootAndChimney, gloss: 0.15f)
+        .Add(Surfaces.FieldStone, BuildBaseAndChimney, gloss: 0.15f)
         .Add(Surfaces.Plaster, BuildWalls, plaster, 0.15f)
         .Add(Surfaces.Roof, BuildRoof, gloss: 0.3f)
         .Add(Surfaces.Wood, mesh => BuildTimber(mesh, hasWalls: true), 0x9A8672, 0.15f)
@@ -40,10 +40,10 @@ sealed class House(ModelBuilder model)
     public static void BuildBurnt(ModelBuilder model)
     {
         var house = new House(model);
-        model.Add(Surfaces.FieldStone, house.BuildFootAndChimney, 0xA49C94, 0.15f)
+        model.Add(Surfaces.FieldStone, house.BuildBaseAndChimney, 0xA49C94, 0.15f)
             .Add(Surfaces.Wood, mesh => house.BuildTimber(mesh, hasWalls: false), 0x4A443E, 0.2f)
             .Add(Surfaces.Wood, house.BuildCharredRafters, 0x3A3632, 0.2f)
-            .Add(Surfaces.Plaster, house.BuildLastWalls, 0x8A7E70, 0.1f)
+            .Add(Surfaces.Plaster, house.BuildRemainingWalls, 0x8A7E70, 0.1f)
             .Add(Surfaces.Rock, house.BuildAshes, 0x3C3A3A, 0.1f)
             .Add(Surfaces.Ember, mesh => mesh.Ball(new(0.6f, 0.45f, 0.2f), new(0.9f, 0.25f, 0.7f), 9), 0xC05020, 0.1f, glow: 0.6f)
             .Emit(ParticleRecipes.ChimneySmoke, new(0.6f, 1, 0))
@@ -53,9 +53,9 @@ sealed class House(ModelBuilder model)
 
     Vector3 Chimney => new(halfWidth * 0.48f, Ridge + 0.15f, halfDepth * -0.35f);
 
-    void BuildFootAndChimney(MeshBuilder mesh)
+    void BuildBaseAndChimney(MeshBuilder mesh)
     {
-        mesh.Box(new(0, Foot / 2 - 0.4f, 0), new(halfWidth + 0.1f, Foot / 2 + 0.4f, halfDepth + 0.1f), 0.25f);
+        mesh.Box(new(0, BaseHeight / 2 - 0.4f, 0), new(halfWidth + 0.1f, BaseHeight / 2 + 0.4f, halfDepth + 0.1f), 0.25f);
         mesh.Box(Chimney with { Y = Chimney.Y / 2 + 0.2f }, new(0.36f, Chimney.Y / 2 + 0.2f, 0.36f), 0.25f);
         mesh.Box(Chimney + new Vector3(0, 0.42f, 0), new(0.45f, 0.08f, 0.45f), 0.25f);
         mesh.Box(new(0, 0.12f, halfDepth + 0.45f), new(0.75f, 0.14f, 0.4f), 0.25f);   // the doorstep
@@ -63,7 +63,7 @@ sealed class House(ModelBuilder model)
 
     void BuildWalls(MeshBuilder mesh)
     {
-        mesh.Box(new(0, Foot + wall / 2, 0), new(halfWidth, wall / 2, halfDepth), 0.2f);
+        mesh.Box(new(0, BaseHeight + wallHeight / 2, 0), new(halfWidth, wallHeight / 2, halfDepth), 0.2f);
         foreach (int side in BothSides)
             mesh.Sheet(8, 6, (u, v) =>
             {
@@ -82,48 +82,50 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            float front = side * (halfDepth + 0.04f), flank = side * (halfWidth + 0.04f), behindPanes = side * (halfDepth + 0.02f);
-            Vector3 toFront = hasWalls ? new(0, 0, -side) : default, toFlank = hasWalls ? new(-side, 0, 0) : default;
+            float frontZ = side * (halfDepth + 0.04f), sideX = side * (halfWidth + 0.04f), behindPanes = side * (halfDepth + 0.02f);
+            Vector3 toFrontWall = hasWalls ? new(0, 0, -side) : default, toSideWall = hasWalls ? new(-side, 0, 0) : default;
             for (int post = -2; post <= 2; post++)
             {
-                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.04f), against: toFront);
-                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.04f, wall / 2, Beam), against: toFlank);
+                mesh.Box(new(post * (halfWidth - Beam) / 2, BaseHeight + wallHeight / 2, frontZ),
+                    new(Beam, wallHeight / 2, 0.04f), against: toFrontWall);
+                mesh.Box(new(sideX, BaseHeight + wallHeight / 2, post * (halfDepth - Beam) / 2),
+                    new(0.04f, wallHeight / 2, Beam), against: toSideWall);
             }
-            foreach (float height in (float[])[Foot + 0.06f, Foot + wall * 0.56f, Eaves - 0.05f])
+            foreach (float height in (float[])[BaseHeight + 0.06f, BaseHeight + wallHeight * 0.56f, Eaves - 0.05f])
             {
-                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.05f), against: toFront);
-                mesh.Box(new(flank, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: toFlank);
+                mesh.Box(new(0, height, frontZ), new(halfWidth + 0.06f, Beam, 0.05f), against: toFrontWall);
+                mesh.Box(new(sideX, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: toSideWall);
             }
             foreach (int half in BothSides)
             {
-                mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, behindPanes),
-                    new(half * halfWidth * 0.52f, Foot + wall * 0.54f, behindPanes), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.98f, BaseHeight + 0.1f, behindPanes),
+                    new(half * halfWidth * 0.52f, BaseHeight + wallHeight * 0.54f, behindPanes), 0.05f, 0.07f);
                 mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanes),
                     new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, behindPanes), 0.05f, 0.07f);
                 mesh.Beam(
                     new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
                     new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
             }
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.04f));
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, frontZ), new(halfWidth * 0.6f, Beam, 0.04f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, frontZ), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f));
         }
     }
 
     void BuildDoorAndShutters(MeshBuilder mesh)
     {
         float front = halfDepth + 0.07f;
-        mesh.Box(new(0, Foot + 0.98f, front), new(0.5f, 0.98f, 0.05f), 0.6f);
-        mesh.Box(new(0, Foot + 2.06f, front + 0.25f), new(0.75f, 0.05f, 0.32f));
+        mesh.Box(new(0, BaseHeight + 0.98f, front), new(0.5f, 0.98f, 0.05f), 0.6f);
+        mesh.Box(new(0, BaseHeight + 2.06f, front + 0.25f), new(0.75f, 0.05f, 0.32f));
         foreach (int side in BothSides)
         {
-            mesh.Beam(new(side * 0.62f, Foot + 1.6f, front), new(side * 0.62f, Foot + 2.02f, front + 0.42f), 0.04f, 0.04f);
+            mesh.Beam(new(side * 0.62f, BaseHeight + 1.6f, front), new(side * 0.62f, BaseHeight + 2.02f, front + 0.42f), 0.04f, 0.04f);
             foreach (int edge in BothSides)
                 mesh.Box(new(side * halfWidth * 0.70f + edge * 0.58f, WindowHeight, front), new(0.20f, 0.46f, 0.03f), 0.6f);
             mesh.Box(new(side * halfWidth * 0.70f, WindowHeight - 0.56f, front + 0.1f), new(0.46f, 0.09f, 0.12f));
         }
     }
 
-    float WindowHeight => Foot + wall * 0.52f;
+    float WindowHeight => BaseHeight + wallHeight * 0.52f;
     Vector3 GableWindow => new(0, Eaves + (Ridge - Eaves) * 0.20f, halfDepth + 0.05f);
 
     /// <summary>The panes lie in front of the beam that runs around the house.</summary>
@@ -141,12 +143,12 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            Vector3 centre = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
-                flank = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f);
-            mesh.Box(centre, new(0.022f, 0.42f, 0.02f));
-            mesh.Box(centre, new(0.36f, 0.022f, 0.02f));
-            mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
-            mesh.Box(flank, new(0.02f, 0.022f, 0.40f));
+            Vector3 frontWindow = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
+                sideWindow = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f);
+            mesh.Box(frontWindow, new(0.022f, 0.42f, 0.02f));
+            mesh.Box(frontWindow, new(0.36f, 0.022f, 0.02f));
+            mesh.Box(sideWindow, new(0.02f, 0.40f, 0.022f));
+            mesh.Box(sideWindow, new(0.02f, 0.022f, 0.40f));
             mesh.Box(GableWindow + new Vector3(side * 0.27f, 0, 0.02f), new(0.045f, 0.34f, 0.04f));
             mesh.Box(GableWindow + new Vector3(0, side * 0.29f, 0.02f), new(0.31f, 0.045f, 0.045f));
         }
@@ -162,26 +164,26 @@ sealed class House(ModelBuilder model)
             foreach (int side in BothSides)
             {
                 float chance = model.Chance(rafter, side + 5), z = (rafter / 2.5f - 1) * halfDepth;
-                Vector3 foot = new(side * halfWidth, Eaves, z), top = new(0, Ridge, z);
+                Vector3 bottom = new(side * halfWidth, Eaves, z), top = new(0, Ridge, z);
                 if (chance > 0.72f)
-                    mesh.Beam(foot with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // a fallen rafter
+                    mesh.Beam(bottom with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // a fallen rafter
                 else
-                    mesh.Beam(foot, Vector3.Lerp(foot, top, 0.45f + 0.55f * Math.Min(1, chance * 2)), 0.07f, 0.08f);
+                    mesh.Beam(bottom, Vector3.Lerp(bottom, top, 0.45f + 0.55f * Math.Min(1, chance * 2)), 0.07f, 0.08f);
             }
     }
 
-    void BuildLastWalls(MeshBuilder mesh)
+    void BuildRemainingWalls(MeshBuilder mesh)
     {
-        mesh.Box(new(-halfWidth * 0.5f, Foot + wall * 0.3f, halfDepth - 0.03f), new(halfWidth * 0.46f, wall * 0.3f, 0.05f), 0.2f);
-        mesh.Box(new(halfWidth - 0.03f, Foot + wall * 0.22f, -halfDepth * 0.4f), new(0.05f, wall * 0.22f, halfDepth * 0.5f), 0.2f);
-        mesh.Box(new(halfWidth * 0.2f, Foot + wall * 0.4f, -halfDepth + 0.03f), new(halfWidth * 0.7f, wall * 0.4f, 0.05f), 0.2f);
+        mesh.Box(new(-halfWidth * 0.5f, BaseHeight + wallHeight * 0.3f, halfDepth - 0.03f), new(halfWidth * 0.46f, wallHeight * 0.3f, 0.05f), 0.2f);
+        mesh.Box(new(halfWidth - 0.03f, BaseHeight + wallHeight * 0.22f, -halfDepth * 0.4f), new(0.05f, wallHeight * 0.22f, halfDepth * 0.5f), 0.2f);
+        mesh.Box(new(halfWidth * 0.2f, BaseHeight + wallHeight * 0.4f, -halfDepth + 0.03f), new(halfWidth * 0.7f, wallHeight * 0.4f, 0.05f), 0.2f);
     }
 
     void BuildAshes(MeshBuilder mesh)
     {
-        mesh.Ball(new(0.2f, Foot - 0.15f, 0), new(halfWidth * 0.85f, 0.35f, halfDepth * 0.85f), 12, 2);
+        mesh.Ball(new(0.2f, BaseHeight - 0.15f, 0), new(halfWidth * 0.85f, 0.35f, halfDepth * 0.85f), 12, 2);
         for (int lump = 0; lump < 12; lump++)
-            mesh.Ball(new((model.Chance(lump) - 0.5f) * 2 * halfWidth, Foot + 0.05f,
+            mesh.Ball(new((model.Chance(lump) - 0.5f) * 2 * halfWidth, BaseHeight + 0.05f,
                 (model.Chance(lump, 1) - 0.5f) * 2 * halfDepth), new(0.3f, 0.18f, 0.25f), 6);
     }
 }

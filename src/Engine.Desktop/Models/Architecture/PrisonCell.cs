@@ -8,65 +8,67 @@ static class PrisonCell
     /// <summary>A cell behind bars in the wall, with a bunk and a bucket. The variant adds a bird cage, a boot or a chessboard.</summary>
     public static void Front(ModelBuilder model)
     {
-        const float Half = DungeonBuilder.AlcoveHalfWidth, High = DungeonBuilder.AlcoveHeight,
-            Front = ModelBuilder.Wall - 0.12f, Back = ModelBuilder.Wall - 2.1f;
+        const float HalfWidth = DungeonBuilder.AlcoveHalfWidth, Height = DungeonBuilder.AlcoveHeight,
+            BarsZ = ModelBuilder.Wall - 0.12f, BackZ = ModelBuilder.Wall - 2.1f;
         model.BreaksWall()
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (Half + 0.08f), High / 2, ModelBuilder.Wall - 0.08f), new(0.16f, High / 2, 0.2f), 0.5f);
-                mesh.Box(new(0, High + 0.06f, ModelBuilder.Wall - 0.08f), new(Half + 0.34f, 0.16f, 0.22f), 0.5f);
-                mesh.Box(new(0, 0.03f, ModelBuilder.Wall - 0.08f), new(Half, 0.05f, 0.2f), 0.5f);
+                    mesh.Box(new(side * (HalfWidth + 0.08f), Height / 2, ModelBuilder.Wall - 0.08f), new(0.16f, Height / 2, 0.2f), 0.5f);
+                mesh.Box(new(0, Height + 0.06f, ModelBuilder.Wall - 0.08f), new(HalfWidth + 0.34f, 0.16f, 0.22f), 0.5f);
+                mesh.Box(new(0, 0.03f, ModelBuilder.Wall - 0.08f), new(HalfWidth, 0.05f, 0.2f), 0.5f);
             }, 0xE0E0E0, 0.35f)
             .Add(model.Look.Wall, mesh =>
             {
-                Panel(new(-Half, 0, Back), new(Half, 0, Back), High);
-                Panel(new(-Half, 0, ModelBuilder.Wall), new(-Half, 0, Back), High);
-                Panel(new(Half, 0, Back), new(Half, 0, ModelBuilder.Wall), High);
-                mesh.Quad(new(-Half, High, Back), new(Half, High, Back), new(Half, High, ModelBuilder.Wall), new(-Half, High, ModelBuilder.Wall),
+                AddPanel(new(-HalfWidth, 0, BackZ), new(HalfWidth, 0, BackZ), Height);
+                AddPanel(new(-HalfWidth, 0, ModelBuilder.Wall), new(-HalfWidth, 0, BackZ), Height);
+                AddPanel(new(HalfWidth, 0, BackZ), new(HalfWidth, 0, ModelBuilder.Wall), Height);
+                mesh.Quad(new(-HalfWidth, Height, BackZ), new(HalfWidth, Height, BackZ),
+                    new(HalfWidth, Height, ModelBuilder.Wall), new(-HalfWidth, Height, ModelBuilder.Wall),
                     Vector2.Zero, new(0.5f, 0.3f), 6, 4);
 
-                void Panel(Vector3 from, Vector3 to, float high) =>
-                    mesh.Quad(from, to, to + new Vector3(0, high, 0), from + new Vector3(0, high, 0),
+                void AddPanel(Vector3 from, Vector3 to, float height) =>
+                    mesh.Quad(from, to, to + new Vector3(0, height, 0), from + new Vector3(0, height, 0),
                         new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
             }, 0xC4CCD4, 0.35f)
             .Add(model.Look.Floor, mesh => mesh.Quad(
-                new(-Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, Back), new(-Half, 0.01f, Back),
+                new(-HalfWidth, 0.01f, ModelBuilder.Wall), new(HalfWidth, 0.01f, ModelBuilder.Wall),
+                new(HalfWidth, 0.01f, BackZ), new(-HalfWidth, 0.01f, BackZ),
                 Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int bar = -6; bar <= 6; bar++)
                 {
-                    mesh.Transform = Matrix4x4.CreateTranslation(bar * 0.27f, 0.05f, Front);
-                    mesh.Loft(6, 1, Round(0, 0.03f), Round(High, 0.028f), Round(High + 0.01f, 0.005f));
+                    mesh.Transform = Matrix4x4.CreateTranslation(bar * 0.27f, 0.05f, BarsZ);
+                    mesh.Loft(6, 1, Round(0, 0.03f), Round(Height, 0.028f), Round(Height + 0.01f, 0.005f));
                 }
                 mesh.Transform = Matrix4x4.Identity;
                 foreach (float height in (float[])[0.35f, 1.3f, 2.4f])
-                    mesh.Box(new(0, height, Front), new(Half, 0.035f, 0.045f));
-                mesh.Box(new(0.68f, 1.3f, Front + 0.05f), new(0.17f, 0.15f, 0.06f), 1, 0.95f);   // the lock
+                    mesh.Box(new(0, height, BarsZ), new(HalfWidth, 0.035f, 0.045f));
+                mesh.Box(new(0.68f, 1.3f, BarsZ + 0.05f), new(0.17f, 0.15f, 0.06f), 1, 0.95f);   // the lock
                 foreach (int side in BothSides)   // chains that hold the bunk
-                    mesh.Beam(new(side * 0.95f, 0.62f, Back + 0.72f), new(side * 0.95f, 1.3f, Back + 0.04f), 0.014f, 0.014f);
+                    mesh.Beam(new(side * 0.95f, 0.62f, BackZ + 0.72f), new(side * 0.95f, 1.3f, BackZ + 0.04f), 0.014f, 0.014f);
                 for (int bar = -1; bar <= 1; bar++)
-                    mesh.Box(new(bar * 0.15f, 2.2f, Back + 0.05f), new(0.016f, 0.2f, 0.016f));
+                    mesh.Box(new(bar * 0.15f, 2.2f, BackZ + 0.05f), new(0.016f, 0.2f, 0.016f));
             }, ModelColours.GreyIron, 0.8f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 2.2f, Back + 0.02f), new(0.3f, 0.2f, 0.01f)), model.Look.AccentColour, 0, glow: 1.5f)
-            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.6f, Back + 0.38f), new(1.1f, 0.035f, 0.36f), 0.5f), 0x9A8068, 0.2f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 2.2f, BackZ + 0.02f), new(0.3f, 0.2f, 0.01f)), model.Look.AccentColour, 0, glow: 1.5f)
+            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.6f, BackZ + 0.38f), new(1.1f, 0.035f, 0.36f), 0.5f), 0x9A8068, 0.2f)
             .Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Box(new(-0.2f, 0.67f, Back + 0.38f), new(0.75f, 0.045f, 0.32f), 0.6f, 0.96f);
-                mesh.Ball(new(0.82f, 0.7f, Back + 0.36f), new(0.2f, 0.08f, 0.22f), 10);
+                mesh.Box(new(-0.2f, 0.67f, BackZ + 0.38f), new(0.75f, 0.045f, 0.32f), 0.6f, 0.96f);
+                mesh.Ball(new(0.82f, 0.7f, BackZ + 0.36f), new(0.2f, 0.08f, 0.22f), 10);
             }, model.Variant % 2 == 0 ? 0x8A9082 : 0x9A7A60, 0.05f)
             .Add(Surfaces.Wood, mesh =>
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(-1.4f, 0.02f, Back + 0.45f);
+                mesh.Transform = Matrix4x4.CreateTranslation(-1.4f, 0.02f, BackZ + 0.45f);
                 mesh.Loft(12, 0.8f, Round(0, 0.15f), Round(0.36f, 0.2f), Round(0.36f, 0.17f), Round(0.04f, 0.13f), Round(0.04f, 0.01f));
             }, 0x8A745C, 0.2f)
-            .Light(new(0, 1.9f, Back + 0.6f), Colours.Linear(model.Look.AccentColour) * 3.4f, 4);
+            .Light(new(0, 1.9f, BackZ + 0.6f), Colours.Linear(model.Look.AccentColour) * 3.4f, 4);
         switch (model.Variant % 3)
         {
-            case 0: BirdCage(model, new(1.15f, 1.35f, Back + 1.2f)); break;
-            case 1: Boot(model, new(1.3f, 0.02f, Back + 1.4f)); break;
-            default: Chessboard(model, new(-0.3f, 0.72f, Back + 0.42f)); break;
+            case 0: BirdCage(model, new(1.15f, 1.35f, BackZ + 1.2f)); break;
+            case 1: Boot(model, new(1.3f, 0.02f, BackZ + 1.4f)); break;
+            default: Chessboard(model, new(-0.3f, 0.72f, BackZ + 0.42f)); break;
         }
     }
 
@@ -101,19 +103,19 @@ static class PrisonCell
     {
         for (int colour = 0; colour < 2; colour++)
         {
-            int mine = colour;
+            int chessColour = colour;
             model.Add(Surfaces.Wood, mesh =>
             {
                 for (int square = 0; square < 36; square++)
-                    if ((square + square / 6) % 2 == mine)
+                    if ((square + square / 6) % 2 == chessColour)
                         mesh.Box(new((square % 6 - 2.5f) * 0.1f, 0.012f, (square / 6 - 2.5f) * 0.08f), new(0.049f, 0.012f, 0.039f));
                 for (int piece = 0; piece < 5; piece++)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(
-                        (model.Chance(piece, mine) - 0.5f) * 0.5f, 0.02f, (mine - 0.5f) * 0.24f + 0.06f * (piece % 2));
+                        (model.Chance(piece, chessColour) - 0.5f) * 0.5f, 0.02f, (chessColour - 0.5f) * 0.24f + 0.06f * (piece % 2));
                     mesh.Loft(8, 1, Round(0, 0.03f), Round(0.03f, 0.02f), Round(0.08f, 0.012f), Round(0.11f, 0.025f), Round(0.14f, 0.004f));
                 }
-            }, mine == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, at: position);
+            }, chessColour == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, at: position);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Stairs and floor hatches.</summary>
 static class Stairs
 {
-    const float HatchHalf = 1.6f, PitDepth = 4.2f;
+    const float HalfHatch = 1.6f, PitDepth = 4.2f;
 
     /// <summary>Steps that lead up.</summary>
     public static void Up(ModelBuilder model) => model
@@ -19,41 +19,44 @@ static class Stairs
     /// <summary>Flat steps down to a dark doorway, both visible from far away. The floor leaves a hole for them.</summary>
     public static void Down(ModelBuilder model)
     {
-        const float Half = Cell.Size / 2, Wide = 2.2f, Rise = 0.12f, Run = 0.5f, Foot = -12 * Rise, Back = 0.22f - Half;
-        const float Radius = 1.15f, Spring = 0.5f, Jamb = Spring - Foot;   // of the doorway
-        model.BreaksFloor(Half).Add(model.Look.Trim, mesh =>
+        const float HalfCell = Cell.Size / 2, HalfWidth = 2.2f, StepHeight = 0.12f, StepDepth = 0.5f,
+            Bottom = -12 * StepHeight, BackZ = 0.22f - HalfCell;
+        const float Radius = 1.15f, ArchStart = 0.5f, PostHeight = ArchStart - Bottom;   // of the doorway
+        model.BreaksFloor(HalfCell).Add(model.Look.Trim, mesh =>
             {
-                Vector3 own = mesh.Tint;
+                Vector3 baseTint = mesh.Tint;
                 // Alternating tones make the steps distinct; they get darker towards the bottom.
-                for (int step = 0; step < 12; step++, mesh.Tint = own * ((step % 2 == 0 ? 1 : 0.72f) * (1 - step * 0.055f)))
-                    mesh.Box(new(0, -step * Rise - 0.25f, Half - (step + 0.5f) * Run), new(Wide, 0.25f, Run / 2 + 0.03f), 0.5f);
-                mesh.Tint = own;
+                for (int step = 0; step < 12; step++, mesh.Tint = baseTint * ((step % 2 == 0 ? 1 : 0.72f) * (1 - step * 0.055f)))
+                    mesh.Box(new(0, -step * StepHeight - 0.25f, HalfCell - (step + 0.5f) * StepDepth),
+                        new(HalfWidth, 0.25f, StepDepth / 2 + 0.03f), 0.5f);
+                mesh.Tint = baseTint;
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (Wide + 0.42f), 0.02f, 0), new(0.42f, 0.1f, Half), 0.5f);
-                mesh.Sheet(20, 3, (u, v) => Frame(u, 0.28f * Math.Min(1, 3 * Math.Min(v, 1 - v)), 0.3f * Math.Clamp(2 - 3 * v, 0, 1)),
+                    mesh.Box(new(side * (HalfWidth + 0.42f), 0.02f, 0), new(0.42f, 0.1f, HalfCell), 0.5f);
+                mesh.Sheet(20, 3, (u, v) => FramePoint(u, 0.28f * Math.Min(1, 3 * Math.Min(v, 1 - v)), 0.3f * Math.Clamp(2 - 3 * v, 0, 1)),
                     (u, v) => new(v * 0.4f, u * 3), flipped: true);
             }, 0xD8D0C4)
             .Add(model.Look.Wall, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Quad(new(side * Wide, Foot, -side * Half), new(side * Wide, Foot, side * Half),
-                        new(side * Wide, 0, side * Half), new(side * Wide, 0, -side * Half), new(0, 0.25f), new(0.9f, 0), 8, 3);
-                mesh.Quad(new(-Wide, Foot, Back - 0.02f), new(Wide, Foot, Back - 0.02f),
-                    new(Wide, 0.1f, Back - 0.02f), new(-Wide, 0.1f, Back - 0.02f), new(0, 0.25f), new(0.7f, 0), 6, 3);
+                    mesh.Quad(new(side * HalfWidth, Bottom, -side * HalfCell), new(side * HalfWidth, Bottom, side * HalfCell),
+                        new(side * HalfWidth, 0, side * HalfCell), new(side * HalfWidth, 0, -side * HalfCell), new(0, 0.25f), new(0.9f, 0), 8, 3);
+                mesh.Quad(new(-HalfWidth, Bottom, BackZ - 0.02f), new(HalfWidth, Bottom, BackZ - 0.02f),
+                    new(HalfWidth, 0.1f, BackZ - 0.02f), new(-HalfWidth, 0.1f, BackZ - 0.02f), new(0, 0.25f), new(0.7f, 0), 6, 3);
             }, 0xE8E4DC)
             .Add(Surfaces.Plain, mesh => mesh.Sheet(14, 2, (u, v) =>
             {
                 float x = (2 * u - 1) * Radius;
-                return new(x, Foot + v * (Jamb + Sqrt(Math.Max(0, Radius * Radius - x * x))), Back);
+                return new(x, Bottom + v * (PostHeight + Sqrt(Math.Max(0, Radius * Radius - x * x))), BackZ);
             }, (u, v) => new(u, v)), 0x010102, 0)
             .Light(new(0, 2.8f, 0), new Vector3(0.5f, 0.75f, 1) * 3, 8).Light(new(0, -0.4f, -1.4f), new Vector3(0.5f, 0.75f, 1), 5);
 
         // Point on the frame of the doorway: up one side, over the arch, and down the other side.
-        static Vector3 Frame(float share, float ahead, float outwards)
+        static Vector3 FramePoint(float t, float offsetZ, float outwards)
         {
-            float way = share * (2 * Jamb + PI * Radius), reach = Radius + outwards, turn = Math.Clamp((way - Jamb) / Radius, 0, PI);
-            float below = Math.Max(Jamb - way, way - Jamb - PI * Radius);
-            return new(-Cos(turn) * reach, Spring + Sin(turn) * reach - Math.Max(0, below), Back + ahead);
+            float distance = t * (2 * PostHeight + PI * Radius), radius = Radius + outwards,
+                angle = Math.Clamp((distance - PostHeight) / Radius, 0, PI);
+            float below = Math.Max(PostHeight - distance, distance - PostHeight - PI * Radius);
+            return new(-Cos(angle) * radius, ArchStart + Sin(angle) * radius - Math.Max(0, below), BackZ + offsetZ);
         }
     }
 
@@ -80,15 +83,16 @@ static class Stairs
         model.Add(Surfaces.Rock, mesh =>
         {
             const int Steps = 12;
-            Vector3 own = mesh.Tint;
+            Vector3 baseTint = mesh.Tint;
             for (int step = 0; step < Steps; step++)
             {
-                float from = step * Tau / Steps * 0.9f + PI * 0.15f, to = from + Tau / Steps * 0.86f, outer = 2.25f - step * 0.07f;
-                mesh.Tint = own * (1 - step / (float)Steps * 0.9f);
-                mesh.Quad(Spot(from, 0.35f), Spot(from, outer), Spot(to, outer), Spot(to, 0.35f), Vector2.Zero, Vector2.One, 2, 2);
-                Vector3 Spot(float around, float distance) => new(Sin(around) * distance, 0.06f - step * 0.002f, Cos(around) * distance);
+                float from = step * Tau / Steps * 0.9f + PI * 0.15f, to = from + Tau / Steps * 0.86f, outerRadius = 2.25f - step * 0.07f;
+                mesh.Tint = baseTint * (1 - step / (float)Steps * 0.9f);
+                mesh.Quad(StepPoint(from, 0.35f), StepPoint(from, outerRadius), StepPoint(to, outerRadius), StepPoint(to, 0.35f),
+                    Vector2.Zero, Vector2.One, 2, 2);
+                Vector3 StepPoint(float angle, float distance) => new(Sin(angle) * distance, 0.06f - step * 0.002f, Cos(angle) * distance);
             }
-            mesh.Tint = own;
+            mesh.Tint = baseTint;
             for (int stone = 0; stone < 16; stone++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.12f, 2.4f) * Matrix4x4.CreateRotationY(stone * Tau / 16);
@@ -100,24 +104,24 @@ static class Stairs
     }
 
     /// <summary>A shaft with light and steam from below. The floor leaves a hole for it.</summary>
-    public static void FloorPit(ModelBuilder model) => model.BreaksFloor(HatchHalf)
+    public static void FloorPit(ModelBuilder model) => model.BreaksFloor(HalfHatch)
         .Add(model.Look.Wall, mesh =>
         {
             for (int side = 0; side < 4; side++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(side * PI / 2);
-                mesh.Quad(new(-HatchHalf, -PitDepth, -HatchHalf), new(HatchHalf, -PitDepth, -HatchHalf), new(HatchHalf, 0, -HatchHalf),
-                    new(-HatchHalf, 0, -HatchHalf), new(0, 0.6f), new(0.45f, 0), 5, 6);
+                mesh.Quad(new(-HalfHatch, -PitDepth, -HalfHatch), new(HalfHatch, -PitDepth, -HalfHatch), new(HalfHatch, 0, -HalfHatch),
+                    new(-HalfHatch, 0, -HalfHatch), new(0, 0.6f), new(0.45f, 0), 5, 6);
             }
         }, 0xD8DCDC, 0.5f)
-        .Add(model.Look.Floor, mesh => mesh.Quad(new(-HatchHalf, -PitDepth, HatchHalf), new(HatchHalf, -PitDepth, HatchHalf),
-            new(HatchHalf, -PitDepth, -HatchHalf), new(-HatchHalf, -PitDepth, -HatchHalf), Vector2.Zero, new(0.5f), 4, 4), 0xE8F0F0, 0.8f)
+        .Add(model.Look.Floor, mesh => mesh.Quad(new(-HalfHatch, -PitDepth, HalfHatch), new(HalfHatch, -PitDepth, HalfHatch),
+            new(HalfHatch, -PitDepth, -HalfHatch), new(-HalfHatch, -PitDepth, -HalfHatch), Vector2.Zero, new(0.5f), 4, 4), 0xE8F0F0, 0.8f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int side = 0; side < 4; side++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(side * PI / 2);
-                mesh.Box(new(0, 0.02f, HatchHalf + 0.06f), new(HatchHalf + 0.12f, 0.03f, 0.07f));
+                mesh.Box(new(0, 0.02f, HalfHatch + 0.06f), new(HalfHatch + 0.12f, 0.03f, 0.07f));
             }
         }, ModelColours.GreyIron, 0.8f)
         .Light(new(0, -2.6f, 0), new Vector3(0.75f, 0.95f, 1) * 5, 6)
@@ -128,12 +132,12 @@ static class Stairs
         .Add(Surfaces.Wood, mesh =>
         {
             for (int board = 0; board < 7; board++)
-                mesh.Box(new((board - 3) * 0.452f, 0.045f - 0.01f * (board % 2), HatchHalf), new(0.222f, 0.05f, HatchHalf - 0.02f), 0.5f);
+                mesh.Box(new((board - 3) * 0.452f, 0.045f - 0.01f * (board % 2), HalfHatch), new(0.222f, 0.05f, HalfHatch - 0.02f), 0.5f);
         }, 0xB08C68, 0.35f)
         .Add(Surfaces.Metal, mesh =>
         {
-            foreach (float along in (float[])[0.45f, 1.6f, 2.75f])
-                mesh.Box(new(0, 0.1f, along), new(HatchHalf - 0.03f, 0.014f, 0.085f));
+            foreach (float z in (float[])[0.45f, 1.6f, 2.75f])
+                mesh.Box(new(0, 0.1f, z), new(HalfHatch - 0.03f, 0.014f, 0.085f));
             foreach (int side in BothSides)
             {
                 for (int nail = 0; nail < 3; nail++)

@@ -6,43 +6,43 @@ namespace Engine.Desktop;
 static class TownHouses
 {
     /// <summary>High enough for a guard with a helmet.</summary>
-    const float HalfDoor = 0.68f, DoorHeight = 2.62f;
+    const float DoorHalfWidth = 0.68f, DoorHeight = 2.62f;
 
     /// <summary>A front door with a gable and a hall behind it, which is deep enough for a character. Placed against a wall.</summary>
     public static void Porch(ModelBuilder model)
     {
-        const float Front = 0.35f, Back = -2.5f, Wall = 0.2f, Eaves = 2.95f, Outside = HalfDoor + 2 * Wall;
-        float length = (Front - Back) / 2, middle = (Front + Back) / 2;
+        const float FrontZ = 0.35f, BackZ = -2.5f, HalfWall = 0.2f, Eaves = 2.95f, OuterX = DoorHalfWidth + 2 * HalfWall;
+        float halfLength = (FrontZ - BackZ) / 2, centreZ = (FrontZ + BackZ) / 2;
         int[] plaster = [0xFFFFFF, 0xF0DCBC, 0xE4D0B8, 0xFFE8CC];
         model.Add(Surfaces.Plaster, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (HalfDoor + Wall), Eaves / 2, middle), new(Wall, Eaves / 2, length), 0.2f);
-                mesh.Box(new(0, (DoorHeight + Eaves) / 2, Front - 0.1f), new(HalfDoor, (Eaves - DoorHeight) / 2, 0.1f), 0.2f);
-                mesh.Sheet(4, 4, (u, v) => new((2 * u - 1) * 1.08f * (1 - v), Eaves + v * 0.85f, Front), (u, v) => new(u, v));
-                mesh.Box(new(0, 1.5f, -1.25f), new(HalfDoor, 1.5f, 0.05f), 0.2f);
-                mesh.Box(new(0, DoorHeight + 0.2f, middle), new(HalfDoor, 0.04f, length), 0.2f);
+                    mesh.Box(new(side * (DoorHalfWidth + HalfWall), Eaves / 2, centreZ), new(HalfWall, Eaves / 2, halfLength), 0.2f);
+                mesh.Box(new(0, (DoorHeight + Eaves) / 2, FrontZ - 0.1f), new(DoorHalfWidth, (Eaves - DoorHeight) / 2, 0.1f), 0.2f);
+                mesh.Sheet(4, 4, (u, v) => new((2 * u - 1) * 1.08f * (1 - v), Eaves + v * 0.85f, FrontZ), (u, v) => new(u, v));
+                mesh.Box(new(0, 1.5f, -1.25f), new(DoorHalfWidth, 1.5f, 0.05f), 0.2f);
+                mesh.Box(new(0, DoorHeight + 0.2f, centreZ), new(DoorHalfWidth, 0.04f, halfLength), 0.2f);
             }, plaster[model.Variant % 4], 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * (HalfDoor + 0.09f), DoorHeight / 2, Front + 0.03f), new(0.09f, DoorHeight / 2, 0.07f));
-                    mesh.Box(new(side * (HalfDoor + 2 * Wall - 0.05f), Eaves / 2, Front + 0.01f), new(0.07f, Eaves / 2, 0.06f));
-                    mesh.Beam(new(side * 1.4f, Eaves - 0.2f, Front + 0.12f), new(0, Eaves + 1.0f, Front + 0.12f), 0.05f, 0.08f);
-                    mesh.Box(new(side * Outside, 1.65f, middle), new(0.04f, 0.08f, length));
-                    foreach (float post in (float[])[-1.05f, Front - 0.06f])
-                        mesh.Box(new(side * Outside, Eaves / 2, post), new(0.045f, Eaves / 2, 0.08f));
+                    mesh.Box(new(side * (DoorHalfWidth + 0.09f), DoorHeight / 2, FrontZ + 0.03f), new(0.09f, DoorHeight / 2, 0.07f));
+                    mesh.Box(new(side * (DoorHalfWidth + 2 * HalfWall - 0.05f), Eaves / 2, FrontZ + 0.01f), new(0.07f, Eaves / 2, 0.06f));
+                    mesh.Beam(new(side * 1.4f, Eaves - 0.2f, FrontZ + 0.12f), new(0, Eaves + 1.0f, FrontZ + 0.12f), 0.05f, 0.08f);
+                    mesh.Box(new(side * OuterX, 1.65f, centreZ), new(0.04f, 0.08f, halfLength));
+                    foreach (float post in (float[])[-1.05f, FrontZ - 0.06f])
+                        mesh.Box(new(side * OuterX, Eaves / 2, post), new(0.045f, Eaves / 2, 0.08f));
                 }
-                mesh.Box(new(0, DoorHeight + 0.08f, Front + 0.04f), new(HalfDoor + 0.45f, 0.09f, 0.08f));
+                mesh.Box(new(0, DoorHeight + 0.08f, FrontZ + 0.04f), new(DoorHalfWidth + 0.45f, 0.09f, 0.08f));
             }, 0x8A7058, 0.15f)
             .Add(Surfaces.FieldStone, mesh =>
             {
-                mesh.Box(new(0, 0.03f, Front + 0.1f), new(0.95f, 0.05f, 0.4f), 0.25f);
+                mesh.Box(new(0, 0.03f, FrontZ + 0.1f), new(0.95f, 0.05f, 0.4f), 0.25f);
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * Outside, 0.27f, middle - 0.05f), new(0.06f, 0.27f, length), 0.25f);
+                    mesh.Box(new(side * OuterX, 0.27f, centreZ - 0.05f), new(0.06f, 0.27f, halfLength), 0.25f);
             }, 0xC0B8B0, 0.3f)
-            .Add(Surfaces.Roof, mesh => GabledRoof.Build(mesh, 1.5f, Eaves - 0.25f, Eaves + 1.02f, Back, Front + 0.2f), gloss: 0.3f)
+            .Add(Surfaces.Roof, mesh => GabledRoof.Build(mesh, 1.5f, Eaves - 0.25f, Eaves + 1.02f, BackZ, FrontZ + 0.2f), gloss: 0.3f)
             .Add(Surfaces.Plain, mesh => mesh.Box(new(0.35f, 1.9f, -1.17f), new(0.07f, 0.1f, 0.03f)), 0xFFC060, 0.1f, glow: 3)
             .Light(new(0, 1.9f, -0.5f), ModelColours.LanternLight * 1.6f, 3.6f);
     }
@@ -56,7 +56,7 @@ static class TownHouses
                 for (int plank = 0; plank < 5; plank++)
                 {
                     mesh.Tint = new(0.85f + 0.3f * model.Chance(plank));
-                    mesh.Box(new(HalfDoor * (0.2f + plank * 0.4f), DoorHeight / 2, 0), new(HalfDoor * 0.19f, DoorHeight / 2, 0.04f), 0.5f);
+                    mesh.Box(new(DoorHalfWidth * (0.2f + plank * 0.4f), DoorHeight / 2, 0), new(DoorHalfWidth * 0.19f, DoorHeight / 2, 0.04f), 0.5f);
                 }
             }, paints[model.Variant % paints.Length], 0.35f)
             .Add(Surfaces.Metal, mesh =>
@@ -66,48 +66,48 @@ static class TownHouses
                 mesh.Ball(new(1.2f, 1.15f, 0.07f), new(0.05f), 8);
                 mesh.Ball(new(1.2f, 1.15f, -0.07f), new(0.05f), 8);
             }, 0x5A5650, 0.85f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(HalfDoor, 1.95f, 0), new(0.13f, 0.13f, 0.046f)), 0xFFA848, 0.4f, glow: 0.9f);
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(DoorHalfWidth, 1.95f, 0), new(0.13f, 0.13f, 0.046f)), 0xFFA848, 0.4f, glow: 0.9f);
     }
 
     /// <summary>A guard's room, as large as a cell. Variant 1 has two doors side by side.</summary>
     public static void GuardHouse(ModelBuilder model)
     {
-        const float Half = 2.8f, Wall = 0.14f, Eaves = 3.3f;
+        const float HalfSize = 2.8f, HalfWall = 0.14f, Eaves = 3.3f;
         float[] doors = model.Variant == 1 ? [-1.25f, 1.25f] : [0];
         model.Add(Surfaces.FieldStone, mesh =>
             {
-                mesh.Box(new(0, Eaves / 2, -Half + Wall), new(Half, Eaves / 2, Wall), 0.25f);
+                mesh.Box(new(0, Eaves / 2, -HalfSize + HalfWall), new(HalfSize, Eaves / 2, HalfWall), 0.25f);
                 foreach (int side in BothSides)
                     // Between the front and the back wall.
-                    mesh.Box(new(side * (Half - Wall), Eaves / 2, 0), new(Wall, Eaves / 2, Half - 2 * Wall), 0.25f);
-                float from = -Half;
+                    mesh.Box(new(side * (HalfSize - HalfWall), Eaves / 2, 0), new(HalfWall, Eaves / 2, HalfSize - 2 * HalfWall), 0.25f);
+                float from = -HalfSize;
                 foreach (float door in doors)
                 {
-                    AddPillar(from, door - HalfDoor);
-                    mesh.Box(new(door, (DoorHeight + Eaves) / 2, Half - Wall), new(HalfDoor, (Eaves - DoorHeight) / 2, Wall), 0.25f);
-                    from = door + HalfDoor;
+                    AddPillar(from, door - DoorHalfWidth);
+                    mesh.Box(new(door, (DoorHeight + Eaves) / 2, HalfSize - HalfWall), new(DoorHalfWidth, (Eaves - DoorHeight) / 2, HalfWall), 0.25f);
+                    from = door + DoorHalfWidth;
                 }
-                AddPillar(from, Half);
+                AddPillar(from, HalfSize);
                 foreach (int side in BothSides)
-                    mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * side * Half * (1 - v), Eaves + v * 1.9f, side * Half),
-                        (u, v) => new((2 * u - 1) * Half * (1 - v) * 0.25f, -v * 1.9f * 0.25f));   // continues the rows of stones below
+                    mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * side * HalfSize * (1 - v), Eaves + v * 1.9f, side * HalfSize),
+                        (u, v) => new((2 * u - 1) * HalfSize * (1 - v) * 0.25f, -v * 1.9f * 0.25f));   // continues the rows of stones below
 
                 void AddPillar(float left, float right) =>
-                    mesh.Box(new((left + right) / 2, Eaves / 2, Half - Wall), new((right - left) / 2, Eaves / 2, Wall), 0.25f);
+                    mesh.Box(new((left + right) / 2, Eaves / 2, HalfSize - HalfWall), new((right - left) / 2, Eaves / 2, HalfWall), 0.25f);
             }, 0xC0B8AC, 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
                 foreach (float door in doors)
                 {
                     foreach (int side in BothSides)
-                        mesh.Box(new(door + side * (HalfDoor + 0.08f), DoorHeight / 2, Half), new(0.08f, DoorHeight / 2, 0.06f));
-                    mesh.Box(new(door, DoorHeight + 0.08f, Half), new(HalfDoor + 0.16f, 0.09f, 0.07f));
+                        mesh.Box(new(door + side * (DoorHalfWidth + 0.08f), DoorHeight / 2, HalfSize), new(0.08f, DoorHeight / 2, 0.06f));
+                    mesh.Box(new(door, DoorHeight + 0.08f, HalfSize), new(DoorHalfWidth + 0.16f, 0.09f, 0.07f));
                 }
-                mesh.Box(new(0, 2.9f, 0), new(Half - Wall, 0.07f, Half - Wall), 0.5f);
+                mesh.Box(new(0, 2.9f, 0), new(HalfSize - HalfWall, 0.07f, HalfSize - HalfWall), 0.5f);
                 mesh.Box(new(-1.6f, 0.85f, -1.4f), new(0.6f, 0.04f, 0.4f));   // a table
                 foreach (int side in BothSides)
                     mesh.Box(new(-1.6f + side * 0.5f, 0.42f, -1.4f), new(0.05f, 0.42f, 0.32f));
-                mesh.Box(new(0.3f, 1.9f, -Half + 0.32f), new(0.8f, 0.06f, 0.03f));   // four hooks
+                mesh.Box(new(0.3f, 1.9f, -HalfSize + 0.32f), new(0.8f, 0.06f, 0.03f));   // four hooks
             }, 0x8A7058, 0.2f)
             .Add(Surfaces.Metal, mesh =>
             {
@@ -116,10 +116,11 @@ static class TownHouses
                     Round(0.1f, 0.3f), Round(0.2f, 0.38f), Round(0.95f, 0.38f), Round(1.05f, 0.3f), Round(1.08f, 0.12f), Round(2.9f, 0.1f));
                 mesh.Transform = Matrix4x4.Identity;
                 for (int hook = 0; hook < 4; hook++)
-                    mesh.Beam(new(-0.3f + hook * 0.4f, 1.88f, -Half + 0.35f), new(-0.3f + hook * 0.4f, 1.78f, -Half + 0.48f), 0.015f, 0.02f);
+                    mesh.Beam(new(-0.3f + hook * 0.4f, 1.88f, -HalfSize + 0.35f), new(-0.3f + hook * 0.4f, 1.78f, -HalfSize + 0.48f), 0.015f, 0.02f);
             }, 0x4A4642, 0.6f)
             .Add(Surfaces.Ember, mesh => mesh.Box(new(1.9f, 0.5f, -1.53f), new(0.14f, 0.1f, 0.03f)), 0xFFFFFF, 0.1f, glow: 2)
-            .Add(Surfaces.Roof, mesh => GabledRoof.Build(mesh, Half + 0.4f, Eaves - 0.2f, Eaves + 2.0f, -Half - 0.25f, Half + 0.35f), 0xC0C8D0, 0.3f)
+            .Add(Surfaces.Roof,
+                mesh => GabledRoof.Build(mesh, HalfSize + 0.4f, Eaves - 0.2f, Eaves + 2.0f, -HalfSize - 0.25f, HalfSize + 0.35f), 0xC0C8D0, 0.3f)
             .Light(new(0.6f, 2.2f, 0.2f), ModelColours.LanternLight * 6, 6)
             .Emit(ParticleRecipes.ChimneySmoke, new(1.9f, Eaves + 1.6f, -1.9f));
     }

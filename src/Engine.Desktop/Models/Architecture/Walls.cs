@@ -10,11 +10,12 @@ static class Walls
     /// <summary>Fills its whole cell and sticks out slightly from the walls next to it.</summary>
     public static void SecretWall(ModelBuilder model) => model.BlocksLight().Add(model.Look.Wall, mesh =>
     {
-        const float Half = 2.98f, Height = 4.7f;
-        foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
+        const float HalfWidth = 2.98f, Height = 4.7f;
+        foreach (float yaw in (float[])[0, PI / 2, PI, -PI / 2])
         {
-            mesh.Transform = Matrix4x4.CreateRotationY(turn);
-            mesh.Quad(new(-Half, 0, Half + 0.06f), new(Half, 0, Half + 0.06f), new(Half, Height, Half + 0.06f), new(-Half, Height, Half + 0.06f),
+            mesh.Transform = Matrix4x4.CreateRotationY(yaw);
+            mesh.Quad(new(-HalfWidth, 0, HalfWidth + 0.06f), new(HalfWidth, 0, HalfWidth + 0.06f),
+                new(HalfWidth, Height, HalfWidth + 0.06f), new(-HalfWidth, Height, HalfWidth + 0.06f),
                 new(0, 1), new(1, 1 - Height / 6), 6, 4);
         }
     }, 0xF4EEE4, 0.25f);
@@ -22,23 +23,23 @@ static class Walls
     /// <summary>Fills its cell like a secret wall. The cracks show that it can be broken.</summary>
     public static void CrackedWall(ModelBuilder model)
     {
-        const float Front = 3.07f;
+        const float FrontZ = 3.07f;
         SecretWall(model);
         model.Add(Surfaces.Plain, mesh =>
         {
-            foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
+            foreach (float yaw in (float[])[0, PI / 2, PI, -PI / 2])
             {
-                mesh.Transform = Matrix4x4.CreateRotationY(turn);
+                mesh.Transform = Matrix4x4.CreateRotationY(yaw);
                 for (int crack = 0; crack < 7; crack++)
                 {
-                    Vector3 at = new(0.1f, 1.7f, Front);
-                    float way = crack * Tau / 7 + model.Chance(crack);
-                    for (int piece = 0; piece < 5; piece++)
+                    Vector3 position = new(0.1f, 1.7f, FrontZ);
+                    float angle = crack * Tau / 7 + model.Chance(crack);
+                    for (int segment = 0; segment < 5; segment++)
                     {
-                        way += (model.Chance(crack, piece + 1) - 0.5f) * 1.3f;
-                        Vector3 next = at + new Vector3(Cos(way), Sin(way), 0) * (0.22f + 0.2f * model.Chance(piece, crack));
-                        mesh.Beam(at, next, 0.035f - piece * 0.006f, 0.012f);
-                        at = next;
+                        angle += (model.Chance(crack, segment + 1) - 0.5f) * 1.3f;
+                        Vector3 next = position + new Vector3(Cos(angle), Sin(angle), 0) * (0.22f + 0.2f * model.Chance(segment, crack));
+                        mesh.Beam(position, next, 0.035f - segment * 0.006f, 0.012f);
+                        position = next;
                     }
                 }
             }
@@ -48,9 +49,9 @@ static class Walls
             const int Stones = 8;
             for (int stone = 0; stone < 4 * Stones; stone++)
             {
-                float turn = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.Chance(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
+                float yaw = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.Chance(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
                 float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.Chance(stone));
-                mesh.Rock(new(Sin(turn) * 3.9f, height * 4.6f, Cos(turn) * 3.9f), new(size, size * 0.8f, size), stone, 10);
+                mesh.Rock(new(Sin(yaw) * 3.9f, height * 4.6f, Cos(yaw) * 3.9f), new(size, size * 0.8f, size), stone, 10);
             }
         }, 0x7A7168, 0.3f);
     }
@@ -75,25 +76,25 @@ static class Walls
         for (int plank = 0; plank < 9; plank++)
         {
             mesh.Tint = new(0.5f + 0.35f * model.Chance(plank));
-            bool stands = plank is 0 or 8;
-            mesh.Transform = stands
+            bool isStanding = plank is 0 or 8;
+            mesh.Transform = isStanding
                 ? Matrix4x4.CreateTranslation(plank == 0 ? -2.5f : 2.5f, 0, 0)
                 : Matrix4x4.CreateRotationY(model.Chance(plank, 1) * 3)
                     * Matrix4x4.CreateTranslation((plank - 4) * 0.55f, 0.05f + 0.02f * plank, (model.Chance(plank, 2) - 0.5f) * 2);
-            mesh.Box(stands ? new(0, 0.9f + model.Chance(plank, 3), 0) : Vector3.Zero,
-                stands ? new(0.35f, 0.9f + model.Chance(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
+            mesh.Box(isStanding ? new(0, 0.9f + model.Chance(plank, 3), 0) : Vector3.Zero,
+                isStanding ? new(0.35f, 0.9f + model.Chance(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
         }
     }, 0xA08060);
 
-    /// <summary>A stone slab with iron bands and a large seal. It blocks the whole way.</summary>
+    /// <summary>A stone slab with iron bands and a large seal. It blocks the whole passage.</summary>
     public static void SealedTunnel(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
             mesh.Box(new(0, 2.3f, 0), new(2.7f, 2.3f, 0.3f), 0.4f, 0.95f);
             for (int stone = 0; stone < 16; stone++)
             {
-                float turn = PI * stone / 15;
-                mesh.Rock(new(Cos(turn) * 2.9f, 0.5f + Sin(turn) * 4.1f, 0.1f), new(0.62f, 0.55f, 0.6f), stone + 2, 9);
+                float angle = PI * stone / 15;
+                mesh.Rock(new(Cos(angle) * 2.9f, 0.5f + Sin(angle) * 4.1f, 0.1f), new(0.62f, 0.55f, 0.6f), stone + 2, 9);
             }
         }, 0x9A8A84, 0.4f)
         .Add(Surfaces.Metal, mesh =>
@@ -135,45 +136,45 @@ static class Walls
     }, ModelColours.Iron, 0.75f);
 
     /// <summary>Six metres of wall, made of blocks that are three metres long.</summary>
-    public static void GiantWall(ModelBuilder model) => AddBlocks(model, courses: 3, high: 1.5f);
+    public static void GiantWall(ModelBuilder model) => AddBlocks(model, rows: 3, blockHeight: 1.5f);
 
-    static void AddBlocks(ModelBuilder model, int courses, float high)
+    static void AddBlocks(ModelBuilder model, int rows, float blockHeight)
     {
         model.Add(Surfaces.Rock, mesh =>
             {
-                for (int course = 0; course < courses; course++)
+                for (int row = 0; row < rows; row++)
                     for (int block = 0; block < 3; block++)
                     {
-                        float from = Math.Max(-3, (block - 1 - course % 2 * 0.5f) * 3),
-                            to = Math.Min(3, from + (course % 2 == 1 && block == 0 ? 1.5f : 3));
+                        float from = Math.Max(-3, (block - 1 - row % 2 * 0.5f) * 3),
+                            to = Math.Min(3, from + (row % 2 == 1 && block == 0 ? 1.5f : 3));
                         if (to - from < 0.1f)
                             continue;
-                        mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.Chance(course * 3 + block));
+                        mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.Chance(row * 3 + block));
                         mesh.Box(
                             new((from + to) / 2,
-                                (course + 0.5f) * high,
-                                ModelBuilder.Wall + 0.1f - 0.12f * course + 0.14f * model.Chance(block, course)),
-                            new((to - from) / 2 - 0.03f, high / 2 - 0.02f, 0.6f), 0.3f, 0.985f);
+                                (row + 0.5f) * blockHeight,
+                                ModelBuilder.Wall + 0.1f - 0.12f * row + 0.14f * model.Chance(block, row)),
+                            new((to - from) / 2 - 0.03f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, 0.985f);
                     }
             }, gloss: 0.2f)
             .Add(Surfaces.Plain, mesh =>
             {
-                for (int spot = 0; spot < 7 * courses; spot++)
+                for (int spot = 0; spot < 7 * rows; spot++)
                     mesh.Ball(
                         new((model.Chance(spot, 5) - 0.5f) * 5.6f,
-                            model.Chance(spot, 6) * high * courses,
-                            ModelBuilder.Wall + 0.72f - 0.1f * courses * model.Chance(spot, 6)),
+                            model.Chance(spot, 6) * blockHeight * rows,
+                            ModelBuilder.Wall + 0.72f - 0.1f * rows * model.Chance(spot, 6)),
                         new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.Chance(spot, 7)), 7);
             }, 0x75704A, 0.1f)
             .Add(Surfaces.Metal, mesh =>
             {
-                for (int clamp = 0; clamp < courses; clamp++)
-                    mesh.Box(new(clamp % 2 * 1.5f, high * (clamp + 0.7f), ModelBuilder.Wall + 0.76f - 0.1f * clamp), new(0.3f, 0.045f, 0.03f));
+                for (int clamp = 0; clamp < rows; clamp++)
+                    mesh.Box(new(clamp % 2 * 1.5f, blockHeight * (clamp + 0.7f), ModelBuilder.Wall + 0.76f - 0.1f * clamp), new(0.3f, 0.045f, 0.03f));
             }, 0x5A4A40, 0.5f);
     }
 
     /// <summary>As high as a table, on the open side of the road.</summary>
-    public static void GiantKerb(ModelBuilder model) => AddBlocks(model, courses: 1, high: 0.85f);
+    public static void GiantKerb(ModelBuilder model) => AddBlocks(model, rows: 1, blockHeight: 0.85f);
 
     /// <summary>Marks on the wall where thrown stones hit it, and the stones on the floor.</summary>
     public static void ChippedWall(ModelBuilder model) => model
@@ -181,9 +182,10 @@ static class Walls
         {
             for (int chip = 0; chip < 30; chip++)
             {
-                float off = 0.9f * Sqrt(model.Chance(chip)), way = chip * 2.4f, size = 0.03f + 0.08f * model.Chance(chip, 1) * model.Chance(chip, 1);
+                float distance = 0.9f * Sqrt(model.Chance(chip)), angle = chip * 2.4f,
+                    size = 0.03f + 0.08f * model.Chance(chip, 1) * model.Chance(chip, 1);
                 mesh.Transform = Matrix4x4.CreateRotationZ(chip)
-                    * Matrix4x4.CreateTranslation(Sin(way) * off * 1.6f, 2.25f + Cos(way) * off * 0.6f, ModelBuilder.Wall);
+                    * Matrix4x4.CreateTranslation(Sin(angle) * distance * 1.6f, 2.25f + Cos(angle) * distance * 0.6f, ModelBuilder.Wall);
                 mesh.Rock(Vector3.Zero, new(size * 1.6f, size, 0.02f), chip, 8);
             }
         }, 0xC8BCB0, 0.2f)
@@ -219,26 +221,27 @@ static class Walls
     /// <summary>Variant 0 has the burnt outlines of two guests, variant 1 is undamaged.</summary>
     public static void BurntWallpaper(ModelBuilder model)
     {
-        const float Half = 2.4f, High = 3;
-        model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-Half, 0.5f, 0.02f), new(Half, 0.5f, 0.02f), new(Half, High, 0.02f),
-            new(-Half, High, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, ModelBuilder.Wall))
+        const float HalfWidth = 2.4f, Top = 3;
+        model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-HalfWidth, 0.5f, 0.02f), new(HalfWidth, 0.5f, 0.02f), new(HalfWidth, Top, 0.02f),
+            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, ModelBuilder.Wall))
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int stripe = -5; stripe <= 5; stripe++)
-                    mesh.Box(new(stripe * 0.44f, (High + 0.5f) / 2, 0.026f), new(0.05f, (High - 0.5f) / 2, 0.004f));
+                    mesh.Box(new(stripe * 0.44f, (Top + 0.5f) / 2, 0.026f), new(0.05f, (Top - 0.5f) / 2, 0.004f));
             }, 0x9A4A34, 0.1f, at: new(0, 0, ModelBuilder.Wall));
         if (model.Variant == 0)
             model.Add(Surfaces.Plain, mesh =>
             {
                 foreach (int guest in BothSides)
                 {
-                    float x = guest * 1.15f, tall = 1 + 0.12f * guest;
-                    mesh.Ball(new(x, 2.3f * tall, 0.035f), new(0.2f, 0.24f, 0.01f), 12);
-                    mesh.Ball(new(x, 1.6f * tall, 0.035f), new(0.36f, 0.55f, 0.01f), 12);
+                    float x = guest * 1.15f, heightScale = 1 + 0.12f * guest;
+                    mesh.Ball(new(x, 2.3f * heightScale, 0.035f), new(0.2f, 0.24f, 0.01f), 12);
+                    mesh.Ball(new(x, 1.6f * heightScale, 0.035f), new(0.36f, 0.55f, 0.01f), 12);
                     foreach (int side in BothSides)
                     {
-                        mesh.Beam(new(x + side * 0.25f, 1.85f * tall, 0.035f), new(x + side * 0.72f, 2.2f * tall, 0.035f), 0.09f, 0.008f);
-                        mesh.Beam(new(x + side * 0.15f, 1.2f * tall, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
+                        mesh.Beam(new(x + side * 0.25f, 1.85f * heightScale, 0.035f),
+                            new(x + side * 0.72f, 2.2f * heightScale, 0.035f), 0.09f, 0.008f);
+                        mesh.Beam(new(x + side * 0.15f, 1.2f * heightScale, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
                     }
                 }
             }, 0x1C1410, 0, at: new(0, 0, ModelBuilder.Wall));
@@ -249,8 +252,9 @@ static class Walls
     {
         for (int post = 0; post < 2; post++)
         {
-            float lean = (model.Chance(post) - 0.5f) * 0.12f;
-            mesh.Beam(new(post * 1.5f - 1.5f, -0.3f, 0), new(post * 1.5f - 1.5f + lean, 1.12f + 0.1f * model.Chance(post, 1), lean), 0.07f, 0.07f);
+            float topOffset = (model.Chance(post) - 0.5f) * 0.12f;
+            mesh.Beam(new(post * 1.5f - 1.5f, -0.3f, 0),
+                new(post * 1.5f - 1.5f + topOffset, 1.12f + 0.1f * model.Chance(post, 1), topOffset), 0.07f, 0.07f);
         }
         foreach (float height in (float[])[0.42f, 0.82f])
             mesh.Beam(new(-1.6f, height + 0.06f * model.Chance(3), 0.05f), new(1.6f, height + 0.06f * model.Chance(4), 0.05f), 0.03f, 0.06f);

@@ -103,15 +103,15 @@ static class Wells
                 Round(1.96f, 0.56f), Round(1.97f, 0.5f), Round(1.88f, 0.12f), Round(2.14f, 0.07f), Round(2.16f, 0.01f));
             mesh.Box(new(0, 0.25f, 1.7f), new(0.95f, 0.2f, 0.35f), 0.5f, 0.95f);   // a block to stand on while repairing the fourth fish
         }, 0xD8D2C6, 0.55f);
-        for (int way = 0; way < 3; way++)   // the fourth fish is a separate model
-            AddFish(model, new(0, 0.72f, 0), Matrix4x4.CreateTranslation(0, 0, -2.38f) * Matrix4x4.CreateRotationY((way - 1) * PI / 2), 1);
+        for (int fish = 0; fish < 3; fish++)   // the fourth fish is a separate model
+            AddFish(model, new(0, 0.72f, 0), Matrix4x4.CreateTranslation(0, 0, -2.38f) * Matrix4x4.CreateRotationY((fish - 1) * PI / 2), 1);
         model.Add(Surfaces.Metal, mesh =>
             {
                 for (int coin = 0; coin < 60; coin++)
                 {
-                    float way = coin * 2.4f, distance = 0.7f + 1.35f * model.Chance(coin);
+                    float angle = coin * 2.4f, distance = 0.7f + 1.35f * model.Chance(coin);
                     mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.6f)
-                        * Matrix4x4.CreateTranslation(Cos(way) * distance, 0.13f, Sin(way) * distance);
+                        * Matrix4x4.CreateTranslation(Cos(angle) * distance, 0.13f, Sin(angle) * distance);
                     mesh.Loft(8, 1, Round(-0.008f, 0.05f), Round(0.008f, 0.05f), Round(0.009f, 0.01f));
                 }
             }, 0xD8A850, 0.9f, glow: 0.12f)
@@ -120,19 +120,20 @@ static class Wells
             .Shadow(2.9f, 0.4f);
     }
 
-    /// <param name="drop">Height of the fish above the water that it spits into, in metres. 0 for the basin of the fountain.</param>
-    static void AddFish(ModelBuilder model, Vector3 at, Matrix4x4 transform, float size, float drop = 0)
+    /// <param name="heightAboveWater">Height of the fish above the water that it spits into, in metres. 0 for the basin of the fountain.</param>
+    static void AddFish(ModelBuilder model, Vector3 position, Matrix4x4 transform, float size, float heightAboveWater = 0)
     {
-        Matrix4x4 fish = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(-0.18f) * Matrix4x4.CreateTranslation(0, 0.42f * size, 0) * transform;
+        Matrix4x4 fishTransform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(-0.18f)
+            * Matrix4x4.CreateTranslation(0, 0.42f * size, 0) * transform;
         model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = transform;
                 mesh.Loft(10, 0.5f,
                     Round(-0.02f, 0.2f * size), Round(0.1f * size, 0.13f * size), Round(0.3f * size, 0.11f * size), Round(0.4f * size, 0.02f));
-                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * fish;
+                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * fishTransform;
                 mesh.Loft(14, 0.6f, Oval(-0.42f, 0.03f, 0.06f), Oval(-0.3f, 0.07f, 0.11f), Oval(-0.05f, 0.14f, 0.2f), Oval(0.16f, 0.15f, 0.2f),
                     Oval(0.32f, 0.1f, 0.12f), Oval(0.38f, 0.11f, 0.12f), Oval(0.37f, 0.05f, 0.05f));
-                mesh.Transform = fish;
+                mesh.Transform = fishTransform;
                 foreach (int side in BothSides)
                 {
                     mesh.Beam(new(0, 0, -0.36f), new(0, side * 0.24f, -0.58f), 0.025f, 0.07f);
@@ -140,36 +141,37 @@ static class Wells
                     mesh.Ball(new(side * 0.12f, 0.08f, 0.2f), new(0.035f), 8);
                 }
                 mesh.Beam(new(0, 0.16f, 0.1f), new(0, 0.28f, -0.14f), 0.02f, 0.07f);
-            }, 0xC8C6BE, 0.55f, at: at)
+            }, 0xC8C6BE, 0.55f, at: position)
             .Add(Surfaces.Glass, mesh =>
             {
                 mesh.Transform = transform;
-                const int Pieces = 9;
-                float distance = drop > 0 ? 0.22f + Sqrt(0.05f + (0.47f * size + drop) / 1.25f) : 1, ahead = drop > 0 ? 0.55f : 1.05f;
-                Vector3 On(float share) =>
-                    new(0, 0.47f * size + 0.55f * share * distance - 1.25f * share * share * distance * distance, (0.42f + ahead * share * distance) * size);
-                for (int piece = 0; piece < Pieces; piece++)
-                    mesh.Beam(On(piece / (float)Pieces), On((piece + 1.15f) / Pieces), 0.028f + 0.004f * piece, 0.022f);
-            }, 0xA8CCE8, 1, glow: 0.25f, at: at);
+                const int Segments = 9;
+                float distance = heightAboveWater > 0 ? 0.22f + Sqrt(0.05f + (0.47f * size + heightAboveWater) / 1.25f) : 1,
+                    forwardSpeed = heightAboveWater > 0 ? 0.55f : 1.05f;
+                Vector3 JetPoint(float t) =>
+                    new(0, 0.47f * size + 0.55f * t * distance - 1.25f * t * t * distance * distance, (0.42f + forwardSpeed * t * distance) * size);
+                for (int segment = 0; segment < Segments; segment++)
+                    mesh.Beam(JetPoint(segment / (float)Segments), JetPoint((segment + 1.15f) / Segments), 0.028f + 0.004f * segment, 0.022f);
+            }, 0xA8CCE8, 1, glow: 0.25f, at: position);
     }
 
     /// <summary>A separate model, so that it can sink.</summary>
     public static void FountainWater(ModelBuilder model) => model
         .Add(Surfaces.Water, mesh => mesh.Sheet(24, 8, (u, v) =>
         {
-            float way = u * Tau, distance = 0.2f + 1.98f * v;
-            return new(Cos(way) * distance, 0.012f * Sin(way * 6 + v * 20), Sin(way) * distance);
+            float angle = u * Tau, distance = 0.2f + 1.98f * v;
+            return new(Cos(angle) * distance, 0.012f * Sin(angle * 6 + v * 20), Sin(angle) * distance);
         }, (u, v) => new(u * 4, v * 1.5f)), 0xFFFFFF, 1, isTwoSided: true)
         .Emit(ParticleRecipes.Glitter with { StartSpread = 1.5f }, new(0, 0.06f, 0));
 
-    /// <summary>A stone fish on a stone wave. It spits water ahead.</summary>
+    /// <summary>A stone fish on a stone wave. It spits water forwards.</summary>
     public static void StoneFish(ModelBuilder model)
     {
-        float drop = model.Variant == 1 ? 1.2f : 0.72f;   // height of the fish above the water: on a wall, or on the edge of a basin
-        AddFish(model, default, Matrix4x4.Identity, 1.25f, drop);
+        float heightAboveWater = model.Variant == 1 ? 1.2f : 0.72f;   // on a wall, or on the edge of a basin
+        AddFish(model, default, Matrix4x4.Identity, 1.25f, heightAboveWater);
         model.Add(Surfaces.Water, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.02f - drop, 1.45f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.02f - heightAboveWater, 1.45f);
             mesh.Loft(20, 1, Oval(0, 0.55f, 0.42f), Oval(0.02f, 0.5f, 0.38f),
                 Oval(0.015f, 0.3f, 0.22f), Oval(0.05f, 0.16f, 0.12f), Oval(0.02f, 0.02f, 0.02f));
         }, 0x9CA4A4, 1);
@@ -184,15 +186,15 @@ static class Wells
             mesh.Loft(10, 1, Round(0.4f, 0.4f), Round(1.2f, 0.22f), Round(2.2f, 0.14f), Round(2.7f, 0.03f));
             for (int jet = 0; jet < 14; jet++)
             {
-                float way = jet * Tau / 14, reach = 1 + 0.4f * model.Chance(jet), top = 2.1f + 0.7f * model.Chance(jet, 1);
-                Vector3 last = new(0, 1.6f, 0);
-                for (int piece = 1; piece <= 6; piece++)
+                float angle = jet * Tau / 14, radius = 1 + 0.4f * model.Chance(jet), top = 2.1f + 0.7f * model.Chance(jet, 1);
+                Vector3 previous = new(0, 1.6f, 0);
+                for (int segment = 1; segment <= 6; segment++)
                 {
-                    float along = piece / 6f;
+                    float t = segment / 6f;
                     Vector3 next =
-                        new(Sin(way) * reach * along, 1.6f + (top - 1.6f) * 4 * along * (1 - along) - 1.05f * along, Cos(way) * reach * along);
-                    mesh.Beam(last, next, 0.06f - 0.03f * along, 0.05f);
-                    last = next;
+                        new(Sin(angle) * radius * t, 1.6f + (top - 1.6f) * 4 * t * (1 - t) - 1.05f * t, Cos(angle) * radius * t);
+                    mesh.Beam(previous, next, 0.06f - 0.03f * t, 0.05f);
+                    previous = next;
                 }
             }
         }, 0x9AE4EC, 1, glow: 0.35f)

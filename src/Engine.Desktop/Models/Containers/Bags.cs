@@ -43,34 +43,34 @@ static class Bags
                 mesh.Loft(16, 1, Oval(row * 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f),
                     Oval(row * 0.07f + 0.035f, 0.4f + row * 0.015f, 0.29f + row * 0.012f),
                     Oval(row * 0.07f + 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f));
-            for (int piece = 0; piece < 8; piece++)
-                mesh.Beam(OnHandle(piece), OnHandle(piece + 1), 0.022f, 0.022f);
+            for (int segment = 0; segment < 8; segment++)
+                mesh.Beam(HandlePoint(segment), HandlePoint(segment + 1), 0.022f, 0.022f);
         }, 0xB08850, 0.1f)
         .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0, 0.4f, 0), new(0.34f, 0.1f, 0.24f), 10), 0xC8D0E0, 0.1f)
         .Add(Surfaces.Skin, mesh => mesh.Ball(new(0.12f, 0.49f, 0.02f), new(0.13f, 0.09f, 0.1f), 8), 0xE0B850, 0.3f)
         .Shadow(0.6f);
 
-    static Vector3 OnHandle(int piece) => new(-Cos(piece * PI / 8) * 0.4f, 0.4f + Sin(piece * PI / 8) * 0.42f, 0);
+    static Vector3 HandlePoint(int segment) => new(-Cos(segment * PI / 8) * 0.4f, 0.4f + Sin(segment * PI / 8) * 0.42f, 0);
 
     /// <summary>Three full buckets, and one more for each variant.</summary>
     public static void Buckets(ModelBuilder model)
     {
         for (int bucket = 0; bucket < 3 + model.Variant; bucket++)
         {
-            Vector3 at = new((bucket - 1) * 0.5f + 0.1f * model.Chance(bucket), 0, 0.35f * model.Chance(bucket, 1));
+            Vector3 position = new((bucket - 1) * 0.5f + 0.1f * model.Chance(bucket), 0, 0.35f * model.Chance(bucket, 1));
             model.Add(Surfaces.Wood, mesh => mesh.Loft(12, 1, Round(0, 0.02f), Round(0, 0.15f), Round(0.34f, 0.2f), Round(0.34f, 0.17f),
-                Round(0.03f, 0.13f), Round(0.03f, 0.01f)), 0x9A7A5A, 0.3f, at: at)
+                Round(0.03f, 0.13f), Round(0.03f, 0.01f)), 0x9A7A5A, 0.3f, at: position)
                 .Add(Surfaces.Metal, mesh =>
                 {
                     mesh.Loft(12, 1, Round(0.22f, 0.17f), Round(0.22f, 0.19f), Round(0.26f, 0.195f), Round(0.26f, 0.17f));
-                    for (int piece = 0; piece < 6; piece++)
-                        mesh.Beam(OnHandle(piece / 6f), OnHandle((piece + 1) / 6f), 0.01f, 0.01f);
-                }, 0x6A6660, 0.8f, at: at)
-                .Add(Surfaces.Plain, mesh => mesh.Loft(10, 1, Round(0.28f, 0.16f), Round(0.285f, 0.01f)), 0x60A8F0, 0.9f, glow: 0.9f, at: at);
+                    for (int segment = 0; segment < 6; segment++)
+                        mesh.Beam(HandlePoint(segment / 6f), HandlePoint((segment + 1) / 6f), 0.01f, 0.01f);
+                }, 0x6A6660, 0.8f, at: position)
+                .Add(Surfaces.Plain, mesh => mesh.Loft(10, 1, Round(0.28f, 0.16f), Round(0.285f, 0.01f)), 0x60A8F0, 0.9f, glow: 0.9f, at: position);
         }
         model.Shadow(0.7f);
 
-        static Vector3 OnHandle(float share) => new(-Cos(share * PI) * 0.19f, 0.33f + Sin(share * PI) * 0.16f, 0);
+        static Vector3 HandlePoint(float t) => new(-Cos(t * PI) * 0.19f, 0.33f + Sin(t * PI) * 0.16f, 0);
     }
 
     public static void Churn(ModelBuilder model) => model

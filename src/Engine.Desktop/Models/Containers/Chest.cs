@@ -3,8 +3,8 @@ namespace Engine.Desktop;
 static class Chest
 {
     const float HalfWidth = 0.74f;
-    const float LidFrom = 0.72f;
-    const float LidRise = 0.36f;
+    const float LidBottom = 0.72f;
+    const float LidHeight = 0.36f;
 
     public static void BuildBody(ModelBuilder model) => model
         .Add(Surfaces.Wood, BuildBox, 0xFFFFFF, 0.25f)
@@ -18,7 +18,7 @@ static class Chest
         .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, at: LidHinge)
         .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, 0.85f, at: LidHinge);
 
-    static readonly Vector3 LidHinge = new(0, -LidFrom, 0.47f);
+    static readonly Vector3 LidHinge = new(0, -LidBottom, 0.47f);
 
     static void BuildBox(MeshBuilder mesh) => mesh.Box(new(0, 0.36f, 0), new(0.72f, 0.34f, 0.45f), 0.5f);
 
@@ -30,15 +30,16 @@ static class Chest
     static void BuildLidWood(MeshBuilder mesh)
     {
         mesh.Sheet(10, 8,
-            (u, v) => new((2 * u - 1) * HalfWidth, LidFrom + Sin(v * PI) * LidRise, 0.47f * Cos(v * PI)),
+            (u, v) => new((2 * u - 1) * HalfWidth, LidBottom + Sin(v * PI) * LidHeight, 0.47f * Cos(v * PI)),
             (u, v) => new(v * 0.6f, u));
         mesh.Sheet(10, 8,
-            (u, v) => new((2 * u - 1) * HalfWidth, LidFrom + Sin(v * PI) * (LidRise - 0.03f), 0.45f * Cos(v * PI)),
+            (u, v) => new((2 * u - 1) * HalfWidth, LidBottom + Sin(v * PI) * (LidHeight - 0.03f), 0.45f * Cos(v * PI)),
             (u, v) => new(v * 0.6f, u), flipped: true);
         foreach (int side in BothSides)
             foreach (bool isInside in (bool[])[false, true])
                 mesh.Sheet(8, 2,
-                    (u, v) => new(side * (isInside ? HalfWidth - 0.02f : HalfWidth), LidFrom + v * Sin(u * PI) * LidRise, side * 0.47f * Cos(u * PI)),
+                    (u, v) => new(side * (isInside ? HalfWidth - 0.02f : HalfWidth),
+                        LidBottom + v * Sin(u * PI) * LidHeight, side * 0.47f * Cos(u * PI)),
                     (u, v) => new(u, v * 0.3f), flipped: isInside);
     }
 
@@ -49,7 +50,7 @@ static class Chest
     {
         foreach (float x in Bands)
             mesh.Sheet(2, 10,
-                (u, v) => new(x + (2 * u - 1) * HalfBand, LidFrom + Sin(v * PI) * 0.385f, 0.495f * Cos(v * PI)),
+                (u, v) => new(x + (2 * u - 1) * HalfBand, LidBottom + Sin(v * PI) * 0.385f, 0.495f * Cos(v * PI)),
                 (u, v) => new(u, v));
     }
 

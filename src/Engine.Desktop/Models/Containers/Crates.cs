@@ -5,16 +5,16 @@ static class Crates
 {
     public static void Crate(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
-        const float Half = 0.42f;
-        mesh.Box(new(0, Half, 0), new(Half * 0.94f));
+        const float HalfSize = 0.42f;
+        mesh.Box(new(0, HalfSize, 0), new(HalfSize * 0.94f));
         foreach (int side in BothSides)
         {
-            foreach (float height in (float[])[0.06f, Half, 2 * Half - 0.06f])
+            foreach (float height in (float[])[0.06f, HalfSize, 2 * HalfSize - 0.06f])
             {
-                mesh.Box(new(0, height, side * Half * 0.96f), new(Half, 0.055f, 0.03f));
-                mesh.Box(new(side * Half * 0.96f, height, 0), new(0.03f, 0.055f, Half));
+                mesh.Box(new(0, height, side * HalfSize * 0.96f), new(HalfSize, 0.055f, 0.03f));
+                mesh.Box(new(side * HalfSize * 0.96f, height, 0), new(0.03f, 0.055f, HalfSize));
             }
-            mesh.Box(new(0, 2 * Half - 0.01f, side * Half * 0.6f), new(Half, 0.025f, 0.09f));
+            mesh.Box(new(0, 2 * HalfSize - 0.01f, side * HalfSize * 0.6f), new(HalfSize, 0.025f, 0.09f));
         }
     }, 0xC8A078, 0.2f, yaw: 0.2f + model.Variant).Shadow(0.7f);
 
@@ -31,19 +31,19 @@ static class Crates
 
     public static void Stack(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
-        Add(new(-0.3f, 0, 0), 0.46f, 0.1f);
-        Add(new(0.68f, 0, 0.15f), 0.36f, -0.3f);
-        Add(new(-0.2f, 0.92f, -0.02f), 0.34f, 0.5f);
+        AddCrate(new(-0.3f, 0, 0), 0.46f, 0.1f);
+        AddCrate(new(0.68f, 0, 0.15f), 0.36f, -0.3f);
+        AddCrate(new(-0.2f, 0.92f, -0.02f), 0.34f, 0.5f);
 
-        void Add(Vector3 at, float half, float turn)
+        void AddCrate(Vector3 position, float halfSize, float yaw)
         {
-            mesh.Transform = Matrix4x4.CreateRotationY(turn + model.Variant) * Matrix4x4.CreateTranslation(at);
-            mesh.Box(new(0, half, 0), new(half * 0.94f));
+            mesh.Transform = Matrix4x4.CreateRotationY(yaw + model.Variant) * Matrix4x4.CreateTranslation(position);
+            mesh.Box(new(0, halfSize, 0), new(halfSize * 0.94f));
             foreach (int side in BothSides)
                 foreach (float height in (float[])[0.12f, 1.88f])
                 {
-                    mesh.Box(new(0, half * height, side * half * 0.94f), new(half, half * 0.12f, half * 0.07f));
-                    mesh.Box(new(side * half * 0.94f, half * height, 0), new(half * 0.07f, half * 0.12f, half));
+                    mesh.Box(new(0, halfSize * height, side * halfSize * 0.94f), new(halfSize, halfSize * 0.12f, halfSize * 0.07f));
+                    mesh.Box(new(side * halfSize * 0.94f, halfSize * height, 0), new(halfSize * 0.07f, halfSize * 0.12f, halfSize));
                 }
         }
     }, 0xB8946C, 0.2f).Shadow(1.1f);

@@ -32,9 +32,9 @@ static class Altars
             {
                 for (int branch = 0; branch < 11; branch++)
                 {
-                    float way = branch * Tau / 11, lean = 0.3f + 0.2f * model.Chance(branch);
-                    mesh.Beam(new(Cos(way) * (0.5f + lean), 0, Sin(way) * 0.3f),
-                        new(Cos(way + 2.2f) * 0.34f, 0.86f + 0.5f * model.Chance(branch, 1), Sin(way + 2.2f) * 0.2f), 0.05f, 0.045f);
+                    float angle = branch * Tau / 11, offset = 0.3f + 0.2f * model.Chance(branch);
+                    mesh.Beam(new(Cos(angle) * (0.5f + offset), 0, Sin(angle) * 0.3f),
+                        new(Cos(angle + 2.2f) * 0.34f, 0.86f + 0.5f * model.Chance(branch, 1), Sin(angle + 2.2f) * 0.2f), 0.05f, 0.045f);
                 }
                 mesh.Box(new(0, 0.88f, 0), new(0.85f, 0.05f, 0.32f), 0.5f, 0.93f);
             }, 0xA8A090, 0.2f)
@@ -42,13 +42,14 @@ static class Altars
                 Round(0.93f, 0.2f), Round(1.0f, 0.24f), Round(1.0f, 0.16f), Round(0.94f, 0.1f), Round(0.94f, 0.01f)), 0x50586A, 0.6f);
         for (int candle = 0; candle < 7; candle++)
         {
-            Vector3 at = new(-0.72f + candle * 0.24f, 0.93f, candle % 2 == 0 ? 0.17f : -0.14f);
-            if (Math.Abs(at.X) < 0.2f)
+            Vector3 position = new(-0.72f + candle * 0.24f, 0.93f, candle % 2 == 0 ? 0.17f : -0.14f);
+            if (Math.Abs(position.X) < 0.2f)
                 continue;
-            float high = 0.06f + 0.14f * model.Chance(candle, 2);
+            float height = 0.06f + 0.14f * model.Chance(candle, 2);
             model.Add(Surfaces.Skin,
-                mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(high, 0.04f), Round(high + 0.002f, 0.005f)), 0xE0D4B8, 0.3f, at: at)
-                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, high + 0.05f, 0), new(0.016f, 0.04f, 0.016f), 6), 0xFFC060, 0.1f, glow: 4, at: at);
+                mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(height, 0.04f), Round(height + 0.002f, 0.005f)), 0xE0D4B8, 0.3f, at: position)
+                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, height + 0.05f, 0), new(0.016f, 0.04f, 0.016f), 6),
+                    0xFFC060, 0.1f, glow: 4, at: position);
         }
         model.Light(new(0, 1.5f, 0.4f), ModelColours.LanternLight * 3.2f, 7).Shadow(0.9f);
     }

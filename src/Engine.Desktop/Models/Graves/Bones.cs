@@ -7,7 +7,7 @@ static class Bones
 
     /// <summary>A skeleton that sits on the floor and leans against the wall behind it.</summary>
     public static void Corpse(ModelBuilder model) => model
-        .Add(Surfaces.Skin, BuildTrunk, Ivory, 0.3f)
+        .Add(Surfaces.Skin, BuildTorso, Ivory, 0.3f)
         .Add(Surfaces.Skin, BuildLimbs, Ivory, 0.3f)
         .Add(Surfaces.Skin, mesh => AddSkull(mesh,
             Matrix4x4.CreateRotationZ(0.28f) * Matrix4x4.CreateRotationX(0.45f) * Matrix4x4.CreateTranslation(0.06f, 1.02f, -0.18f)), Ivory, 0.35f)
@@ -15,10 +15,10 @@ static class Bones
         .Light(new(0, 1.1f, 0.5f), new Vector3(1, 0.72f, 0.42f) * 0.8f, 3)
         .Shadow(0.9f, 0.6f);
 
-    /// <summary>The origin is the middle of the skull, which looks along z.</summary>
+    /// <summary>The origin is the centre of the skull, which looks along z.</summary>
     public static void AddSkull(MeshBuilder mesh, Matrix4x4 transform)
     {
-        Vector3 bone = mesh.Tint;
+        Vector3 baseTint = mesh.Tint;
         mesh.Transform = transform;
         mesh.Ball(new(0, 0.02f, -0.02f), new(0.105f, 0.11f, 0.13f), 12);
         mesh.Box(new(0, -0.055f, 0.065f), new(0.062f, 0.05f, 0.045f), 1, 1.15f);
@@ -29,27 +29,27 @@ static class Bones
         mesh.Box(new(0, -0.047f, 0.108f), new(0.012f, 0.018f, 0.006f));
         for (int tooth = -2; tooth <= 2; tooth++)
             mesh.Box(new(tooth * 0.022f, -0.10f, 0.107f), new(0.003f, 0.022f, 0.006f));
-        mesh.Tint = bone;
+        mesh.Tint = baseTint;
         mesh.Transform = Matrix4x4.Identity;
     }
 
     static readonly Vector3 Hips = new(0, 0.14f, -0.18f), Neck = new(0.04f, 0.90f, -0.26f);
 
-    static void BuildTrunk(MeshBuilder mesh)
+    static void BuildTorso(MeshBuilder mesh)
     {
         for (int joint = 0; joint < 11; joint++)
             mesh.Ball(Vector3.Lerp(Hips, Neck, joint / 10f) - new Vector3(0, 0, 0.03f), new(0.032f, 0.030f, 0.04f), 6);
         mesh.Ball(Hips, new(0.17f, 0.08f, 0.10f), 9);
         for (int rib = 0; rib < 7; rib++)
         {
-            float up = 0.42f + rib * 0.072f, width = 0.11f + 0.075f * Sin(rib * 0.38f + 0.5f);
-            Vector3 centre = Vector3.Lerp(Hips, Neck, up);
+            float t = 0.42f + rib * 0.072f, width = 0.11f + 0.075f * Sin(rib * 0.38f + 0.5f);
+            Vector3 centre = Vector3.Lerp(Hips, Neck, t);
             mesh.Sheet(14, 4, (u, v) =>
             {
-                float around = (u * 1.72f + 0.14f) * PI, tube = v * Tau;
-                Vector3 direction = new(Sin(around), -0.18f * (1 - Cos(around)), Cos(around));
+                float angle = (u * 1.72f + 0.14f) * PI, tubeAngle = v * Tau;
+                Vector3 direction = new(Sin(angle), -0.18f * (1 - Cos(angle)), Cos(angle));
                 return centre + direction * new Vector3(width, width, width * 0.85f)
-                    + new Vector3(0, 0, width * 0.55f) + (direction * Cos(tube) + new Vector3(0, Sin(tube), 0)) * 0.014f;
+                    + new Vector3(0, 0, width * 0.55f) + (direction * Cos(tubeAngle) + new Vector3(0, Sin(tubeAngle), 0)) * 0.014f;
             }, (u, v) => new(u, v), flipped: true);
         }
         mesh.Beam(new(0.03f, 0.62f, 0.03f), new(0.04f, 0.86f, -0.07f), 0.025f, 0.012f);
@@ -86,9 +86,9 @@ static class Bones
     {
         mesh.Sheet(14, 6, (u, v) =>
         {
-            float around = (u * 1.3f + 0.35f) * PI, ragged = v < 0.1f ? 0.07f * Sin(u * 40) : 0;
+            float angle = (u * 1.3f + 0.35f) * PI, edgeOffset = v < 0.1f ? 0.07f * Sin(u * 40) : 0;
             Vector3 centre = Vector3.Lerp(Hips, Neck, 0.10f + v * 0.62f);
-            return centre + new Vector3(Sin(around) * (0.25f - 0.04f * v), ragged, Cos(around) * 0.17f + 0.02f);
+            return centre + new Vector3(Sin(angle) * (0.25f - 0.04f * v), edgeOffset, Cos(angle) * 0.17f + 0.02f);
         }, (u, v) => new(u * 2, v));
         mesh.Sheet(10, 5, (u, v) => new((2 * u - 1) * 0.33f + 0.04f * Sin(v * 9),
             0.03f + 0.05f * Sin(u * 7 + v * 3) * Sin(u * 7 + v * 3) + 0.09f * (1 - v), -0.15f + v * 0.62f), (u, v) => new(u * 2, v), flipped: true);

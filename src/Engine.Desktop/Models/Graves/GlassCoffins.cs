@@ -5,27 +5,27 @@ namespace Engine.Desktop;
 /// <summary>Upright coffins of glass.</summary>
 static class GlassCoffins
 {
-    static readonly Vector3 Pale = new(0.62f, 0.88f, 0.73f);
-    const int Bronze = 0x8A7A50, Pane = 0x98CCBA, Inside = 0x10201C;
+    static readonly Vector3 PaleLight = new(0.62f, 0.88f, 0.73f);
+    const int Bronze = 0x8A7A50, GlassColour = 0x98CCBA, FigureColour = 0x10201C;
 
     /// <summary>Variant 0 has clear glass, 1 has breath on the glass, 2 is open and empty.</summary>
     public static void Small(ModelBuilder model)
     {
-        Case(model, 1, isOpen: model.Variant == 2);
+        AddCase(model, 1, isOpen: model.Variant == 2);
         if (model.Variant == 2)
             return;
         model.Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
             {
-                float front = side * 0.6f;
-                mesh.Ball(new(0, 2.1f, front), new(0.135f, 0.18f, 0.03f), 12);
-                mesh.Loft(12, 1, Sliver(0.22f, 0.17f), Sliver(0.35f, 0.2f), Sliver(1.1f, 0.24f), Sliver(1.4f, 0.2f), Sliver(1.7f, 0.33f),
-                    Sliver(1.8f, 0.3f), Sliver(1.87f, 0.08f), Sliver(1.96f, 0.07f));
+                float z = side * 0.6f;
+                mesh.Ball(new(0, 2.1f, z), new(0.135f, 0.18f, 0.03f), 12);
+                mesh.Loft(12, 1, BodyRing(0.22f, 0.17f), BodyRing(0.35f, 0.2f), BodyRing(1.1f, 0.24f), BodyRing(1.4f, 0.2f), BodyRing(1.7f, 0.33f),
+                    BodyRing(1.8f, 0.3f), BodyRing(1.87f, 0.08f), BodyRing(1.96f, 0.07f));
 
-                Ring Sliver(float height, float width) => Oval(height, width, 0.025f, front);
+                Ring BodyRing(float height, float width) => Oval(height, width, 0.025f, z);
             }
-        }, Inside, 0.6f);
+        }, FigureColour, 0.6f);
         if (model.Variant == 1)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -37,10 +37,10 @@ static class GlassCoffins
                 .Emit(ParticleRecipes.BreathOnGlass, new(0, 2, -0.68f));
     }
 
-    static void Case(ModelBuilder model, float size, bool isOpen, float foot = 0)
+    static void AddCase(ModelBuilder model, float size, bool isOpen, float bottom = 0)
     {
         (float y, float width)[] outline = [(0.12f, 0.42f), (1.75f, 0.68f), (2.6f, 0.4f)];
-        Vector3 at = new(0, foot, 0);
+        Vector3 position = new(0, bottom, 0);
         model.Add(Surfaces.Glass, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(size);
@@ -48,19 +48,20 @@ static class GlassCoffins
                     if (!isOpen || side < 0)
                         for (int part = 0; part < 2; part++)
                         {
-                            var (low, high) = (outline[part], outline[part + 1]);
+                            var (lower, upper) = (outline[part], outline[part + 1]);
                             float z = side * 0.58f;
-                            mesh.Quad(new(-low.width * side, low.y, z), new(low.width * side, low.y, z),
-                                new(high.width * side, high.y, z), new(-high.width * side, high.y, z), new(0, 0), new(1, 1), 4, 5);
+                            mesh.Quad(new(-lower.width * side, lower.y, z), new(lower.width * side, lower.y, z),
+                                new(upper.width * side, upper.y, z), new(-upper.width * side, upper.y, z), new(0, 0), new(1, 1), 4, 5);
                         }
                 foreach (int side in BothSides)
                     for (int part = 0; part < 2; part++)
                     {
-                        var (low, high) = (outline[part], outline[part + 1]);
-                        mesh.Quad(new(side * low.width, low.y, side * 0.58f), new(side * low.width, low.y, -side * 0.58f),
-                            new(side * high.width, high.y, -side * 0.58f), new(side * high.width, high.y, side * 0.58f), new(0, 0), new(1, 1), 4, 5);
+                        var (lower, upper) = (outline[part], outline[part + 1]);
+                        mesh.Quad(new(side * lower.width, lower.y, side * 0.58f), new(side * lower.width, lower.y, -side * 0.58f),
+                            new(side * upper.width, upper.y, -side * 0.58f), new(side * upper.width, upper.y, side * 0.58f),
+                            new(0, 0), new(1, 1), 4, 5);
                     }
-            }, Pane, 1, glow: size > 1 ? 0.9f : 0.4f, at: at, isTwoSided: true)
+            }, GlassColour, 1, glow: size > 1 ? 0.9f : 0.4f, at: position, isTwoSided: true)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(size);
@@ -73,8 +74,9 @@ static class GlassCoffins
                                 new(x * outline[part + 1].width, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
                 if (isOpen)   // the lid leans beside it
                     mesh.Beam(new(1.1f, 0, 0.3f), new(0.75f, 2.5f, 0.2f), 0.36f, 0.04f);
-            }, Bronze, 0.85f, at: at)
-            .Light(at + new Vector3(0, 1.7f * size, 1.1f), Pale * 2.1f, 8).Light(at + new Vector3(0, 1.7f * size, -1.1f), Pale * 2.1f, 8)
+            }, Bronze, 0.85f, at: position)
+            .Light(position + new Vector3(0, 1.7f * size, 1.1f), PaleLight * 2.1f, 8)
+            .Light(position + new Vector3(0, 1.7f * size, -1.1f), PaleLight * 2.1f, 8)
             .Shadow(1.1f * size);
     }
 
@@ -87,8 +89,8 @@ static class GlassCoffins
                 mesh.Loft(6, 0.5f,
                     Round(step * 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 0.01f));
         }, 0xD0DCE0, 0.5f);
-        Case(model, 1.65f, isOpen: false, foot: 0.6f);
+        AddCase(model, 1.65f, isOpen: false, bottom: 0.6f);
         foreach (int side in BothSides)
-            model.Light(new(side * 2.4f, 2.4f, 0), Pale * 7, 15);
+            model.Light(new(side * 2.4f, 2.4f, 0), PaleLight * 7, 15);
     }
 }

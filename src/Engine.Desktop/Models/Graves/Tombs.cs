@@ -74,8 +74,8 @@ static class Tombs
         {
             for (int finger = 0; finger < 8; finger++)
             {
-                float along = 0.8f - finger % 4 * 0.1f - finger / 4 * 0.75f, length = 0.2f + 0.14f * model.Chance(finger);
-                mesh.Beam(new(0.47f, 0.102f, along), new(0.47f - length, 0.102f, along + 0.05f), 0.012f, 0.004f);
+                float z = 0.8f - finger % 4 * 0.1f - finger / 4 * 0.75f, length = 0.2f + 0.14f * model.Chance(finger);
+                mesh.Beam(new(0.47f, 0.102f, z), new(0.47f - length, 0.102f, z + 0.05f), 0.012f, 0.004f);
             }
         }, 0x2A2A30, 0);
 
@@ -84,8 +84,8 @@ static class Tombs
         .Add(Surfaces.Dirt, mesh =>
         {
             mesh.Ball(new(0, -0.12f, 0), new(0.95f, 0.34f, 0.75f), 14);
-            for (int clod = 0; clod < 9; clod++)
-                mesh.Rock(new(Sin(clod * 2.4f) * 0.85f, 0.05f, Cos(clod * 2.4f) * 0.7f), new(0.07f + 0.09f * model.Chance(clod)), clod, 7);
+            for (int lump = 0; lump < 9; lump++)
+                mesh.Rock(new(Sin(lump * 2.4f) * 0.85f, 0.05f, Cos(lump * 2.4f) * 0.7f), new(0.07f + 0.09f * model.Chance(lump)), lump, 7);
         }, 0xE0D0C0, 0.1f)
         .Add(Surfaces.Wood, mesh =>
         {
@@ -98,8 +98,8 @@ static class Tombs
         .Add(Surfaces.Dirt, mesh =>
         {
             mesh.Loft(18, 0.6f, Round(0.02f, 1.0f), Round(0.2f, 0.8f), Round(0.18f, 0.6f), Round(0.01f, 0.42f), Round(0.012f, 0.01f));
-            for (int clod = 0; clod < 12; clod++)
-                mesh.Rock(new(Sin(clod * 2.4f) * 1.05f, 0.06f, Cos(clod * 2.4f) * 0.9f), new(0.08f + 0.1f * model.Chance(clod)), clod, 7);
+            for (int lump = 0; lump < 12; lump++)
+                mesh.Rock(new(Sin(lump * 2.4f) * 1.05f, 0.06f, Cos(lump * 2.4f) * 0.9f), new(0.08f + 0.1f * model.Chance(lump)), lump, 7);
         }, 0xA89888, 0.1f)
         .Shadow(0.8f);
 }

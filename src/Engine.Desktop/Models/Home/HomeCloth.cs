@@ -9,7 +9,7 @@ static class HomeCloth
 
     enum Pattern { Stripes, Diamonds, Borders, Chessboard, Sun }
 
-    sealed record CarpetStyle(float HalfWidth, float HalfLength, Pattern Pattern, int Ground, int Second, int Third, bool IsRound = false);
+    sealed record CarpetStyle(float HalfWidth, float HalfLength, Pattern Pattern, int Background, int Second, int Third, bool IsRound = false);
 
     static readonly CarpetStyle[] Carpets =
     [
@@ -26,11 +26,11 @@ static class HomeCloth
     public static void Carpet(ModelBuilder model)
     {
         CarpetStyle style = Carpets[model.Variant];
-        const float Knot = 1 / 15f;
+        const float KnotSize = 1 / 15f;
         model.Add(Surfaces.Cloth, mesh =>
         {
-            float square = Math.Max(Knot, mesh.Unseen);
-            int columns = (int)(style.HalfWidth * 2 / square), rows = (int)(style.HalfLength * 2 / square);
+            float squareSize = Math.Max(KnotSize, mesh.Unseen);
+            int columns = (int)(style.HalfWidth * 2 / squareSize), rows = (int)(style.HalfLength * 2 / squareSize);
             for (int row = 0; row < rows; row++)
                 for (int column = 0, next; column < columns; column = next)
                 {
@@ -56,7 +56,7 @@ static class HomeCloth
         if (!style.IsRound)
             model.Add(Surfaces.Cloth, mesh =>
             {
-                int threads = (int)(style.HalfWidth * 2 / Knot);
+                int threads = (int)(style.HalfWidth * 2 / KnotSize);
                 foreach (int end in BothSides)
                     for (int thread = 0; thread < threads; thread++)
                         mesh.Box(new(((thread + 0.5f) / threads * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)),
@@ -67,24 +67,24 @@ static class HomeCloth
     static int ColourAt(CarpetStyle style, float x, float z)
     {
         float edge = Math.Max(Abs(x), Abs(z) * style.HalfLength / style.HalfWidth - (style.HalfLength / style.HalfWidth - 1)),
-            across = Abs(x * 3), distance = Sqrt(x * x + z * z);
+            diamondX = Abs(x * 3), distance = Sqrt(x * x + z * z);
         return style.Pattern switch
         {
-            Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Ground },
+            Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Background },
             Pattern.Diamonds when edge > 0.8f => style.Third,
-            Pattern.Diamonds => Abs(Abs(z * style.HalfLength * 2.2f % 2) - 1) + across * 0.33f is < 0.55f ? style.Second : style.Ground,
+            Pattern.Diamonds => Abs(Abs(z * style.HalfLength * 2.2f % 2) - 1) + diamondX * 0.33f is < 0.55f ? style.Second : style.Background,
             Pattern.Chessboard when edge > 0.86f => style.Third,
-            Pattern.Chessboard => ((int)((x + 1) * 4) + (int)((z + 1) * 5.6f)) % 2 == 0 ? style.Ground : style.Second,
+            Pattern.Chessboard => ((int)((x + 1) * 4) + (int)((z + 1) * 5.6f)) % 2 == 0 ? style.Background : style.Second,
             Pattern.Sun when distance > 0.88f || distance < 0.2f => style.Second,
-            Pattern.Sun => distance < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? distance < 0.42f ? style.Third : style.Second : style.Ground,
+            Pattern.Sun => distance < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? distance < 0.42f ? style.Third : style.Second : style.Background,
             _ => edge is > 0.9f or > 0.66f and < 0.76f ? style.Second : edge > 0.76f ? style.Third
-                : x * x * 4 + z * z * 5 is < 0.5f and > 0.24f ? style.Second : x * x * 4 + z * z * 5 < 0.24f ? style.Third : style.Ground,
+                : x * x * 4 + z * z * 5 is < 0.5f and > 0.24f ? style.Second : x * x * 4 + z * z * 5 < 0.24f ? style.Third : style.Background,
         };
     }
 
     // ---- Pillows ----
 
-    static readonly (int colour, int trim, Vector3 half)[] Pillows =
+    static readonly (int colour, int trim, Vector3 halfSize)[] Pillows =
     [
         (0x8A2E2C, 0xE0B860, new(0.27f, 0.10f, 0.27f)), (0x35507A, 0xD8D0B8, new(0.27f, 0.10f, 0.27f)),
         (0x4A6A3C, 0xE8D8A0, new(0.27f, 0.10f, 0.27f)), (0xC8954A, 0x6A2A28, new(0.27f, 0.10f, 0.27f)),
@@ -97,45 +97,46 @@ static class HomeCloth
     /// <summary>Square and long pillows, two bolsters, and a large round one.</summary>
     public static void Pillow(ModelBuilder model)
     {
-        var (colour, trim, half) = Pillows[model.Variant];
-        bool isRoll = half.Z < 0.2f, isRound = model.Variant == 10;
+        var (colour, trim, halfSize) = Pillows[model.Variant];
+        bool isBolster = halfSize.Z < 0.2f, isRound = model.Variant == 10;
         model.Add(Surfaces.Cloth, mesh =>
         {
-            if (isRoll)
-                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(half.X, half.Y, 0);
-            if (isRoll)
-                mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, half.Y), Round(half.X, half.Y * 1.04f),
-                    Round(half.X * 2 - 0.03f, half.Y), Round(half.X * 2, 0.02f));
+            if (isBolster)
+                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(halfSize.X, halfSize.Y, 0);
+            if (isBolster)
+                mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, halfSize.Y), Round(halfSize.X, halfSize.Y * 1.04f),
+                    Round(halfSize.X * 2 - 0.03f, halfSize.Y), Round(halfSize.X * 2, 0.02f));
             else
                 foreach (int side in BothSides)
-                    mesh.Sheet(10, 10, (u, v) => Puffed(u, v, side),
+                    mesh.Sheet(10, 10, (u, v) => PillowPoint(u, v, side),
                         (u, v) => new(u, v), flipped: side > 0, tone: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
         }, colour, 0.08f);
         model.Add(Surfaces.Cloth, mesh =>
         {
-            if (isRoll)
+            if (isBolster)
                 foreach (int side in BothSides)
-                    mesh.Ball(new(side * half.X, half.Y, 0), new(0.05f), 8);
+                    mesh.Ball(new(side * halfSize.X, halfSize.Y, 0), new(0.05f), 8);
             else if (isRound)
-                mesh.Ball(new(0, half.Y * 1.9f, 0), new(0.05f, 0.02f, 0.05f), 8);
+                mesh.Ball(new(0, halfSize.Y * 1.9f, 0), new(0.05f, 0.02f, 0.05f), 8);
             else
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
-                        mesh.Beam(new(x * half.X * 0.98f, half.Y, z * half.Z * 0.98f),
-                            new(x * (half.X + 0.025f), half.Y * 0.45f, z * (half.Z + 0.025f)), 0.013f, 0.013f);
-        }, trim, 0.1f).Shadow(half.X);
+                        mesh.Beam(new(x * halfSize.X * 0.98f, halfSize.Y, z * halfSize.Z * 0.98f),
+                            new(x * (halfSize.X + 0.025f), halfSize.Y * 0.45f, z * (halfSize.Z + 0.025f)), 0.013f, 0.013f);
+        }, trim, 0.1f).Shadow(halfSize.X);
 
-        Vector3 Puffed(float u, float v, int side)
+        Vector3 PillowPoint(float u, float v, int side)
         {
-            float x = 2 * u - 1, z = 2 * v - 1, thick = Sqrt(Math.Max(0, (1 - x * x) * (1 - z * z)));
+            float x = 2 * u - 1, z = 2 * v - 1, thickness = Sqrt(Math.Max(0, (1 - x * x) * (1 - z * z)));
             if (isRound)
             {
                 float distance = Math.Max(Abs(x), Abs(z)), length = Sqrt(x * x + z * z);
-                (x, z, thick) = length < 0.001f ? (0, 0, 1) : (x / length * distance, z / length * distance, Sqrt(Math.Max(0, 1 - distance * distance)));
+                (x, z, thickness) = length < 0.001f ? (0, 0, 1)
+                    : (x / length * distance, z / length * distance, Sqrt(Math.Max(0, 1 - distance * distance)));
             }
             else
                 (x, z) = (x * (1 - 0.1f * (1 - z * z)), z * (1 - 0.1f * (1 - x * x)));   // corners stick out
-            return new(x * half.X, half.Y + side * thick * half.Y, z * half.Z);
+            return new(x * halfSize.X, halfSize.Y + side * thickness * halfSize.Y, z * halfSize.Z);
         }
     }
 
@@ -157,8 +158,8 @@ static class HomeCloth
         }, 0x9A7048, 0.3f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 16, (u, v) =>
         {
-            float way = (v - 0.5f) * 1.7f, side = Sign(way), fold = 0.02f * Sin(u * 22) * Abs(way);
-            return new((u - 0.5f) * 1.06f, 1.1f - Math.Max(0, Abs(way) - 0.04f), side * (0.045f + fold) * Math.Min(1, Abs(way) * 12));
+            float offset = (v - 0.5f) * 1.7f, side = Sign(offset), fold = 0.02f * Sin(u * 22) * Abs(offset);
+            return new((u - 0.5f) * 1.06f, 1.1f - Math.Max(0, Abs(offset) - 0.04f), side * (0.045f + fold) * Math.Min(1, Abs(offset) * 12));
         }, (u, v) => new(u * 2, v * 3), tone: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1),
             isPatched ? 0xD0C0A0 : 0x8A4038, 0.05f, isTwoSided: true);
         if (isPatched)
@@ -180,8 +181,8 @@ static class HomeCloth
             foreach (int side in BothSides)
                 mesh.Sheet(22, 10, (u, v) =>
                 {
-                    float gathered = 1 - 0.45f * Exp(-Pow((v - 0.42f) * 5, 2));
-                    return new(side * (1.12f - u * 0.85f * gathered), 0.06f + 2.6f * v, 0.1f + 0.055f * Sin(u * 34) * (1.1f - 0.5f * v));
+                    float widthScale = 1 - 0.45f * Exp(-Pow((v - 0.42f) * 5, 2));
+                    return new(side * (1.12f - u * 0.85f * widthScale), 0.06f + 2.6f * v, 0.1f + 0.055f * Sin(u * 34) * (1.1f - 0.5f * v));
                 }, (u, v) => new(u * 2, v * 3));
         }, 0x82302C, 0.08f, isTwoSided: true)
         .Add(Surfaces.Metal, mesh =>

@@ -73,8 +73,8 @@ static class HomeFurniture
             mesh.Loft(14, 0.9f, Round(0.42f, 0.01f), Round(0.42f, 0.2f), Round(0.47f, 0.2f), Round(0.47f, 0.01f));
             for (int leg = 0; leg < (hasCushion ? 4 : 3); leg++)
             {
-                float around = leg * Tau / (hasCushion ? 4 : 3) + 0.4f;
-                mesh.Beam(new(Sin(around) * 0.11f, 0.44f, Cos(around) * 0.11f), new(Sin(around) * 0.2f, 0, Cos(around) * 0.2f), 0.024f, 0.024f);
+                float angle = leg * Tau / (hasCushion ? 4 : 3) + 0.4f;
+                mesh.Beam(new(Sin(angle) * 0.11f, 0.44f, Cos(angle) * 0.11f), new(Sin(angle) * 0.2f, 0, Cos(angle) * 0.2f), 0.024f, 0.024f);
             }
         }, hasCushion ? Walnut : Oak, 0.35f).Shadow(0.3f);
         if (hasCushion)
@@ -104,8 +104,8 @@ static class HomeFurniture
         }, Oak, 0.3f)
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(18, 6, (u, v) =>
         {
-            float along = 2 * u - 1, hang = Math.Max(0, Abs(along) - 0.86f);
-            return new(Math.Clamp(along, -0.86f, 0.86f) * 1.27f + Sign(along) * 0.006f, 0.972f - hang * 2.4f, (v - 0.5f) * 0.42f);
+            float x = 2 * u - 1, overhang = Math.Max(0, Abs(x) - 0.86f);
+            return new(Math.Clamp(x, -0.86f, 0.86f) * 1.27f + Sign(x) * 0.006f, 0.972f - overhang * 2.4f, (v - 0.5f) * 0.42f);
         }, (u, v) => new(u * 3, v), tone: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, 0.05f, isTwoSided: true)
         .Add(Surfaces.Rock, mesh =>
         {
@@ -118,7 +118,7 @@ static class HomeFurniture
 
     // ---- Beds ----
 
-    sealed record BedStyle(float Half, int Wood, int Blanket, int Pattern, bool HasRoof = false, bool IsStone = false);
+    sealed record BedStyle(float HalfWidth, int Wood, int Blanket, int Pattern, bool HasRoof = false, bool IsStone = false);
 
     static readonly BedStyle[] Beds =
     [
@@ -134,52 +134,53 @@ static class HomeFurniture
     public static void Bed(ModelBuilder model)
     {
         BedStyle style = Beds[model.Variant];
-        float half = style.Half, foot = model.Variant == 5 ? 0.62f : 0.98f;
+        float halfWidth = style.HalfWidth, halfLength = model.Variant == 5 ? 0.62f : 0.98f;
         model.Add(style.IsStone ? Surfaces.Rock : Surfaces.Wood, mesh =>
         {
-            mesh.Box(new(0, 0.3f, 0), new(half, 0.12f, foot));
-            mesh.Box(new(0, 0.75f, -foot), new(half + 0.04f, 0.45f, 0.045f), 0.35f, 0.94f);
-            mesh.Box(new(0, 0.42f, foot), new(half + 0.04f, 0.24f, 0.045f), 0.35f, 0.97f);
+            mesh.Box(new(0, 0.3f, 0), new(halfWidth, 0.12f, halfLength));
+            mesh.Box(new(0, 0.75f, -halfLength), new(halfWidth + 0.04f, 0.45f, 0.045f), 0.35f, 0.94f);
+            mesh.Box(new(0, 0.42f, halfLength), new(halfWidth + 0.04f, 0.24f, 0.045f), 0.35f, 0.97f);
             foreach (int side in BothSides)
                 foreach (int end in BothSides)
                 {
                     float height = style.HasRoof ? 2.3f : end < 0 ? 1.28f : 0.74f;
-                    mesh.Box(new(side * (half + 0.02f), height / 2, end * foot), new(0.055f, height / 2, 0.055f));
+                    mesh.Box(new(side * (halfWidth + 0.02f), height / 2, end * halfLength), new(0.055f, height / 2, 0.055f));
                     if (!style.HasRoof)
-                        mesh.Ball(new(side * (half + 0.02f), height + 0.05f, end * foot), new(0.065f), 8);
+                        mesh.Ball(new(side * (halfWidth + 0.02f), height + 0.05f, end * halfLength), new(0.065f), 8);
                 }
             if (style.HasRoof)
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(0, 2.3f, side * foot), new(half + 0.05f, 0.04f, 0.04f));
-                    mesh.Box(new(side * (half + 0.02f), 2.3f, 0), new(0.04f, 0.04f, foot));
+                    mesh.Box(new(0, 2.3f, side * halfLength), new(halfWidth + 0.05f, 0.04f, 0.04f));
+                    mesh.Box(new(side * (halfWidth + 0.02f), 2.3f, 0), new(0.04f, 0.04f, halfLength));
                 }
         }, style.Wood, 0.3f);
         model.Add(Surfaces.Cloth, mesh =>
         {
-            mesh.Box(new(0, 0.48f, 0), new(half - 0.04f, 0.08f, foot - 0.05f), 0.6f, 0.98f);
-            for (int pillow = 0; pillow < (half > 0.8f ? 2 : 1); pillow++)
-                mesh.Ball(new(half > 0.8f ? (pillow - 0.5f) * half : 0, 0.62f, -foot + 0.3f),
-                    new(half > 0.8f ? half * 0.42f : half * 0.72f, 0.1f, 0.2f), 12);
+            mesh.Box(new(0, 0.48f, 0), new(halfWidth - 0.04f, 0.08f, halfLength - 0.05f), 0.6f, 0.98f);
+            for (int pillow = 0; pillow < (halfWidth > 0.8f ? 2 : 1); pillow++)
+                mesh.Ball(new(halfWidth > 0.8f ? (pillow - 0.5f) * halfWidth : 0, 0.62f, -halfLength + 0.3f),
+                    new(halfWidth > 0.8f ? halfWidth * 0.42f : halfWidth * 0.72f, 0.1f, 0.2f), 12);
         }, 0xE0D8C4, 0.05f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(20, 10, (u, v) =>
         {
-            float across = 2 * u - 1, hang = Math.Max(0, Abs(across) - 0.82f) * 1.3f;
-            return new(Math.Clamp(across * 1.19f, -1, 1) * (half + 0.07f),
-                0.6f + 0.015f * Sin(u * 19 + v * 8) - hang, -foot * 0.3f + v * foot * 1.24f);
+            float x = 2 * u - 1, overhang = Math.Max(0, Abs(x) - 0.82f) * 1.3f;
+            return new(Math.Clamp(x * 1.19f, -1, 1) * (halfWidth + 0.07f),
+                0.6f + 0.015f * Sin(u * 19 + v * 8) - overhang, -halfLength * 0.3f + v * halfLength * 1.24f);
         }, (u, v) => new(u * 2, v * 2), flipped: true, tone: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f), style.Blanket, 0.05f, isTwoSided: true);
-        model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -foot * 0.3f), new(half + 0.045f, 0.025f, 0.1f)), style.Pattern, 0.05f);
+        model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -halfLength * 0.3f), new(halfWidth + 0.045f, 0.025f, 0.1f)), style.Pattern, 0.05f);
         if (style.HasRoof)
             model.Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * (half + 0.04f), 2.36f + 0.14f * Sin(u * PI) * Sin(v * PI), (2 * v - 1) * (foot + 0.04f)),
+                mesh.Sheet(8, 8,
+                    (u, v) => new((2 * u - 1) * (halfWidth + 0.04f), 2.36f + 0.14f * Sin(u * PI) * Sin(v * PI), (2 * v - 1) * (halfLength + 0.04f)),
                     (u, v) => new(u * 2, v * 2));
                 foreach (int side in BothSides)
                     mesh.Sheet(12, 6,
                         (u, v) => new(
-                            side * (half + 0.05f) + 0.03f * Sin(u * 30),
+                            side * (halfWidth + 0.05f) + 0.03f * Sin(u * 30),
                             2.28f - v * 1.75f,
-                            -foot + 0.04f + u * 0.5f * (1 - 0.5f * Sin(v * PI))),
+                            -halfLength + 0.04f + u * 0.5f * (1 - 0.5f * Sin(v * PI))),
                         (u, v) => new(u, v * 2));
             }, style.Blanket, 0.05f, isTwoSided: true);
         model.Shadow(1.1f);
@@ -222,8 +223,8 @@ static class HomeFurniture
             mesh.Tint = Colours.Rgb(0xC8A868);
             for (int land = 0; land < 9; land++)
             {
-                float around = land * 2.4f, up = (model.Chance(land) - 0.5f) * 1.9f;
-                Vector3 direction = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+                float longitude = land * 2.4f, latitude = (model.Chance(land) - 0.5f) * 1.9f;
+                Vector3 direction = new(Cos(latitude) * Sin(longitude), Sin(latitude), Cos(latitude) * Cos(longitude));
                 mesh.Ball(direction * 0.26f, new(0.085f + 0.04f * model.Chance(land, 1)), 9);
             }
         }, 0x4A7A98, 0.7f).Shadow(0.4f);

@@ -7,7 +7,7 @@ static class HomeLights
 {
     public static readonly Vector3 Candlelight = new(1, 0.62f, 0.28f);
 
-    /// <summary>Each candle is defined by the position of its foot and its height.</summary>
+    /// <summary>Each candle is defined by the position of its bottom and its height.</summary>
     public static void AddCandles(ModelBuilder model, params (float x, float y, float z, float height)[] candles)
     {
         model.Add(Surfaces.Skin, mesh =>
@@ -26,7 +26,7 @@ static class HomeLights
     /// <summary>A floor candlestick with five candles.</summary>
     public static void Candles(ModelBuilder model)
     {
-        const float Arm = 0.34f;
+        const float Radius = 0.34f;
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(16, 1, Round(0, 0.24f), Round(0.04f, 0.22f), Round(0.08f, 0.05f), Round(0.5f, 0.025f),
@@ -34,15 +34,18 @@ static class HomeLights
             for (int arm = 0; arm < 4; arm++)
             {
                 float x = Sin(arm * PI / 2 + 0.6f), z = Cos(arm * PI / 2 + 0.6f);
-                mesh.Beam(new(0, 1.02f, 0), new(x * Arm * 0.7f, 1.0f, z * Arm * 0.7f), 0.014f, 0.014f);
-                mesh.Beam(new(x * Arm * 0.7f, 1.0f, z * Arm * 0.7f), new(x * Arm, 1.22f, z * Arm), 0.014f, 0.014f);
-                mesh.Loft(9, 1, Round(1.2f, 0.02f, z * Arm, x * Arm), Round(1.24f, 0.07f, z * Arm, x * Arm), Round(1.24f, 0.04f, z * Arm, x * Arm));
+                mesh.Beam(new(0, 1.02f, 0), new(x * Radius * 0.7f, 1.0f, z * Radius * 0.7f), 0.014f, 0.014f);
+                mesh.Beam(new(x * Radius * 0.7f, 1.0f, z * Radius * 0.7f), new(x * Radius, 1.22f, z * Radius), 0.014f, 0.014f);
+                mesh.Loft(9, 1,
+                    Round(1.2f, 0.02f, z * Radius, x * Radius), Round(1.24f, 0.07f, z * Radius, x * Radius),
+                    Round(1.24f, 0.04f, z * Radius, x * Radius));
             }
         }, 0xC89848, 0.9f);
         AddCandles(model,
         [
             (0, 1.4f, 0, 0.2f),
-            .. Enumerable.Range(0, 4).Select(arm => (Sin(arm * PI / 2 + 0.6f) * Arm, 1.24f, Cos(arm * PI / 2 + 0.6f) * Arm, 0.13f + 0.02f * arm))
+            .. Enumerable.Range(0, 4).Select(arm =>
+                (Sin(arm * PI / 2 + 0.6f) * Radius, 1.24f, Cos(arm * PI / 2 + 0.6f) * Radius, 0.13f + 0.02f * arm))
         ]);
         model.Light(new(0, 1.8f, 0), Candlelight * 6, 10).Shadow(0.35f);
     }
@@ -80,10 +83,10 @@ static class HomeLights
         {
             for (int ray = 0; ray < 14; ray++)
             {
-                float y = 1 - 2 * (ray + 0.5f) / 14, around = ray * 2.4f, flat = Sqrt(1 - y * y);
-                Vector3 direction = new(flat * Sin(around), y, flat * Cos(around));
+                float y = 1 - 2 * (ray + 0.5f) / 14, angle = ray * 2.4f, radius = Sqrt(1 - y * y);
+                Vector3 direction = new(radius * Sin(angle), y, radius * Cos(angle));
                 mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1)
-                    * Turn(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
+                    * RotationTo(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
                 mesh.Loft(4, 1, Round(0.06f, 0.09f), Round(0.36f, 0.003f));
             }
         }, 0xF0A850, 0.2f, glow: 0.9f)
@@ -91,10 +94,11 @@ static class HomeLights
         .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
 
     /// <summary>Rotation that turns the y axis into this direction.</summary>
-    static Matrix4x4 Turn(Vector3 direction)
+    static Matrix4x4 RotationTo(Vector3 direction)
     {
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Abs(direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, direction)), ahead = Vector3.Cross(right, direction);
-        return new(right.X, right.Y, right.Z, 0, direction.X, direction.Y, direction.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Abs(direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, direction)),
+            forward = Vector3.Cross(right, direction);
+        return new(right.X, right.Y, right.Z, 0, direction.X, direction.Y, direction.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1);
     }
 
     // ---- Particle effects ----
@@ -111,10 +115,10 @@ static class HomeLights
         Alpha = 0.9f, SpeedSpread = 0.3f, StartSpread = 0.5f, Swirl = 0.9f,
     };
 
-    static ParticleRecipe Sparks(int colour, float up, float fall) => new(Sprites.Star)
+    static ParticleRecipe Sparks(int colour, float upwardSpeed, float fall) => new(Sprites.Star)
     {
         PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour),
-        Alpha = 0.9f, Speed = new(0, up, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = fall,
+        Alpha = 0.9f, Speed = new(0, upwardSpeed, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = fall,
     };
 
     static ParticleRecipe Petals(int colour) => new(Sprites.Drop)
@@ -123,65 +127,65 @@ static class HomeLights
         IsAdditive = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
     };
 
-    static readonly Vector3 Low = new(0, 0.4f, 0), Centre = new(0, 1.1f, 0), High = new(0, 2.3f, 0);
+    static readonly Vector3 NearFloor = new(0, 0.4f, 0), MidRoom = new(0, 1.1f, 0), NearCeiling = new(0, 2.3f, 0);
 
-    sealed record Air(ParticleRecipe Recipe, Vector3 From, int Glow = 0, int Dome = 0, int Stand = 0);
+    sealed record Air(ParticleRecipe Recipe, Vector3 Position, int LightColour = 0, int DomeColour = 0, int Stand = 0);
 
     /// <summary>Effects by variant: fire, dust, fog, steam, swarms, lightning, sparks, skulls and petals.</summary>
-    static readonly Air[] Airs =
+    static readonly Air[] Effects =
     [
-        new(ParticleRecipes.Flame, Low, 0xFFA050, Stand: 1),
-        new(ParticleRecipes.MoonDust with { StartSpread = 0.9f, PerSecond = 14, Size = (0.03f, 0.03f), Colour = (0xFFE8B0, 0xFFE0A0) }, Centre),
-        new(Fog(0xA060E0, 0.12f), Low, 0xA060E0),
-        new(Fog(0x100C18, 0.4f, isLight: false), Low),
-        new(Fog(0xB0DCFF, 0.13f), Low, 0x80B8F0),
-        new(Fog(0x90E050, 0.12f), Low, 0x80D040),
+        new(ParticleRecipes.Flame, NearFloor, 0xFFA050, Stand: 1),
+        new(ParticleRecipes.MoonDust with { StartSpread = 0.9f, PerSecond = 14, Size = (0.03f, 0.03f), Colour = (0xFFE8B0, 0xFFE0A0) }, MidRoom),
+        new(Fog(0xA060E0, 0.12f), NearFloor, 0xA060E0),
+        new(Fog(0x100C18, 0.4f, isLight: false), NearFloor),
+        new(Fog(0xB0DCFF, 0.13f), NearFloor, 0x80B8F0),
+        new(Fog(0x90E050, 0.12f), NearFloor, 0x80D040),
         new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f),
             Speed = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
-        new(Fog(0x5080D8, 0.1f) with { Size = (1.6f, 3), StartSpread = 1.3f, PerSecond = 5 }, Low, 0x4070C0),
-        new(Swarm(0x70B0FF), Centre, 0x5090E0),
-        new(Swarm(0xFFE070), Centre, 0xE0C050),
+        new(Fog(0x5080D8, 0.1f) with { Size = (1.6f, 3), StartSpread = 1.3f, PerSecond = 5 }, NearFloor, 0x4070C0),
+        new(Swarm(0x70B0FF), MidRoom, 0x5090E0),
+        new(Swarm(0xFFE070), MidRoom, 0xE0C050),
         new(new(Sprites.Bolt) { PerSecond = 5, Life = 0.22f, Size = (1.4f, 1.8f), Colour = (0xE0F0FF, 0x70A0FF), Alpha = 0.9f, StartSpread = 0.08f },
-            Centre, 0x80A8FF, Stand: 3),
-        new(Sparks(0xFFA030, 2.4f, 4), Low, 0xFFB050),
-        new(Sparks(0x80C8FF, 1.6f, 1.2f) with { PerSecond = 40, SpeedOutwards = 0.8f, RingRadius = 0.1f }, Low, 0x80C0FF),
-        new(Sparks(0xA8C060, 0.5f, 0), Low, 0x90A850, Dome: 0x8A9A50),
-        new(Sparks(0x60B0F0, 0.5f, 0), Low, 0x50A0E0, Dome: 0x5098D8),
+            MidRoom, 0x80A8FF, Stand: 3),
+        new(Sparks(0xFFA030, 2.4f, 4), NearFloor, 0xFFB050),
+        new(Sparks(0x80C8FF, 1.6f, 1.2f) with { PerSecond = 40, SpeedOutwards = 0.8f, RingRadius = 0.1f }, NearFloor, 0x80C0FF),
+        new(Sparks(0xA8C060, 0.5f, 0), NearFloor, 0x90A850, DomeColour: 0x8A9A50),
+        new(Sparks(0x60B0F0, 0.5f, 0), NearFloor, 0x50A0E0, DomeColour: 0x5098D8),
         new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050),
-            Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, Centre, 0x60A060),
-        new(Petals(0xF0B0C8), High),
-        new(Petals(0xF0F0E8), High),
+            Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, MidRoom, 0x60A060),
+        new(Petals(0xF0B0C8), NearCeiling),
+        new(Petals(0xF0F0E8), NearCeiling),
     ];
 
-    public static void BuildAir(ModelBuilder model)
+    public static void BuildEffect(ModelBuilder model)
     {
         const int Rings = 4, Corners = 9;
-        Air air = Airs[model.Variant];
-        model.Emit(air.Recipe, air.From);
-        if (air.Glow != 0)
-            model.Light(air.From + new Vector3(0, 0.3f, 0), Colours.Linear(air.Glow) * 4, 7);
-        if (air.Dome != 0)
+        Air effect = Effects[model.Variant];
+        model.Emit(effect.Recipe, effect.Position);
+        if (effect.LightColour != 0)
+            model.Light(effect.Position + new Vector3(0, 0.3f, 0), Colours.Linear(effect.LightColour) * 4, 7);
+        if (effect.DomeColour != 0)
             model.Add(Surfaces.Glass, mesh =>
             {
                 for (int ring = 0; ring < Rings; ring++)
                     for (int corner = 0; corner < Corners; corner++)
                         foreach (int next in (int[])[corner, corner + (ring % 2 == 0 ? -1 : 1)])
-                            mesh.Beam(OnDome(ring, corner), OnDome(ring + 1, next), 0.014f, 0.014f);
-            }, air.Dome, 1, glow: 1.4f);
-        if (air.Stand == 1)
-            CampOfStones(model);
-        if (air.Stand is 2 or 3)
-            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, air.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f),
-                Round(air.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
+                            mesh.Beam(DomePoint(ring, corner), DomePoint(ring + 1, next), 0.014f, 0.014f);
+            }, effect.DomeColour, 1, glow: 1.4f);
+        if (effect.Stand == 1)
+            BuildCampfire(model);
+        if (effect.Stand is 2 or 3)
+            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, effect.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f),
+                Round(effect.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
 
-        static Vector3 OnDome(int ring, int corner)
+        static Vector3 DomePoint(int ring, int corner)
         {
-            float up = ring * PI / 2 / (Rings + 0.6f), around = (corner + ring % 2 * 0.5f) * Tau / Corners;
-            return new Vector3(Sin(around) * Cos(up), Sin(up), Cos(around) * Cos(up)) * 1.15f;
+            float latitude = ring * PI / 2 / (Rings + 0.6f), longitude = (corner + ring % 2 * 0.5f) * Tau / Corners;
+            return new Vector3(Sin(longitude) * Cos(latitude), Sin(latitude), Cos(longitude) * Cos(latitude)) * 1.15f;
         }
     }
 
-    static void CampOfStones(ModelBuilder model)
+    static void BuildCampfire(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
         {

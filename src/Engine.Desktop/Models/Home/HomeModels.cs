@@ -28,7 +28,7 @@ static class HomeModels
         ["home lantern"]    = HomeLights.Lantern,
         ["glass ball"]      = HomeLights.GlassBall,
         ["paper star"]      = HomeLights.Star,
-        ["home air"]        = HomeLights.BuildAir,
+        ["home air"]        = HomeLights.BuildEffect,
 
         ["home barrel"]     = HomeWood.Barrel,
         ["fruit stand"]     = HomeWood.FruitStand,

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Oil paintings for the player's house. The variant selects one of them.</summary>
 static class HomePaintings
 {
-    sealed record Picture(float HalfWidth, float HalfHeight, int Frame, Action<Brush> Paint);
+    sealed record Picture(float HalfWidth, float HalfHeight, int FrameColour, Action<Brush> Paint);
 
     const int Gold = 0xD8A848, Dark = 0x5A3A28, Pale = 0xC8B498, Black = 0x2A2422;
 
@@ -37,7 +37,7 @@ static class HomePaintings
             for (int flower = 0; flower < 9; flower++) brush.Disc(0.15f * MathF.Sin(flower * 2.4f), 0.12f + 0.1f * MathF.Cos(flower * 2.4f), 0.055f,
             flower % 3 == 0 ? 0xE8C058 : flower % 3 == 1 ? 0xD87878 : 0xF0E8E0); }),
         new(0.50f, 0.32f, Black, brush => { brush.Sky(0x101C38, 0x30507A); brush.Disc(-0.2f, 0.16f, 0.06f, 0xF0F0E0); brush.Hills(0, 0x182430);
-            brush.Sea(-0.06f, 0x1E3A58); brush.Patch(-0.23f, -0.28f, -0.17f, -0.08f, 0x90B0C8); }),
+            brush.Sea(-0.06f, 0x1E3A58); brush.Rect(-0.23f, -0.28f, -0.17f, -0.08f, 0x90B0C8); }),
         new(0.30f, 0.36f, Black, brush => { brush.Fill(0xE8E0D0); brush.Disc(0, 0, 0.13f, 0xF8F4E8, 1.35f); }),
         new(0.50f, 0.32f, Dark, brush => { brush.Sky(0x88A8B8, 0xE8E0C8); brush.Hills(-0.02f, 0x688048);
             for (int sheep = 0; sheep < 8; sheep++) brush.Sheep((sheep * 37 % 80 - 40) * 0.01f, -0.1f - sheep * 21 % 15 * 0.01f); }),
@@ -45,12 +45,12 @@ static class HomePaintings
         new(0.50f, 0.36f, Pale, brush => { brush.Sky(0xA8B8B8, 0xF0E0C0); brush.Hills(0, 0x7A8A50); brush.Road(0xD8C8A0);
             brush.Fir(-0.3f, -0.1f, 0.3f, 0x3A5A38); brush.Fir(0.34f, -0.04f, 0.22f, 0x3A5A38); }),
         new(0.50f, 0.32f, Gold, brush => { brush.Sky(0x90B8D0, 0xF0F0E0);
-            for (int row = 0; row < 7; row++) brush.Patch(-0.5f, -0.32f + row * 0.05f, 0.5f, -0.27f + row * 0.05f,
+            for (int row = 0; row < 7; row++) brush.Rect(-0.5f, -0.32f + row * 0.05f, 0.5f, -0.27f + row * 0.05f,
             ((int[])[0xC83830, 0xE8B840, 0xD87898, 0xF0E8D8])[row % 4]); brush.Mill(0.2f, 0.02f); }),
         new(0.95f, 0.55f, Gold, brush => { brush.Sky(0x382A40, 0xD06838); brush.Peak(0, 0.42f, 0x3A3040); brush.Hills(-0.24f, 0x2A2428);
-            brush.Patch(-0.1f, -0.24f, 0.1f, 0.02f, 0x181418); brush.Disc(0, 0.02f, 0.1f, 0x181418); brush.Disc(0, -0.06f, 0.03f, 0xF0C060); }),
+            brush.Rect(-0.1f, -0.24f, 0.1f, 0.02f, 0x181418); brush.Disc(0, 0.02f, 0.1f, 0x181418); brush.Disc(0, -0.06f, 0.03f, 0xF0C060); }),
         new(0.34f, 0.34f, Black, brush => { brush.Fill(0x2E2624); brush.Table(-0.16f); brush.Skull(-0.05f, -0.03f, 0.12f);
-            brush.Patch(0.14f, -0.16f, 0.18f, 0.06f, 0xE8E0C8); brush.Disc(0.16f, 0.1f, 0.025f, 0xF8C860, 1.8f); }),
+            brush.Rect(0.14f, -0.16f, 0.18f, 0.06f, 0xE8E0C8); brush.Disc(0.16f, 0.1f, 0.025f, 0xF8C860, 1.8f); }),
         new(0.52f, 0.26f, Pale, brush => { brush.Fill(0xB8A888); brush.Hat(-0.3f, 0x3A3A50); brush.Hat(0, 0x7A3430); brush.Hat(0.3f, 0x4A5A38); }),
         new(0.34f, 0.34f, Pale, brush => { brush.Fill(0xF0E8D8); brush.Square(0.02f, 0, 0.2f, 0.08f, 0x1A1818); }),
         new(0.36f, 0.40f, Gold, brush => { brush.Fill(0x88A0A8); brush.Hills(-0.2f, 0x6A8048); brush.Goose(0, -0.08f, 0.26f); }),
@@ -59,7 +59,7 @@ static class HomePaintings
             brush.Sea(-0.32f, 0x28304A); }),
         new(1.15f, 0.46f, Gold, brush => { brush.Fill(0x5A4438);
             for (int guest = 0; guest < 9; guest++) brush.Guest((guest - 4) * 0.24f, 0.02f, guest);
-            brush.Patch(-1.15f, -0.3f, 1.15f, -0.1f, 0xE8E0D0);
+            brush.Rect(-1.15f, -0.3f, 1.15f, -0.1f, 0xE8E0D0);
             for (int dish = 0; dish < 12; dish++) brush.Disc((dish - 5.5f) * 0.18f, -0.15f, 0.04f, dish % 3 == 0 ? 0xB85030 : 0xD8A850); }),
     ];
 
@@ -76,79 +76,79 @@ static class HomePaintings
                 mesh.Box(new(side * (picture.HalfWidth + border * 1.3f), 0, 0.06f), new(border * 0.35f, picture.HalfHeight + border * 1.7f, 0.02f));
                 mesh.Box(new(0, side * (picture.HalfHeight + border * 1.3f), 0.06f), new(picture.HalfWidth + border, border * 0.35f, 0.02f));
             }
-        }, picture.Frame, picture.Frame == Gold ? 0.8f : 0.35f);
+        }, picture.FrameColour, picture.FrameColour == Gold ? 0.8f : 0.35f);
         model.Add(Surfaces.Plain, mesh => picture.Paint(new(mesh, picture.HalfWidth, picture.HalfHeight)), 0xFFFFFF, 0.25f);
     }
 
     /// <summary>
-    /// Paints flat shapes on top of each other. Coordinates are metres from the middle of the canvas; shapes are clipped at its edges.
+    /// Paints flat shapes on top of each other. Coordinates are metres from the centre of the canvas; shapes are clipped at its edges.
     /// </summary>
     sealed class Brush(MeshBuilder mesh, float halfWidth, float halfHeight)
     {
         float depth = 0.03f;
 
-        Vector3 At(float x, float y) => new(Math.Clamp(x, -halfWidth, halfWidth), Math.Clamp(y, -halfHeight, halfHeight), depth);
+        Vector3 Point(float x, float y) => new(Math.Clamp(x, -halfWidth, halfWidth), Math.Clamp(y, -halfHeight, halfHeight), depth);
 
-        void Dip(int colour, float light = 1)
+        void SelectColour(int colour, float brightness = 1)
         {
             depth += 0.0012f;
-            mesh.Tint = Colours.Rgb(colour) * light;
+            mesh.Tint = Colours.Rgb(colour) * brightness;
         }
 
-        public void Patch(float left, float low, float right, float high, int colour, float light = 1)
+        public void Rect(float left, float bottom, float right, float top, int colour, float brightness = 1)
         {
-            Dip(colour, light);
-            mesh.Quad(At(left, low), At(right, low), At(right, high), At(left, high), Vector2.Zero, Vector2.One);
+            SelectColour(colour, brightness);
+            mesh.Quad(Point(left, bottom), Point(right, bottom), Point(right, top), Point(left, top), Vector2.Zero, Vector2.One);
         }
 
         void Triangle(Vector2 a, Vector2 b, Vector2 c, int colour)
         {
-            Dip(colour);
-            mesh.Quad(At(a.X, a.Y), At(b.X, b.Y), At(c.X, c.Y), At(c.X, c.Y), Vector2.Zero, Vector2.One);
+            SelectColour(colour);
+            mesh.Quad(Point(a.X, a.Y), Point(b.X, b.Y), Point(c.X, c.Y), Point(c.X, c.Y), Vector2.Zero, Vector2.One);
         }
 
-        public void Fill(int colour) => Patch(-halfWidth, -halfHeight, halfWidth, halfHeight, colour);
+        public void Fill(int colour) => Rect(-halfWidth, -halfHeight, halfWidth, halfHeight, colour);
 
-        public void Sky(int above, int below)
+        public void Sky(int topColour, int bottomColour)
         {
             const int Strokes = 9;
             for (int stroke = 0; stroke < Strokes; stroke++)
             {
-                float from = -halfHeight + stroke * halfHeight * 2 / Strokes;
-                Patch(-halfWidth, from, halfWidth, from + halfHeight * 2 / Strokes,
-                    Colours.Hex(Vector3.Lerp(Colours.Rgb(below), Colours.Rgb(above), stroke / (Strokes - 1f))));
+                float bottom = -halfHeight + stroke * halfHeight * 2 / Strokes;
+                Rect(-halfWidth, bottom, halfWidth, bottom + halfHeight * 2 / Strokes,
+                    Colours.Hex(Vector3.Lerp(Colours.Rgb(bottomColour), Colours.Rgb(topColour), stroke / (Strokes - 1f))));
             }
         }
 
-        public void Disc(float x, float y, float radius, int colour, float tall = 1)
+        public void Disc(float x, float y, float radius, int colour, float heightScale = 1)
         {
-            Dip(colour);
+            SelectColour(colour);
             const int Corners = 14;
             for (int corner = 0; corner < Corners; corner += 2)
             {
-                Vector3 Rim(int at) => At(x + Sin(at * Tau / Corners) * radius, y + Cos(at * Tau / Corners) * radius * tall);
-                mesh.Quad(At(x, y), Rim(corner + 2), Rim(corner + 1), Rim(corner), Vector2.Zero, Vector2.One);
+                Vector3 RimPoint(int index) => Point(x + Sin(index * Tau / Corners) * radius, y + Cos(index * Tau / Corners) * radius * heightScale);
+                mesh.Quad(Point(x, y), RimPoint(corner + 2), RimPoint(corner + 1), RimPoint(corner), Vector2.Zero, Vector2.One);
             }
         }
 
         public void Hills(float height, int colour, int seed = 1)
         {
-            Dip(colour);
+            SelectColour(colour);
             const int Steps = 16;
-            float Crest(int step) => height + 0.06f * Sin(step * 0.8f + seed * 2) + 0.03f * Sin(step * 1.9f + seed);
+            float HillTop(int step) => height + 0.06f * Sin(step * 0.8f + seed * 2) + 0.03f * Sin(step * 1.9f + seed);
             for (int step = 0; step < Steps; step++)
             {
                 float left = (step / (float)Steps * 2 - 1) * halfWidth, right = ((step + 1) / (float)Steps * 2 - 1) * halfWidth;
-                mesh.Quad(At(left, -halfHeight), At(right, -halfHeight), At(right, Crest(step + 1)), At(left, Crest(step)),
+                mesh.Quad(Point(left, -halfHeight), Point(right, -halfHeight), Point(right, HillTop(step + 1)), Point(left, HillTop(step)),
                     Vector2.Zero, Vector2.One);
             }
         }
 
         public void Sea(float height, int colour)
         {
-            Patch(-halfWidth, -halfHeight, halfWidth, height, colour);
+            Rect(-halfWidth, -halfHeight, halfWidth, height, colour);
             for (int wave = 0; wave < 14; wave++)
-                Patch((wave * 37 % 100 / 50f - 1) * halfWidth, height - 0.02f - wave * 0.014f,
+                Rect((wave * 37 % 100 / 50f - 1) * halfWidth, height - 0.02f - wave * 0.014f,
                     (wave * 37 % 100 / 50f - 1) * halfWidth + 0.11f, height - 0.014f - wave * 0.014f, colour, 1.5f);
         }
 
@@ -158,75 +158,76 @@ static class HomePaintings
             Triangle(new(x - 0.055f, height - 0.11f), new(x + 0.05f, height - 0.11f), new(x, height - 0.05f), 0xF4F0EC);
         }
 
-        public void Fir(float x, float foot, float height, int colour)
+        public void Fir(float x, float bottom, float height, int colour)
         {
-            Patch(x - height * 0.04f, foot - height * 0.1f, x + height * 0.04f, foot + 0.02f, 0x4A3424);
+            Rect(x - height * 0.04f, bottom - height * 0.1f, x + height * 0.04f, bottom + 0.02f, 0x4A3424);
             for (int tier = 0; tier < 3; tier++)
-                Triangle(new(x - height * (0.28f - tier * 0.06f), foot + tier * height * 0.27f),
-                    new(x + height * (0.28f - tier * 0.06f), foot + tier * height * 0.27f), new(x, foot + height * (0.48f + tier * 0.27f)), colour);
+                Triangle(new(x - height * (0.28f - tier * 0.06f), bottom + tier * height * 0.27f),
+                    new(x + height * (0.28f - tier * 0.06f), bottom + tier * height * 0.27f),
+                    new(x, bottom + height * (0.48f + tier * 0.27f)), colour);
         }
 
-        public void House(float x, float foot, float size, int wall, int roof)
+        public void House(float x, float bottom, float size, int wall, int roof)
         {
-            Patch(x - size / 2, foot, x + size / 2, foot + size * 0.7f, wall);
-            Triangle(new(x - size * 0.62f, foot + size * 0.7f), new(x + size * 0.62f, foot + size * 0.7f), new(x, foot + size * 1.3f), roof);
-            Patch(x - size * 0.12f, foot, x + size * 0.12f, foot + size * 0.4f, 0x4A3020);
+            Rect(x - size / 2, bottom, x + size / 2, bottom + size * 0.7f, wall);
+            Triangle(new(x - size * 0.62f, bottom + size * 0.7f), new(x + size * 0.62f, bottom + size * 0.7f), new(x, bottom + size * 1.3f), roof);
+            Rect(x - size * 0.12f, bottom, x + size * 0.12f, bottom + size * 0.4f, 0x4A3020);
         }
 
-        public void TownHouse(float x, float foot, float height, int seed)
+        public void TownHouse(float x, float bottom, float height, int seed)
         {
-            Patch(x - 0.07f, foot, x + 0.07f, foot + height, 0x2A2838 + seed % 3 * 0x080808);
-            Triangle(new(x - 0.08f, foot + height), new(x + 0.08f, foot + height), new(x, foot + height + 0.1f), 0x3A2830);
+            Rect(x - 0.07f, bottom, x + 0.07f, bottom + height, 0x2A2838 + seed % 3 * 0x080808);
+            Triangle(new(x - 0.08f, bottom + height), new(x + 0.08f, bottom + height), new(x, bottom + height + 0.1f), 0x3A2830);
             for (int window = 0; window < 4; window++)
                 if ((seed * 5 + window * 3) % 4 != 0)
-                    Patch(x - 0.045f + window % 2 * 0.055f, foot + 0.07f + window / 2 * 0.1f,
-                        x - 0.015f + window % 2 * 0.055f, foot + 0.12f + window / 2 * 0.1f, 0xF8C058, 1.3f);
+                    Rect(x - 0.045f + window % 2 * 0.055f, bottom + 0.07f + window / 2 * 0.1f,
+                        x - 0.015f + window % 2 * 0.055f, bottom + 0.12f + window / 2 * 0.1f, 0xF8C058, 1.3f);
         }
 
-        public void Mill(float x, float foot)
+        public void Mill(float x, float bottom)
         {
-            Patch(x - 0.05f, foot, x + 0.05f, foot + 0.15f, 0xE8E0D0);
-            Triangle(new(x - 0.06f, foot + 0.15f), new(x + 0.06f, foot + 0.15f), new(x, foot + 0.21f), 0x7A4A38);
-            Triangle(new(x - 0.12f, foot + 0.04f), new(x - 0.09f, foot + 0.02f), new(x, foot + 0.15f), 0x5A4030);
-            Triangle(new(x + 0.09f, foot + 0.28f), new(x, foot + 0.15f), new(x + 0.12f, foot + 0.26f), 0x5A4030);
-            Triangle(new(x + 0.12f, foot + 0.04f), new(x, foot + 0.15f), new(x + 0.09f, foot + 0.02f), 0x5A4030);
-            Triangle(new(x - 0.12f, foot + 0.26f), new(x, foot + 0.15f), new(x - 0.09f, foot + 0.28f), 0x5A4030);
+            Rect(x - 0.05f, bottom, x + 0.05f, bottom + 0.15f, 0xE8E0D0);
+            Triangle(new(x - 0.06f, bottom + 0.15f), new(x + 0.06f, bottom + 0.15f), new(x, bottom + 0.21f), 0x7A4A38);
+            Triangle(new(x - 0.12f, bottom + 0.04f), new(x - 0.09f, bottom + 0.02f), new(x, bottom + 0.15f), 0x5A4030);
+            Triangle(new(x + 0.09f, bottom + 0.28f), new(x, bottom + 0.15f), new(x + 0.12f, bottom + 0.26f), 0x5A4030);
+            Triangle(new(x + 0.12f, bottom + 0.04f), new(x, bottom + 0.15f), new(x + 0.09f, bottom + 0.02f), 0x5A4030);
+            Triangle(new(x - 0.12f, bottom + 0.26f), new(x, bottom + 0.15f), new(x - 0.09f, bottom + 0.28f), 0x5A4030);
         }
 
         public void Road(int colour)
         {
-            Dip(colour);
-            mesh.Quad(At(-0.2f, -halfHeight), At(0.16f, -halfHeight), At(0.06f, -0.1f), At(-0.02f, -0.1f), Vector2.Zero, Vector2.One);
-            mesh.Quad(At(-0.02f, -0.1f), At(0.06f, -0.1f), At(0.02f, 0.01f), At(0, 0.01f), Vector2.Zero, Vector2.One);
+            SelectColour(colour);
+            mesh.Quad(Point(-0.2f, -halfHeight), Point(0.16f, -halfHeight), Point(0.06f, -0.1f), Point(-0.02f, -0.1f), Vector2.Zero, Vector2.One);
+            mesh.Quad(Point(-0.02f, -0.1f), Point(0.06f, -0.1f), Point(0.02f, 0.01f), Point(0, 0.01f), Vector2.Zero, Vector2.One);
         }
 
         public void Ship(float x, float y, float size)
         {
-            Dip(0x5A3424);
-            mesh.Quad(At(x - size * 0.6f, y - size * 0.25f), At(x + size * 0.6f, y - size * 0.25f), At(x + size * 0.8f, y + size * 0.1f),
-                At(x - size * 0.8f, y + size * 0.1f), Vector2.Zero, Vector2.One);
-            Patch(x - 0.006f, y, x + 0.006f, y + size * 1.5f, 0x4A3020);
+            SelectColour(0x5A3424);
+            mesh.Quad(Point(x - size * 0.6f, y - size * 0.25f), Point(x + size * 0.6f, y - size * 0.25f), Point(x + size * 0.8f, y + size * 0.1f),
+                Point(x - size * 0.8f, y + size * 0.1f), Vector2.Zero, Vector2.One);
+            Rect(x - 0.006f, y, x + 0.006f, y + size * 1.5f, 0x4A3020);
             Triangle(new(x + 0.01f, y + size * 0.2f), new(x + size * 0.7f, y + size * 0.25f), new(x + 0.01f, y + size * 1.4f), 0xF0E8D8);
             Triangle(new(x - size * 0.6f, y + size * 0.25f), new(x - 0.01f, y + size * 0.2f), new(x - 0.01f, y + size * 1.2f), 0xD8C8B0);
         }
 
         public void Table(float top)
         {
-            Patch(-halfWidth, -halfHeight, halfWidth, top, 0x7A5438);
-            Patch(-halfWidth, top - 0.02f, halfWidth, top, 0x9A7048);
+            Rect(-halfWidth, -halfHeight, halfWidth, top, 0x7A5438);
+            Rect(-halfWidth, top - 0.02f, halfWidth, top, 0x9A7048);
         }
 
         public void Fruit(float x, float y, int colour)
         {
             Disc(x, y, 0.085f, colour);
             Disc(x - 0.025f, y + 0.03f, 0.02f, 0xF0E0C8);
-            Patch(x - 0.004f, y + 0.075f, x + 0.004f, y + 0.115f, 0x3A2A1C);
+            Rect(x - 0.004f, y + 0.075f, x + 0.004f, y + 0.115f, 0x3A2A1C);
         }
 
         public void Vase(float y, int colour)
         {
             Disc(0, y, 0.09f, colour, 1.3f);
-            Patch(-0.04f, y + 0.08f, 0.04f, y + 0.17f, colour);
+            Rect(-0.04f, y + 0.08f, 0.04f, y + 0.17f, colour);
             Disc(-0.03f, y + 0.03f, 0.018f, 0xC8D8E0, 2);
         }
 
@@ -235,20 +236,20 @@ static class HomePaintings
             Fill(0x4A4438);
             Disc(0, 0.02f, 0.3f, 0x6A6048, 1.2f);
             Disc(0, -halfHeight, 0.28f, coat, 0.95f);
-            Patch(-0.045f, -0.2f, 0.045f, -0.08f, skin, 0.85f);
+            Rect(-0.045f, -0.2f, 0.045f, -0.08f, skin, 0.85f);
             Disc(0, 0.06f, 0.13f, hair, 1.15f);
             Disc(0, 0.02f, 0.1f, skin, 1.3f);
             foreach (int side in BothSides)
             {
                 Disc(side * 0.038f, 0.045f, 0.014f, 0x201810);
-                Patch(side * 0.038f - 0.02f, 0.068f, side * 0.038f + 0.02f, 0.076f, hair, 0.7f);
+                Rect(side * 0.038f - 0.02f, 0.068f, side * 0.038f + 0.02f, 0.076f, hair, 0.7f);
             }
-            Patch(-0.008f, -0.01f, 0.01f, 0.035f, skin, 0.75f);
-            Patch(-0.03f, -0.05f, 0.03f, -0.04f, 0x8A3830);
+            Rect(-0.008f, -0.01f, 0.01f, 0.035f, skin, 0.75f);
+            Rect(-0.03f, -0.05f, 0.03f, -0.04f, 0x8A3830);
             if (hasHat)
             {
-                Patch(-0.2f, 0.1f, 0.2f, 0.125f, 0x3A2A2A);
-                Patch(-0.1f, 0.12f, 0.1f, 0.25f, 0x3A2A2A);
+                Rect(-0.2f, 0.1f, 0.2f, 0.125f, 0x3A2A2A);
+                Rect(-0.1f, 0.12f, 0.1f, 0.25f, 0x3A2A2A);
                 foreach (int side in BothSides)
                     Triangle(new(side * 0.03f - 0.01f, -0.05f), new(side * 0.03f + 0.01f, -0.05f), new(side * 0.03f, -0.015f), 0xF0E8D0);
             }
@@ -292,19 +293,19 @@ static class HomePaintings
         public void Goose(float x, float y, float size)
         {
             Disc(x, y - size * 0.1f, size * 0.55f, 0xF0ECE4, 0.68f);
-            Patch(x - size * 0.48f, y, x - size * 0.34f, y + size * 0.75f, 0xF0ECE4);
+            Rect(x - size * 0.48f, y, x - size * 0.34f, y + size * 0.75f, 0xF0ECE4);
             Disc(x - size * 0.42f, y + size * 0.78f, size * 0.13f, 0xF0ECE4);
             Triangle(new(x - size * 0.78f, y + size * 0.72f), new(x - size * 0.5f, y + size * 0.7f),
                 new(x - size * 0.5f, y + size * 0.84f), 0xE09038);
             Disc(x - size * 0.44f, y + size * 0.82f, size * 0.025f, 0x101010);
             foreach (int side in BothSides)
-                Patch(x + side * size * 0.1f - 0.006f, y - size * 0.7f, x + side * size * 0.1f + 0.006f, y - size * 0.4f, 0xE09038);
+                Rect(x + side * size * 0.1f - 0.006f, y - size * 0.7f, x + side * size * 0.1f + 0.006f, y - size * 0.4f, 0xE09038);
         }
 
         public void Skull(float x, float y, float size)
         {
             Disc(x, y, size, 0xD8CCB0, 0.95f);
-            Patch(x - size * 0.55f, y - size * 1.1f, x + size * 0.55f, y - size * 0.6f, 0xC8BCA0);
+            Rect(x - size * 0.55f, y - size * 1.1f, x + size * 0.55f, y - size * 0.6f, 0xC8BCA0);
             foreach (int side in BothSides)
                 Disc(x + side * size * 0.4f, y - size * 0.15f, size * 0.24f, 0x201814);
         }
@@ -312,14 +313,14 @@ static class HomePaintings
         public void Hat(float x, int colour)
         {
             Disc(x, -0.06f, 0.12f, colour, 0.25f);
-            Patch(x - 0.065f, -0.05f, x + 0.065f, 0.08f, colour);
-            Patch(x - 0.065f, -0.04f, x + 0.065f, -0.02f, 0xD8B060);
+            Rect(x - 0.065f, -0.05f, x + 0.065f, 0.08f, colour);
+            Rect(x - 0.065f, -0.04f, x + 0.065f, -0.02f, 0xD8B060);
         }
 
-        public void Square(float x, float y, float half, float lean, int colour)
+        public void Square(float x, float y, float halfSize, float rotation, int colour)
         {
-            Dip(colour);
-            Vector3 Corner(float angle) => At(x + Sin(angle + lean) * half * 1.4f, y + Cos(angle + lean) * half * 1.4f);
+            SelectColour(colour);
+            Vector3 Corner(float angle) => Point(x + Sin(angle + rotation) * halfSize * 1.4f, y + Cos(angle + rotation) * halfSize * 1.4f);
             mesh.Quad(Corner(PI * 1.25f), Corner(PI * 0.75f), Corner(PI * 0.25f), Corner(PI * -0.25f), Vector2.Zero, Vector2.One);
         }
     }

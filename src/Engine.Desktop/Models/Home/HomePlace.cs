@@ -11,10 +11,10 @@ static class HomePlace
         const float Radius = 0.95f;
         mesh.Loft(44, 1, Round(0, Radius), Round(0.008f, Radius), Round(0.008f, Radius - 0.06f), Round(0, Radius - 0.06f));
         mesh.Loft(44, 1, Round(0, Radius - 0.1f), Round(0.006f, Radius - 0.1f), Round(0.006f, Radius - 0.12f), Round(0, Radius - 0.12f));
-        for (int way = 0; way < 4; way++)
+        for (int direction = 0; direction < 4; direction++)
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2)
-                * Matrix4x4.CreateTranslation(0, 0.005f, Radius + 0.12f) * Matrix4x4.CreateRotationY(way * PI / 2);
+                * Matrix4x4.CreateTranslation(0, 0.005f, Radius + 0.12f) * Matrix4x4.CreateRotationY(direction * PI / 2);
             mesh.Box(Vector3.Zero, new(0.13f, 0.09f, 0.005f), 1, 0.02f);
         }
     }, 0xFFC858, 0.2f, glow: 1.4f);
@@ -53,11 +53,11 @@ static class HomePlace
         {
             for (int reed = 0; reed < 50; reed++)
             {
-                float around = 2.2f + model.Chance(reed) * 1.7f,
+                float angle = 2.2f + model.Chance(reed) * 1.7f,
                     distance = 1.7f + 0.55f * model.Chance(reed, 1), height = 0.6f + 0.8f * model.Chance(reed, 2);
-                Vector3 foot = new(Sin(around) * distance, 0, Cos(around) * distance);
-                mesh.Beam(foot,
-                    foot + new Vector3(0.25f * (model.Chance(reed, 3) - 0.5f), height, 0.25f * (model.Chance(reed, 4) - 0.5f)), 0.013f, 0.018f);
+                Vector3 root = new(Sin(angle) * distance, 0, Cos(angle) * distance);
+                mesh.Beam(root,
+                    root + new Vector3(0.25f * (model.Chance(reed, 3) - 0.5f), height, 0.25f * (model.Chance(reed, 4) - 0.5f)), 0.013f, 0.018f);
             }
             for (int lily = 0; lily < 5; lily++)
                 mesh.Ball(new(Sin(lily * 1.1f + 4) * 1.3f, 0.075f, Cos(lily * 1.1f + 4) * 1.2f), new(0.2f, 0.008f, 0.2f), 9);
@@ -137,11 +137,11 @@ static class HomePlace
         }, 0x7A5238, 0.4f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>
         {
-            Vector2[] road = [new(-0.6f, -0.35f), new(-0.42f, -0.1f), new(-0.2f, -0.2f),
+            Vector2[] route = [new(-0.6f, -0.35f), new(-0.42f, -0.1f), new(-0.2f, -0.2f),
                 new(0.02f, 0.05f), new(0.2f, -0.08f), new(0.42f, 0.12f), new(0.6f, 0.36f)];
-            for (int stop = 0; stop + 1 < road.Length; stop++)
-                mesh.Beam(new(road[stop], 0.039f), new(road[stop + 1], 0.039f), 0.012f, 0.002f);
-            foreach (Vector2 stop in road)
+            for (int stop = 0; stop + 1 < route.Length; stop++)
+                mesh.Beam(new(route[stop], 0.039f), new(route[stop + 1], 0.039f), 0.012f, 0.002f);
+            foreach (Vector2 stop in route)
                 mesh.Ball(new(stop, 0.05f), new(0.03f, 0.03f, 0.02f), 7);
             mesh.Tint = Colours.Rgb(0x5A6A4A);
             for (int fir = 0; fir < 14; fir++)
@@ -152,8 +152,8 @@ static class HomePlace
     public static void HungSword(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Sheet(12, 10, (u, v) =>
         {
-            float across = 2 * u - 1, width = 0.36f * Sqrt(Math.Max(0, v < 0.55f ? v / 0.55f * (2 - v / 0.55f) : 1));
-            return new(across * width, v * 0.95f - 0.5f, 0.09f - 0.05f * across * across);
+            float x = 2 * u - 1, width = 0.36f * Sqrt(Math.Max(0, v < 0.55f ? v / 0.55f * (2 - v / 0.55f) : 1));
+            return new(x * width, v * 0.95f - 0.5f, 0.09f - 0.05f * x * x);
         }, (u, v) => new(u, v), tone: (u, v) => u < 0.5f == v < 0.5f ? 1 : 0.5f), 0xA83A34, 0.5f, isTwoSided: true)
         .Add(Surfaces.Metal, mesh =>
         {

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Statues and a stuffed monster for the player's house.</summary>
 static class HomeStatues
 {
-    static readonly (int stone, float plinth, Action<MeshBuilder> subject)[] Variants =
+    static readonly (int colour, float plinthHeight, Action<MeshBuilder> build)[] Variants =
     [
         (0xE4DED4, 0, Statues.BuildHooded), (0xD8D0C0, 0.5f, Owl), (0xC8C4BC, 0.35f, Knight), (0x8A8078, 0.35f, Knight),
         (0xE0D8CC, 0.7f, Cat), (0x6A645C, 0.7f, Cat), (0xD8D4CC, 0.6f, Hand), (0xC8B890, 0.9f, Bust),
@@ -13,18 +13,18 @@ static class HomeStatues
 
     public static void Statue(ModelBuilder model)
     {
-        var (stone, plinth, subject) = Variants[model.Variant];
+        var (colour, plinthHeight, build) = Variants[model.Variant];
         model.Add(Surfaces.Rock, mesh =>
         {
-            if (plinth > 0)
+            if (plinthHeight > 0)
             {
                 mesh.Box(new(0, 0.06f, 0), new(0.4f, 0.06f, 0.4f), 0.5f);
-                mesh.Box(new(0, plinth / 2, 0), new(0.32f, plinth / 2, 0.32f), 0.5f, 0.94f);
-                mesh.Box(new(0, plinth, 0), new(0.37f, 0.05f, 0.37f), 0.5f);
+                mesh.Box(new(0, plinthHeight / 2, 0), new(0.32f, plinthHeight / 2, 0.32f), 0.5f, 0.94f);
+                mesh.Box(new(0, plinthHeight, 0), new(0.37f, 0.05f, 0.37f), 0.5f);
             }
-            mesh.Transform = Matrix4x4.CreateTranslation(0, plinth > 0 ? plinth + 0.05f : 0, 0);
-            subject(mesh);
-        }, stone, 0.45f).Shadow(0.6f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, plinthHeight > 0 ? plinthHeight + 0.05f : 0, 0);
+            build(mesh);
+        }, colour, 0.45f).Shadow(0.6f);
     }
 
     static void Owl(MeshBuilder mesh)
@@ -106,9 +106,9 @@ static class HomeStatues
             mesh.Ball(centre, new(0.42f), 20);
             for (int stalk = 0; stalk < 7; stalk++)
             {
-                Vector3 foot = centre + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.3f, 0.3f, -0.05f),
-                    tip = foot + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.2f, 0.24f + 0.06f * (stalk % 3), 0.06f);
-                mesh.Beam(foot, tip, 0.022f, 0.022f);
+                Vector3 root = centre + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.3f, 0.3f, -0.05f),
+                    tip = root + new Vector3(Sin(stalk * 0.9f - 2.7f) * 0.2f, 0.24f + 0.06f * (stalk % 3), 0.06f);
+                mesh.Beam(root, tip, 0.022f, 0.022f);
                 mesh.Ball(tip, new(0.055f), 8);
             }
             for (int tail = 0; tail < 5; tail++)

@@ -36,16 +36,16 @@ static class HomeWalls
         else
             model.Add(Surfaces.Rock, mesh =>
             {
-                float thick = model.Variant == 1 ? 0.2f : 0.32f;
+                float radius = model.Variant == 1 ? 0.2f : 0.32f;
                 foreach (float height in (float[])[0.1f, 3.1f])
-                    mesh.Box(new(0, height, 0), new(thick + 0.12f, 0.1f, thick + 0.12f), 0.5f);
-                mesh.Loft(18, 0.5f, Round(0.2f, thick + 0.08f), Round(0.3f, thick + 0.06f), Round(0.38f, thick), Round(1.6f, thick * 1.04f),
-                    Round(2.75f, thick * 0.9f), Round(2.86f, thick + 0.05f), Round(3f, thick + 0.09f));
+                    mesh.Box(new(0, height, 0), new(radius + 0.12f, 0.1f, radius + 0.12f), 0.5f);
+                mesh.Loft(18, 0.5f, Round(0.2f, radius + 0.08f), Round(0.3f, radius + 0.06f), Round(0.38f, radius), Round(1.6f, radius * 1.04f),
+                    Round(2.75f, radius * 0.9f), Round(2.86f, radius + 0.05f), Round(3f, radius + 0.09f));
                 if (model.Variant == 2)
                     for (int leaf = 0; leaf < 8; leaf++)
                     {
                         mesh.Transform = Matrix4x4.CreateRotationX(0.35f)
-                            * Matrix4x4.CreateTranslation(0, 2.84f, thick + 0.03f) * Matrix4x4.CreateRotationY(leaf * Tau / 8);
+                            * Matrix4x4.CreateTranslation(0, 2.84f, radius + 0.03f) * Matrix4x4.CreateRotationY(leaf * Tau / 8);
                         mesh.Ball(Vector3.Zero, new(0.09f, 0.17f, 0.035f), 8);
                     }
             }, PaleStone, 0.4f).Shadow(0.5f);
@@ -60,10 +60,10 @@ static class HomeWalls
                 mesh.Box(new(side * 1.2f, 0.2f + stone * 0.4f, 0), new(0.23f + 0.02f * (stone % 2), 0.193f, 0.26f), 0.5f);
         for (int stone = 0; stone < Stones; stone++)
         {
-            bool isKey = stone == Stones / 2;
-            mesh.Transform = Matrix4x4.CreateTranslation(0, isKey ? 1.25f : 1.2f, 0)
+            bool isKeystone = stone == Stones / 2;
+            mesh.Transform = Matrix4x4.CreateTranslation(0, isKeystone ? 1.25f : 1.2f, 0)
                 * Matrix4x4.CreateRotationZ((stone - Stones / 2) * PI / Stones) * Matrix4x4.CreateTranslation(0, 2, 0);
-            mesh.Box(Vector3.Zero, new(0.155f, isKey ? 0.3f : 0.24f, isKey ? 0.3f : 0.26f), 0.5f, 1.22f);
+            mesh.Box(Vector3.Zero, new(0.155f, isKeystone ? 0.3f : 0.24f, isKeystone ? 0.3f : 0.26f), 0.5f, 1.22f);
         }
     }, PaleStone, 0.35f);
 
@@ -97,28 +97,30 @@ static class HomeWalls
 
     // ---- Windows ----
 
-    const float Pane = 0.6f;
+    const float PaneSize = 0.6f;
 
     enum Top { Straight, Pointed, Three, Rose }
 
-    static readonly (int wide, int high, Top top)[] Windows =
+    static readonly (int columns, int rows, Top top)[] Windows =
     [
         (1, 1, Top.Straight), (1, 2, Top.Straight), (1, 3, Top.Pointed), (1, 4, Top.Pointed), (2, 1, Top.Straight),
         (2, 2, Top.Straight), (2, 4, Top.Pointed), (3, 3, Top.Three), (2, 3, Top.Pointed), (3, 3, Top.Rose),
     ];
 
-    static readonly int[] Borders = [0x2848A0, 0xA02820], Fields = [0xE8B048, 0xF0CC78, 0xD89030, 0xF0DCA8];
+    static readonly int[] BorderColours = [0x2848A0, 0xA02820], InnerColours = [0xE8B048, 0xF0CC78, 0xD89030, 0xF0DCA8];
 
     /// <summary>Stained glass that is lit from behind, with a griffin in the middle.</summary>
     public static void Window(ModelBuilder model)
     {
-        var (wide, high, top) = Windows[model.Variant];
-        float half = wide * Pane / 2, height = high * Pane;
-        model.Add(Surfaces.Glass, mesh => Panes((centre, size, seed) =>
+        var (columns, rows, top) = Windows[model.Variant];
+        float halfWidth = columns * PaneSize / 2, height = rows * PaneSize;
+        model.Add(Surfaces.Glass, mesh => ForEachPane((centre, halfSize, seed) =>
         {
-            bool isBorder = centre.Y < size * 2 || Abs(centre.X) > half - size * 2 || IsOutside(centre + new Vector3(0, size * 2, 0));
-            mesh.Tint = Colours.Rgb(isBorder ? Borders[seed % 2] : Fields[(int)(model.Chance(seed) * 3.99f)]) * (0.8f + 0.3f * model.Chance(seed, 1));
-            mesh.Box(centre with { Z = 0.05f }, new(size * 0.93f, size * 0.93f, 0.012f));
+            bool isBorder = centre.Y < halfSize * 2 || Abs(centre.X) > halfWidth - halfSize * 2
+                || IsOutside(centre + new Vector3(0, halfSize * 2, 0));
+            mesh.Tint = Colours.Rgb(isBorder ? BorderColours[seed % 2] : InnerColours[(int)(model.Chance(seed) * 3.99f)])
+                * (0.8f + 0.3f * model.Chance(seed, 1));
+            mesh.Box(centre with { Z = 0.05f }, new(halfSize * 0.93f, halfSize * 0.93f, 0.012f));
         }), 0xFFFFFF, 1, glow: 0.4f);
         model.Add(Surfaces.Rock, mesh =>
         {
@@ -126,65 +128,65 @@ static class HomeWalls
             {
                 for (int stone = 0; stone < 18; stone++)
                 {
-                    mesh.Transform = Matrix4x4.CreateTranslation(0, half + 0.07f, 0.07f)
-                        * Matrix4x4.CreateRotationZ(stone * Tau / 18) * Matrix4x4.CreateTranslation(0, half, 0);
+                    mesh.Transform = Matrix4x4.CreateTranslation(0, halfWidth + 0.07f, 0.07f)
+                        * Matrix4x4.CreateRotationZ(stone * Tau / 18) * Matrix4x4.CreateTranslation(0, halfWidth, 0);
                     mesh.Box(Vector3.Zero, new(0.17f, 0.09f, 0.09f), 0.5f, 1.15f);
                 }
                 return;
             }
             foreach (int side in BothSides)
-                mesh.Box(new(side * (half + 0.07f), height / 2, 0.07f), new(0.08f, height / 2 + 0.05f, 0.09f), 0.5f);
-            mesh.Box(new(0, -0.06f, 0.1f), new(half + 0.2f, 0.07f, 0.14f), 0.5f);
+                mesh.Box(new(side * (halfWidth + 0.07f), height / 2, 0.07f), new(0.08f, height / 2 + 0.05f, 0.09f), 0.5f);
+            mesh.Box(new(0, -0.06f, 0.1f), new(halfWidth + 0.2f, 0.07f, 0.14f), 0.5f);
             if (top == Top.Straight)
-                mesh.Box(new(0, height + 0.07f, 0.08f), new(half + 0.18f, 0.08f, 0.11f), 0.5f);
+                mesh.Box(new(0, height + 0.07f, 0.08f), new(halfWidth + 0.18f, 0.08f, 0.11f), 0.5f);
             else
                 foreach (int side in BothSides)
                     for (int stone = 0; stone < 5; stone++)
                     {
-                        Vector3 from = OnArch(side, stone / 5f), to = OnArch(side, (stone + 1) / 5f);
+                        Vector3 from = ArchPoint(side, stone / 5f), to = ArchPoint(side, (stone + 1) / 5f);
                         mesh.Beam(from, to + (to - from) * 0.06f, 0.08f, 0.09f);
                     }
         }, PaleStone, 0.35f);
-        if (wide * high > 1 && top != Top.Rose)
-            model.Add(Surfaces.Metal, mesh => BuildGriffin(mesh, new(0, height * 0.5f, 0.075f), Math.Min(1.3f, half * 2.1f)), 0x5A3018, 0.9f);
-        model.Light(new(0, height / 2, 0.7f), new Vector3(1, 0.62f, 0.34f) * (0.7f + 0.25f * wide * high), 6);
+        if (columns * rows > 1 && top != Top.Rose)
+            model.Add(Surfaces.Metal, mesh => BuildGriffin(mesh, new(0, height * 0.5f, 0.075f), Math.Min(1.3f, halfWidth * 2.1f)), 0x5A3018, 0.9f);
+        model.Light(new(0, height / 2, 0.7f), new Vector3(1, 0.62f, 0.34f) * (0.7f + 0.25f * columns * rows), 6);
 
-        Vector3 OnArch(int side, float share) =>
-            new(side * (half + 0.07f) * Cos(share * PI / 2), height + (half + 0.12f) * Sin(share * PI / 2), 0.07f);
+        Vector3 ArchPoint(int side, float t) =>
+            new(side * (halfWidth + 0.07f) * Cos(t * PI / 2), height + (halfWidth + 0.12f) * Sin(t * PI / 2), 0.07f);
 
-        void Panes(Action<Vector3, float, int> draw)
+        void ForEachPane(Action<Vector3, float, int> draw)
         {
-            const float Half = Pane / 6;
-            for (int row = 0; row < high * 3 + (top == Top.Straight ? 0 : wide * 2); row++)
-                for (int column = 0; column < wide * 3; column++)
+            const float HalfSize = PaneSize / 6;
+            for (int row = 0; row < rows * 3 + (top == Top.Straight ? 0 : columns * 2); row++)
+                for (int column = 0; column < columns * 3; column++)
                 {
-                    Vector3 centre = new((column + 0.5f - wide * 1.5f) * Half * 2, (row + 0.5f) * Half * 2, 0);
+                    Vector3 centre = new((column + 0.5f - columns * 1.5f) * HalfSize * 2, (row + 0.5f) * HalfSize * 2, 0);
                     if (!IsOutside(centre))
-                        draw(centre, Half, row * 21 + column);
+                        draw(centre, HalfSize, row * 21 + column);
                 }
         }
 
         bool IsOutside(Vector3 point)
         {
-            float above = point.Y - height, away = Abs(point.X) / half;
-            return top == Top.Rose ? Vector3.Distance(point, new(0, half, 0)) > half * 0.98f
-                : above > 0 && above > (top == Top.Straight ? 0 : half * Sqrt(Math.Max(0, 1 - away * away)));
+            float heightInArch = point.Y - height, distance = Abs(point.X) / halfWidth;
+            return top == Top.Rose ? Vector3.Distance(point, new(0, halfWidth, 0)) > halfWidth * 0.98f
+                : heightInArch > 0 && heightInArch > (top == Top.Straight ? 0 : halfWidth * Sqrt(Math.Max(0, 1 - distance * distance)));
         }
     }
 
     /// <summary>A griffin made of strips of lead. It looks to the left.</summary>
     static void BuildGriffin(MeshBuilder mesh, Vector3 centre, float size)
     {
-        Vector3 At(float x, float y) => centre + new Vector3(x, y, 0) * 0.5f * size;
-        mesh.Ball(At(0.05f, 0), new Vector3(0.26f, 0.14f, 0.025f) * 0.6f * size, 9);
-        mesh.Ball(At(-0.3f, 0.34f), new Vector3(0.11f, 0.1f, 0.025f) * 0.6f * size, 8);
-        mesh.Beam(At(-0.2f, 0.08f), At(-0.28f, 0.3f), 0.045f * size, 0.012f);
-        mesh.Beam(At(-0.38f, 0.33f), At(-0.5f, 0.25f), 0.018f * size, 0.012f);
+        Vector3 Point(float x, float y) => centre + new Vector3(x, y, 0) * 0.5f * size;
+        mesh.Ball(Point(0.05f, 0), new Vector3(0.26f, 0.14f, 0.025f) * 0.6f * size, 9);
+        mesh.Ball(Point(-0.3f, 0.34f), new Vector3(0.11f, 0.1f, 0.025f) * 0.6f * size, 8);
+        mesh.Beam(Point(-0.2f, 0.08f), Point(-0.28f, 0.3f), 0.045f * size, 0.012f);
+        mesh.Beam(Point(-0.38f, 0.33f), Point(-0.5f, 0.25f), 0.018f * size, 0.012f);
         for (int feather = 0; feather < 4; feather++)
-            mesh.Beam(At(-0.02f + feather * 0.05f, 0.1f), At(0.06f + feather * 0.14f, 0.62f - feather * 0.08f), 0.026f * size, 0.01f);
+            mesh.Beam(Point(-0.02f + feather * 0.05f, 0.1f), Point(0.06f + feather * 0.14f, 0.62f - feather * 0.08f), 0.026f * size, 0.01f);
         foreach (float leg in (float[])[-0.16f, -0.04f, 0.2f, 0.3f])
-            mesh.Beam(At(leg, -0.08f), At(leg - 0.08f, -0.4f), 0.02f * size, 0.012f);
-        mesh.Beam(At(0.3f, 0.02f), At(0.52f, 0.22f), 0.014f * size, 0.01f);
-        mesh.Ball(At(0.54f, 0.26f), new Vector3(0.06f, 0.07f, 0.02f) * 0.6f * size, 6);
+            mesh.Beam(Point(leg, -0.08f), Point(leg - 0.08f, -0.4f), 0.02f * size, 0.012f);
+        mesh.Beam(Point(0.3f, 0.02f), Point(0.52f, 0.22f), 0.014f * size, 0.01f);
+        mesh.Ball(Point(0.54f, 0.26f), new Vector3(0.06f, 0.07f, 0.02f) * 0.6f * size, 6);
     }
 }

@@ -10,8 +10,8 @@ static class HomeWood
     /// <summary>Variant 0 stands, variant 1 lies on a rack and has a tap.</summary>
     public static void Barrel(ModelBuilder model)
     {
-        bool lies = model.Variant == 1;
-        Matrix4x4 transform = lies
+        bool isLying = model.Variant == 1;
+        Matrix4x4 transform = isLying
             ? Matrix4x4.CreateTranslation(0, -0.55f, 0) * Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.62f, 0)
             : Matrix4x4.Identity;
         model.Add(Surfaces.Wood, mesh =>
@@ -20,7 +20,7 @@ static class HomeWood
             mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f),
                 Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
-            if (lies)
+            if (isLying)
                 foreach (int end in BothSides)
                     foreach (int side in BothSides)
                         mesh.Beam(new(side * 0.42f, 0.05f, end * 0.34f), new(-side * 0.2f, 0.3f, end * 0.34f), 0.05f, 0.05f);
@@ -32,18 +32,18 @@ static class HomeWood
                 mesh.Loft(18, 1, Round(height, radius - 0.02f), Round(height + 0.005f, radius + 0.012f),
                     Round(height + 0.05f, radius + 0.012f), Round(height + 0.055f, radius - 0.02f));
             mesh.Transform = Matrix4x4.Identity;
-            if (lies)
+            if (isLying)
             {
                 mesh.Beam(new(0, 0.45f, 0.48f), new(0, 0.43f, 0.68f), 0.03f, 0.03f);
                 mesh.Box(new(0, 0.5f, 0.6f), new(0.05f, 0.016f, 0.016f));
             }
-        }, lies ? 0xC89848 : 0x6A6460, 0.8f).Shadow(0.55f);
+        }, isLying ? 0xC89848 : 0x6A6460, 0.8f).Shadow(0.55f);
     }
 
     /// <summary>Three shelves of fruit under a striped roof.</summary>
     public static void FruitStand(ModelBuilder model)
     {
-        (int colour, float size)[] fruit =
+        (int colour, float size)[] fruits =
             [(0xC83828, 0.07f), (0xE09830, 0.075f), (0x8AA838, 0.065f), (0x6A3A78, 0.045f), (0xE8D058, 0.07f), (0xD86858, 0.06f)];
         model.Add(Surfaces.Wood, mesh =>
         {
@@ -60,13 +60,13 @@ static class HomeWood
         }, Oak, 0.25f);
         model.Add(Surfaces.Skin, mesh =>
         {
-            for (int piece = 0; piece < 60; piece++)
+            for (int fruit = 0; fruit < 60; fruit++)
             {
-                int step = piece / 20, box = piece % 20 / 10 + step * 2, at = piece % 10;
-                var (colour, size) = fruit[box];
-                mesh.Tint = Colours.Rgb(colour) * (0.85f + 0.25f * model.Chance(piece));
-                mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + at % 5 * 0.165f, 0.52f + size + step * 0.24f, 0.34f - at / 5 * 0.14f - step * 0.27f),
-                    new(size), 7);
+                int step = fruit / 20, box = fruit % 20 / 10 + step * 2, slot = fruit % 10;
+                var (colour, size) = fruits[box];
+                mesh.Tint = Colours.Rgb(colour) * (0.85f + 0.25f * model.Chance(fruit));
+                mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + slot % 5 * 0.165f, 0.52f + size + step * 0.24f,
+                    0.34f - slot / 5 * 0.14f - step * 0.27f), new(size), 7);
             }
         }, 0xFFFFFF, 0.6f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5,
@@ -93,9 +93,9 @@ static class HomeWood
             foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.42f, 0.05f, -0.1f), new(0.025f, 0.025f, 0.95f));
-                for (int bend = 0; bend < 6; bend++)
+                for (int segment = 0; segment < 6; segment++)
                 {
-                    float from = bend * 0.5f, to = from + 0.5f;
+                    float from = segment * 0.5f, to = from + 0.5f;
                     mesh.Beam(new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(from)), 0.85f + 0.28f * Sin(from)),
                         new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(to)), 0.85f + 0.28f * Sin(to)), 0.025f, 0.025f);
                 }
@@ -114,46 +114,46 @@ static class HomeWood
     /// <summary>A fir in a tub. Variant 1 is decorated.</summary>
     public static void PottedFir(ModelBuilder model)
     {
-        const float Size = 0.3f, Above = 0.3f;
+        const float Size = 0.3f, TreeBottom = 0.3f;
         model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Round(0, 0.24f), Round(0.4f, 0.3f), Round(0.4f, 0.26f), Round(0.34f, 0.01f)), Oak, 0.3f);
-        model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), at: new(0, Above, 0));
+        model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), at: new(0, TreeBottom, 0));
         model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
-            gloss: 0.15f, at: new(0, Above, 0), isTwoSided: true);
+            gloss: 0.15f, at: new(0, TreeBottom, 0), isTwoSided: true);
         model.Shadow(0.7f);
         if (model.Variant == 0)
             return;
         int[] colours = [0xC83028, 0xE0B040, 0x2858A8, 0xD8D8E0];
-        model.Add(Surfaces.Glass, mesh => OnBranches(30, (position, seed) =>
+        model.Add(Surfaces.Glass, mesh => ForEachDecoration(30, (position, seed) =>
         {
             mesh.Tint = Colours.Rgb(colours[seed % 4]);
             mesh.Ball(position - new Vector3(0, 0.05f, 0), new(0.045f), 8);
         }), 0xFFFFFF, 1, glow: 0.25f);
-        model.Add(Surfaces.Plain, mesh => OnBranches(24, (position, seed) =>
+        model.Add(Surfaces.Plain, mesh => ForEachDecoration(24, (position, seed) =>
             mesh.Ball(position * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
         model.Add(Surfaces.Metal, mesh =>
         {
             for (int ray = 0; ray < 5; ray++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5)
-                    * Matrix4x4.CreateTranslation(0, Above + 8.75f * Size, 0);
+                    * Matrix4x4.CreateTranslation(0, TreeBottom + 8.75f * Size, 0);
                 mesh.Box(Vector3.Zero, new(0.04f, 0.07f, 0.02f), 1, 0.05f);
             }
         }, 0xF0C850, 1, glow: 1);
         model.Light(new(0, 1.6f, 0), HomeLights.Candlelight * 5, 9);
 
-        static void OnBranches(int count, Action<Vector3, int> draw)
+        static void ForEachDecoration(int count, Action<Vector3, int> draw)
         {
             for (int i = 0; i < count; i++)
             {
-                float up = (i + 0.5f) / count, around = i * 2.4f, radius = 1.95f * Size * Pow(1 - up * 0.93f, 0.85f);
-                draw(new(Sin(around) * radius, Above + (1.05f + 6.7f * up) * Size, Cos(around) * radius), i);
+                float t = (i + 0.5f) / count, angle = i * 2.4f, radius = 1.95f * Size * Pow(1 - t * 0.93f, 0.85f);
+                draw(new(Sin(angle) * radius, TreeBottom + (1.05f + 6.7f * t) * Size, Cos(angle) * radius), i);
             }
         }
     }
 
     // ---- Presents, sweets and pumpkins ----
 
-    static readonly (int paper, int ribbon, Vector3 half)[] Boxes =
+    static readonly (int paper, int ribbon, Vector3 halfSize)[] Boxes =
     [
         (0xA82E2A, 0xE8C860, new(0.26f, 0.2f, 0.26f)), (0x2E5A3C, 0xD83830, new(0.3f, 0.14f, 0.22f)), (0x2E4A78, 0xE0E0E8, new(0.2f, 0.32f, 0.2f)),
         (0xD8C8A0, 0x8A2E3A, new(0.36f, 0.24f, 0.28f)), (0x6A3A70, 0xE8B850, new(0.16f, 0.13f, 0.16f)),
@@ -161,59 +161,61 @@ static class HomeWood
 
     public static void GiftBox(ModelBuilder model)
     {
-        var (paper, ribbon, half) = Boxes[model.Variant];
+        var (paper, ribbon, halfSize) = Boxes[model.Variant];
         model.Add(Surfaces.Skin, mesh =>
         {
-            mesh.Box(new(0, half.Y, 0), half);
-            mesh.Box(new(0, half.Y * 1.8f, 0), new(half.X + 0.015f, half.Y * 0.2f, half.Z + 0.015f));
+            mesh.Box(new(0, halfSize.Y, 0), halfSize);
+            mesh.Box(new(0, halfSize.Y * 1.8f, 0), new(halfSize.X + 0.015f, halfSize.Y * 0.2f, halfSize.Z + 0.015f));
         }, paper, 0.5f);
         model.Add(Surfaces.Cloth, mesh =>
         {
-            mesh.Box(new(0, half.Y, 0), new(0.035f, half.Y + 0.006f, half.Z + 0.02f));
-            mesh.Box(new(0, half.Y, 0), new(half.X + 0.02f, half.Y + 0.006f, 0.035f));
+            mesh.Box(new(0, halfSize.Y, 0), new(0.035f, halfSize.Y + 0.006f, halfSize.Z + 0.02f));
+            mesh.Box(new(0, halfSize.Y, 0), new(halfSize.X + 0.02f, halfSize.Y + 0.006f, 0.035f));
             foreach (int side in BothSides)
             {
-                mesh.Transform = Matrix4x4.CreateRotationZ(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.075f, half.Y * 2 + 0.05f, 0);
+                mesh.Transform = Matrix4x4.CreateRotationZ(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.075f, halfSize.Y * 2 + 0.05f, 0);
                 mesh.Ball(Vector3.Zero, new(0.085f, 0.042f, 0.04f), 9);
             }
             mesh.Transform = Matrix4x4.Identity;
-            mesh.Ball(new(0, half.Y * 2 + 0.03f, 0), new(0.035f), 7);
-        }, ribbon, 0.4f).Shadow(half.X * 1.3f);
+            mesh.Ball(new(0, halfSize.Y * 2 + 0.03f, 0), new(0.035f), 7);
+        }, ribbon, 0.4f).Shadow(halfSize.X * 1.3f);
     }
 
     public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Skin, mesh =>
     {
-        const int Straight = 16, Bent = 9;
-        const float Piece = 0.075f, Hook = 0.22f;
-        Vector3 at = Vector3.Zero;
-        for (int piece = 0; piece < Straight + Bent; piece++)
+        const int StraightSegments = 16, BentSegments = 9;
+        const float SegmentLength = 0.075f, HookRadius = 0.22f;
+        Vector3 position = Vector3.Zero;
+        for (int segment = 0; segment < StraightSegments + BentSegments; segment++)
         {
-            float bend = Math.Max(0, piece - Straight + 1) * PI / Bent;
-            Vector3 next = piece < Straight ? at + new Vector3(0, Piece, 0)
-                : new Vector3(Hook * (1 - Cos(bend)), Straight * Piece + Hook * Sin(bend), 0);
-            mesh.Tint = Colours.Rgb(piece % 2 == 0 ? 0xD03028 : 0xF4EEE4);
-            mesh.Beam(at, next + (next - at) * 0.1f, 0.052f, 0.052f);
-            at = next;
+            float angle = Math.Max(0, segment - StraightSegments + 1) * PI / BentSegments;
+            Vector3 next = segment < StraightSegments ? position + new Vector3(0, SegmentLength, 0)
+                : new Vector3(HookRadius * (1 - Cos(angle)), StraightSegments * SegmentLength + HookRadius * Sin(angle), 0);
+            mesh.Tint = Colours.Rgb(segment % 2 == 0 ? 0xD03028 : 0xF4EEE4);
+            mesh.Beam(position, next + (next - position) * 0.1f, 0.052f, 0.052f);
+            position = next;
         }
     }, 0xFFFFFF, 0.8f).Shadow(0.2f);
 
     /// <summary>Variants: 0 plain, 1 flat, 2 with a carved face, 3 very large.</summary>
     public static void Pumpkin(ModelBuilder model)
     {
-        float size = ((float[])[0.3f, 0.34f, 0.36f, 0.75f])[model.Variant], flat = model.Variant == 1 ? 0.55f : 0.8f;
-        bool grins = model.Variant == 2;
+        float size = ((float[])[0.3f, 0.34f, 0.36f, 0.75f])[model.Variant], heightScale = model.Variant == 1 ? 0.55f : 0.8f;
+        bool hasFace = model.Variant == 2;
         model.Add(Surfaces.Skin, mesh => mesh.Sheet(40, 12, (u, v) =>
         {
-            float around = u * Tau, up = (v - 0.5f) * PI * 0.99f,
-                ribs = 1 - 0.09f * Pow(Abs(Sin(around * 5)), 0.4f) * -1 - 0.09f, reach = Cos(up) * size * ribs;
-            return new(Sin(around) * reach, size * flat * (1 + Sin(up) * (1 - 0.15f * Pow(Abs(Sin(up)), 8))), Cos(around) * reach);
+            float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.99f,
+                ribScale = 1 - 0.09f * Pow(Abs(Sin(longitude * 5)), 0.4f) * -1 - 0.09f, radius = Cos(latitude) * size * ribScale;
+            return new(Sin(longitude) * radius, size * heightScale * (1 + Sin(latitude) * (1 - 0.15f * Pow(Abs(Sin(latitude)), 8))),
+                Cos(longitude) * radius);
         }, (u, v) => new(u * 4, v)), model.Variant == 1 ? 0xD8B070 : 0xD8782A, 0.5f);
         model.Add(Surfaces.Bark,
-            mesh => mesh.Beam(new(0, size * flat * 1.8f, 0), new(size * 0.15f, size * flat * 2.25f, 0), size * 0.08f, size * 0.08f), 0x6A7A40, 0.2f);
-        if (grins)
+            mesh => mesh.Beam(new(0, size * heightScale * 1.8f, 0), new(size * 0.15f, size * heightScale * 2.25f, 0), size * 0.08f, size * 0.08f),
+            0x6A7A40, 0.2f);
+        if (hasFace)
             model.Add(Surfaces.Plain, mesh =>
             {
-                float y = size * flat;
+                float y = size * heightScale;
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 0.12f, y + 0.09f, 0.315f), new(0.055f, 0.05f, 0.03f), 1, 0.1f);
                 for (int tooth = -3; tooth <= 3; tooth++)

@@ -4,38 +4,38 @@ namespace Engine.Desktop;
 static class Crystals
 {
     /// <summary>A cluster that glows in the dungeon's accent colour.</summary>
-    public static void Cluster(ModelBuilder model) => Build(model, model.Look.AccentColour, count: 8, height: 1.2f, brightness: 1.6f, reach: 5);
+    public static void Cluster(ModelBuilder model) => Build(model, model.Look.AccentColour, count: 8, height: 1.2f, brightness: 1.6f, lightRange: 5);
 
     /// <summary>A tall group of crystals that comes out of the ground.</summary>
-    public static void Pillar(ModelBuilder model) => Build(model, 0x58B8FF, count: 17, height: 3.9f, brightness: 11, reach: 13);
+    public static void Pillar(ModelBuilder model) => Build(model, 0x58B8FF, count: 17, height: 3.9f, brightness: 11, lightRange: 13);
 
     /// <summary>Small enough to be picked up.</summary>
-    public static void Small(ModelBuilder model) => Build(model, 0x70C8FF, count: 5, height: 0.55f, brightness: 2, reach: 4);
-    public static void Gold(ModelBuilder model) => Build(model, 0xFFC040, count: 5, height: 0.6f, brightness: 1.5f, reach: 4);
-    public static void Green(ModelBuilder model) => Build(model, 0x50F080, count: 5, height: 0.6f, brightness: 1.5f, reach: 4);
-    public static void Red(ModelBuilder model) => Build(model, 0xFF5048, count: 5, height: 0.6f, brightness: 1.5f, reach: 4);
-    public static void Purple(ModelBuilder model) => Build(model, 0xC070FF, count: 5, height: 0.6f, brightness: 1.5f, reach: 4);
+    public static void Small(ModelBuilder model) => Build(model, 0x70C8FF, count: 5, height: 0.55f, brightness: 2, lightRange: 4);
+    public static void Gold(ModelBuilder model) => Build(model, 0xFFC040, count: 5, height: 0.6f, brightness: 1.5f, lightRange: 4);
+    public static void Green(ModelBuilder model) => Build(model, 0x50F080, count: 5, height: 0.6f, brightness: 1.5f, lightRange: 4);
+    public static void Red(ModelBuilder model) => Build(model, 0xFF5048, count: 5, height: 0.6f, brightness: 1.5f, lightRange: 4);
+    public static void Purple(ModelBuilder model) => Build(model, 0xC070FF, count: 5, height: 0.6f, brightness: 1.5f, lightRange: 4);
 
-    static void Build(ModelBuilder model, int colour, int count, float height, float brightness, float reach) => model
+    static void Build(ModelBuilder model, int colour, int count, float height, float brightness, float lightRange) => model
         .Add(Surfaces.Glass, mesh =>
         {
             for (int crystal = 0; crystal < count; crystal++)
             {
-                float outwards = crystal / (float)count,
-                    lean = crystal == 0 ? 0.05f : 0.15f + 0.75f * outwards * (0.6f + 0.4f * model.Chance(crystal));
-                float mine = height * (crystal == 0 ? 1 : (0.75f - 0.45f * outwards) * (0.6f + 0.5f * model.Chance(crystal, 1)));
-                mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(crystal, 4) * 6) * Matrix4x4.CreateRotationZ(lean)
+                float distance = crystal / (float)count,
+                    tilt = crystal == 0 ? 0.05f : 0.15f + 0.75f * distance * (0.6f + 0.4f * model.Chance(crystal));
+                float crystalHeight = height * (crystal == 0 ? 1 : (0.75f - 0.45f * distance) * (0.6f + 0.5f * model.Chance(crystal, 1)));
+                mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(crystal, 4) * 6) * Matrix4x4.CreateRotationZ(tilt)
                     * Matrix4x4.CreateRotationY(crystal * 2.4f)
                     * Matrix4x4.CreateTranslation(
-                        new Vector3(Cos(crystal * 2.4f), 0, -Sin(crystal * 2.4f)) * (height * -0.10f * outwards));
-                AddOne(mesh, mine, mine * (0.09f + 0.05f * model.Chance(crystal, 2)), crystal + model.Variant * 31);
+                        new Vector3(Cos(crystal * 2.4f), 0, -Sin(crystal * 2.4f)) * (height * -0.10f * distance));
+                AddCrystal(mesh, crystalHeight, crystalHeight * (0.09f + 0.05f * model.Chance(crystal, 2)), crystal + model.Variant * 31);
             }
         }, colour, 0.9f, glow: 0.30f)
-        .Light(new(0, height * 0.55f, height * 0.15f), Colours.Linear(colour) * brightness, reach)
+        .Light(new(0, height * 0.55f, height * 0.15f), Colours.Linear(colour) * brightness, lightRange)
         .Emit(ParticleRecipes.CrystalGlow(colour, height), new(0, height * 0.4f, 0))
         .Shadow(0.3f + height * 0.35f, 0.45f);
 
-    static void AddOne(MeshBuilder mesh, float height, float width, int seed)
+    static void AddCrystal(MeshBuilder mesh, float height, float width, int seed)
     {
         const int Sides = 6;
         Vector3 tint = mesh.Tint, tip = new(width * 0.3f, height, 0);
@@ -44,13 +44,13 @@ static class Crystals
             Vector3 a = Corner(side), b = Corner((side + 1) % Sides);
             float shoulder = height * (0.72f + 0.10f * Noise.Hash(side, 1, seed)),
                 nextShoulder = height * (0.72f + 0.10f * Noise.Hash((side + 1) % Sides, 1, seed));
-            float face = 0.7f + 0.5f * Noise.Hash(side, 2, seed);
-            Vector3 aUp = a * 1.12f + new Vector3(0, shoulder, 0), bUp = b * 1.12f + new Vector3(0, nextShoulder, 0);
-            mesh.Sheet(1, 2, (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(aUp, bUp, u), v),
-                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => face * (0.35f + 0.75f * v));
+            float faceBrightness = 0.7f + 0.5f * Noise.Hash(side, 2, seed);
+            Vector3 aTop = a * 1.12f + new Vector3(0, shoulder, 0), bTop = b * 1.12f + new Vector3(0, nextShoulder, 0);
+            mesh.Sheet(1, 2, (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(aTop, bTop, u), v),
+                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => faceBrightness * (0.35f + 0.75f * v));
             mesh.Tint = Vector3.Lerp(tint, Vector3.One, 0.25f);
-            mesh.Sheet(1, 1, (u, v) => Vector3.Lerp(Vector3.Lerp(aUp, bUp, u), tip, v * 0.999f),
-                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => face * (1.05f + 0.2f * v));
+            mesh.Sheet(1, 1, (u, v) => Vector3.Lerp(Vector3.Lerp(aTop, bTop, u), tip, v * 0.999f),
+                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => faceBrightness * (1.05f + 0.2f * v));
             mesh.Tint = tint;
         }
 

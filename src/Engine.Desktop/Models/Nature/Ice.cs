@@ -25,10 +25,10 @@ static class Ice
             .Add(Surfaces.Glass, mesh =>
             {
                 foreach (int side in BothSides)
-                    for (int frozen = 0; frozen < 5; frozen++)
-                        mesh.Loft(12, 0.7f, Round(0, 0.55f + 0.2f * model.Chance(frozen, 5), 1.1f - frozen * 0.12f, side * (2.1f + frozen * 0.65f)),
-                            Round(2 + model.Chance(frozen, 6), 0.26f, 0.75f, side * (2.1f + frozen * 0.65f)),
-                            Round(4.1f - frozen * 0.3f, 0.12f, 0.5f, side * (2.1f + frozen * 0.6f)));
+                    for (int column = 0; column < 5; column++)
+                        mesh.Loft(12, 0.7f, Round(0, 0.55f + 0.2f * model.Chance(column, 5), 1.1f - column * 0.12f, side * (2.1f + column * 0.65f)),
+                            Round(2 + model.Chance(column, 6), 0.26f, 0.75f, side * (2.1f + column * 0.65f)),
+                            Round(4.1f - column * 0.3f, 0.12f, 0.5f, side * (2.1f + column * 0.6f)));
             }, 0x80C4F4, 1, glow: 0.3f);
         foreach (int side in BothSides)
             model.Light(new(0, 2.2f, side * 2.2f), ModelColours.IceLight * 9, 16);
@@ -39,11 +39,11 @@ static class Ice
     /// <summary>Frozen edge of the waterfall, from which the icicles hang.</summary>
     static void IceLedge(MeshBuilder mesh, int side) => mesh.Sheet(8, 18, (u, v) =>
     {
-        float x = (2 * v - 1) * 2.9f, thick = Sqrt(Math.Max(0.0004f, 1 - x * x / 8.42f)) * (0.85f + 0.15f * Sin(x * 5 + side));
-        return new(x, LedgeAt(x) - Sin(u * Tau) * 0.2f * thick, side * 0.55f + Cos(u * Tau) * 0.62f * thick);
+        float x = (2 * v - 1) * 2.9f, thickness = Sqrt(Math.Max(0.0004f, 1 - x * x / 8.42f)) * (0.85f + 0.15f * Sin(x * 5 + side));
+        return new(x, LedgeAt(x) - Sin(u * Tau) * 0.2f * thickness, side * 0.55f + Cos(u * Tau) * 0.62f * thickness);
     }, (u, v) => new(u, v * 4));
 
-    /// <summary>Ice that fills the arch and blocks the way.</summary>
+    /// <summary>Ice that fills the arch and blocks the passage.</summary>
     public static void IceFall(ModelBuilder model) => model.BlocksLight()
         .Add(Surfaces.Glass, mesh =>
         {
@@ -63,10 +63,10 @@ static class Ice
         foreach (int side in BothSides)
             for (int crack = 0; crack < 9; crack++)
             {
-                float way = crack * 0.7f + model.Variant, length = 0.45f + 0.6f * model.Chance(crack);
-                Vector3 from = new(centre, side * 0.29f), bend = from + new Vector3(Sin(way) * length * 0.5f, Cos(way) * length * 0.6f, 0);
+                float angle = crack * 0.7f + model.Variant, length = 0.45f + 0.6f * model.Chance(crack);
+                Vector3 from = new(centre, side * 0.29f), bend = from + new Vector3(Sin(angle) * length * 0.5f, Cos(angle) * length * 0.6f, 0);
                 mesh.Beam(from, bend, 0.02f, 0.016f);
-                mesh.Beam(bend, bend + new Vector3(Sin(way + 0.5f) * length * 0.5f, Cos(way + 0.5f) * length * 0.6f, 0), 0.012f, 0.012f);
+                mesh.Beam(bend, bend + new Vector3(Sin(angle + 0.5f) * length * 0.5f, Cos(angle + 0.5f) * length * 0.6f, 0), 0.012f, 0.012f);
             }
     }, 0x3C6C94, 0.5f);
 }

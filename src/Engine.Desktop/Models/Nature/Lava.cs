@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Lava, slag and cracks with fire in them.</summary>
 static class Lava
 {
-    const float Half = Cell.Size / 2;
+    const float HalfCell = Cell.Size / 2;
     static readonly Vector3 SlagLight = new(1, 0.30f, 0.07f);
 
     /// <summary>A cell of lava: dark crust with glowing cracks, and a few plates that lie on top.</summary>
@@ -16,8 +16,8 @@ static class Lava
         {
             for (int plate = 0; plate < 3; plate++)
             {
-                float size = 0.25f + 0.6f * model.Chance(plate, 1) * model.Chance(plate, 5), way = 6 * model.Chance(plate, 2);
-                mesh.Transform = Matrix4x4.CreateRotationZ(0.08f + 0.1f * model.Chance(plate, 6)) * Matrix4x4.CreateRotationY(way)
+                float size = 0.25f + 0.6f * model.Chance(plate, 1) * model.Chance(plate, 5), yaw = 6 * model.Chance(plate, 2);
+                mesh.Transform = Matrix4x4.CreateRotationZ(0.08f + 0.1f * model.Chance(plate, 6)) * Matrix4x4.CreateRotationY(yaw)
                     * Matrix4x4.CreateTranslation(5 * (model.Chance(plate, 3) - 0.5f), 0.05f, 5 * (model.Chance(plate, 4) - 0.5f));
                 mesh.Rock(Vector3.Zero, new(size, 0.08f, size * 0.8f), plate + model.Variant * 31, 10);
             }
@@ -27,7 +27,7 @@ static class Lava
     }
 
     public static void AddGlow(ModelBuilder model) => model.Add(Surfaces.Lava, mesh =>
-        mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half),
+        mesh.Quad(new(-HalfCell, 0.05f, HalfCell), new(HalfCell, 0.05f, HalfCell), new(HalfCell, 0.05f, -HalfCell), new(-HalfCell, 0.05f, -HalfCell),
             Vector2.Zero, Vector2.One, 6, 6), 0xFFFFFF, 0.1f, glow: 2.4f);
 
     /// <summary>Slag at the edge of the lava. It lies along one side of a cell.</summary>
@@ -51,9 +51,10 @@ static class Lava
     /// <summary>A cell of the slag river, which flows from north to south: dark crust with glowing cracks.</summary>
     public static void SlagRiver(ModelBuilder model)
     {
-        const float Half = 2, Reach = 3;
+        const float HalfWidth = 2, HalfLength = 3;
         model.Add(Surfaces.Lava,
-            mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * Half, 0.06f, (1 - 2 * v) * Reach), (u, v) => new(u * Half / Reach, v)),
+            mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * HalfWidth, 0.06f, (1 - 2 * v) * HalfLength),
+                (u, v) => new(u * HalfWidth / HalfLength, v)),
             0xFFFFFF, 0.1f, glow: 1.8f)
             .Add(Surfaces.Rock, mesh =>
             {
@@ -74,7 +75,7 @@ static class Lava
             {
                 foreach (int side in BothSides)
                     for (int stone = 0; stone < 6; stone++)
-                        mesh.Box(new(side * (Half + 0.2f), 0.12f, stone - 2.5f),
+                        mesh.Box(new(side * (HalfWidth + 0.2f), 0.12f, stone - 2.5f),
                             new(0.2f, 0.14f + 0.03f * model.Chance(stone, side + 9), 0.47f), 0.5f);
             }, 0xB0A8A0, 0.4f);
         foreach (int end in BothSides)
@@ -90,9 +91,9 @@ static class Lava
         {
             for (int stone = 0; stone < 14; stone++)
             {
-                float turn = stone * 2.4f, off = 0.45f * MathF.Sqrt(stone) + 0.2f, size = 0.35f + 0.5f * model.Chance(stone);
-                mesh.Rock(new(Sin(turn) * off, size * 0.4f, Cos(turn) * off), new(size * 0.8f, size * (0.7f + model.Chance(stone, 1)), size * 0.7f),
-                    stone + model.Variant * 20, 9);
+                float angle = stone * 2.4f, distance = 0.45f * MathF.Sqrt(stone) + 0.2f, size = 0.35f + 0.5f * model.Chance(stone);
+                mesh.Rock(new(Sin(angle) * distance, size * 0.4f, Cos(angle) * distance),
+                    new(size * 0.8f, size * (0.7f + model.Chance(stone, 1)), size * 0.7f), stone + model.Variant * 20, 9);
             }
         }, 0x4A403C, 0.3f)
         .Light(new(0, 1.6f, 0.8f), new Vector3(1, 0.35f, 0.1f) * 6, 11)

@@ -9,7 +9,7 @@ static class Oak
     {
         float size = 1.05f + 0.3f * model.Chance(1);
         model.Add(Surfaces.Bark, mesh => BuildTrunk(mesh, size, model.Variant), gloss: 0.15f)
-            .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130,
+            .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, balls: 26, leaves: 130,
                 new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
     }
 
@@ -21,7 +21,7 @@ static class Oak
             (1.3f, 3.4f, -1.3f), (-2.2f, 2.8f, -0.2f), (2.3f, 3.5f, -0.3f), (-0.4f, 2.5f, 1.6f)];
         for (int hook = 0; hook < hooks.Length; hook++)
         {
-            Vector3 at = new(hooks[hook].x, hooks[hook].y, hooks[hook].z);
+            Vector3 position = new(hooks[hook].x, hooks[hook].y, hooks[hook].z);
             bool isNew = hook == hooks.Length - 1;
             model.Add(Surfaces.Metal, mesh =>
                 {
@@ -31,11 +31,11 @@ static class Oak
                     foreach (int x in BothSides)
                         foreach (int z in BothSides)
                             mesh.Box(new(x * 0.08f, 0.11f, z * 0.08f), new(0.01f, 0.12f, 0.01f));
-                }, isNew ? 0xA88A50 : 0x403A36, 0.7f, at: at)
+                }, isNew ? 0xA88A50 : 0x403A36, 0.7f, at: position)
                 .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.09f, 0), new(0.05f, 0.08f, 0.05f)),
-                    isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, at: at);
+                    isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, at: position);
             if (!isNew)
-                model.Emit(ParticleRecipes.LampGlow with { Size = (0.7f, 0.8f) }, at + new Vector3(0, 0.1f, 0));
+                model.Emit(ParticleRecipes.LampGlow with { Size = (0.7f, 0.8f) }, position + new Vector3(0, 0.1f, 0));
         }
         model.Light(new(1, 2.4f, 1.6f), ModelColours.LanternLight * 5, 9).Light(new(-1.4f, 2.5f, -1), ModelColours.LanternLight * 4, 8);
     }
@@ -46,30 +46,30 @@ static class Oak
         mesh.Loft(10, 0.5f,
             Round(-0.2f, 0.62f * size), Round(0.12f, 0.40f * size), Round(0.6f * size, 0.28f * size), Round(1.7f * size, 0.23f * size, x: 0.08f),
             Round(3.0f * size, 0.19f * size, x: 0.2f), Round(3.1f * size, 0.01f, x: 0.2f));
-        for (int bone = 0; bone < 5; bone++)
+        for (int branch = 0; branch < 5; branch++)
         {
-            float around = bone * 2.4f + seed, lean = 0.65f + 0.4f * Noise.Hash(bone, 4, seed);
-            mesh.Transform = Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateRotationY(around)
-                * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * bone) * size, 0);
+            float angle = branch * 2.4f + seed, tilt = 0.65f + 0.4f * Noise.Hash(branch, 4, seed);
+            mesh.Transform = Matrix4x4.CreateRotationX(tilt) * Matrix4x4.CreateRotationY(angle)
+                * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * branch) * size, 0);
             mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size),
                 Round(1.72f * size, 0.005f));
         }
         mesh.Transform = Matrix4x4.Identity;
     }
 
-    /// <param name="clouds">Number of balls in the crown.</param>
+    /// <param name="balls">Number of balls in the crown.</param>
     /// <param name="leaves">Number of leaves on each ball. Those inside a neighbouring ball are left out.</param>
-    public static void BuildCrown(MeshBuilder mesh, float size, int seed, int clouds, int leaves, Vector3 summer, Vector3 autumn)
+    public static void BuildCrown(MeshBuilder mesh, float size, int seed, int balls, int leaves, Vector3 summer, Vector3 autumn)
     {
         var random = new Random(seed);
-        float Spread() => random.NextSingle() * 2 - 1;
-        var crown = new (Vector3 centre, Vector3 radius, Vector3 colour)[clouds];
-        for (int cloud = 0; cloud < clouds; cloud++)
+        float RandomOffset() => random.NextSingle() * 2 - 1;
+        var crown = new (Vector3 centre, Vector3 radius, Vector3 colour)[balls];
+        for (int ball = 0; ball < balls; ball++)
         {
-            float around = cloud * 2.4f, outwards = cloud == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(cloud, 6, seed);
-            float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f), radius = 0.62f + 0.36f * Noise.Hash(cloud, 2, seed);
-            Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(cloud, 3, seed)) * (0.8f + 0.12f * (height - 3));
-            crown[cloud] = (new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size,
+            float angle = ball * 2.4f, distance = ball == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(ball, 6, seed);
+            float height = 3.0f + 2.3f * Noise.Hash(ball, 1, seed) * (1.25f - distance * 0.4f), radius = 0.62f + 0.36f * Noise.Hash(ball, 2, seed);
+            Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(ball, 3, seed)) * (0.8f + 0.12f * (height - 3));
+            crown[ball] = (new Vector3(Sin(angle) * distance, height, Cos(angle) * distance) * size,
                 new Vector3(1, 0.78f, 1) * radius * size, colour);
         }
 
@@ -78,24 +78,25 @@ static class Oak
             mesh.Tint = colour;
             mesh.Sheet(9, 6, (u, v) =>
             {
-                float up = (v - 0.5f) * PI * 0.998f;
-                Vector3 direction = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
+                float latitude = (v - 0.5f) * PI * 0.998f;
+                Vector3 direction = new(Cos(latitude) * Sin(u * Tau), Sin(latitude), Cos(latitude) * Cos(u * Tau));
                 return centre + direction * radius * (0.66f + 0.3f * Noise.Solid(direction * 2.4f + centre + new Vector3(20)));
             }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
             for (int leaf = 0; leaf < leaves; leaf++)
             {
-                Vector3 direction = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
-                Vector3 foot = centre + direction * radius * (0.8f + 0.13f * random.NextSingle());
+                Vector3 direction = Vector3.Normalize(new(RandomOffset(), RandomOffset() * 0.9f + 0.15f, RandomOffset()));
+                Vector3 leafStart = centre + direction * radius * (0.8f + 0.13f * random.NextSingle());
                 // Leaves lie flat on the crown, because those that stick out look like thorns.
-                Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());
-                float light = 0.7f + 0.25f * direction.Y + 0.35f * random.NextSingle();
-                if (crown.Any(other => ((foot - other.centre) / other.radius).LengthSquared() < 0.55f))
+                Vector3 hangDirection = new(RandomOffset(), RandomOffset() - 0.8f, RandomOffset());
+                float brightness = 0.7f + 0.25f * direction.Y + 0.35f * random.NextSingle();
+                if (crown.Any(other => ((leafStart - other.centre) / other.radius).LengthSquared() < 0.55f))
                     continue;
-                Vector3 along = Vector3.Normalize(hanging - direction * Vector3.Dot(hanging, direction)) * size;
-                Vector3 aside = Vector3.Cross(direction, along) * 0.06f, broadest = foot + along * 0.07f + direction * 0.03f * size;
-                mesh.Tint = colour * light;
-                mesh.Blade(broadest - aside, broadest + aside, foot + along * 0.19f, direction);
-                mesh.Blade(broadest + aside, broadest - aside, foot, direction);
+                Vector3 leafDirection = Vector3.Normalize(hangDirection - direction * Vector3.Dot(hangDirection, direction)) * size;
+                Vector3 halfWidth = Vector3.Cross(direction, leafDirection) * 0.06f,
+                    widestPoint = leafStart + leafDirection * 0.07f + direction * 0.03f * size;
+                mesh.Tint = colour * brightness;
+                mesh.Blade(widestPoint - halfWidth, widestPoint + halfWidth, leafStart + leafDirection * 0.19f, direction);
+                mesh.Blade(widestPoint + halfWidth, widestPoint - halfWidth, leafStart, direction);
             }
         }
     }

@@ -13,8 +13,8 @@ static class OreVein
     {
         for (int lump = 0; lump < Lumps; lump++)
         {
-            float along = lump / (Lumps - 1f), size = 0.16f + 0.22f * Sin(along * PI);
-            mesh.Ball(Middle(along, seed), new(size * 1.3f, size, 0.1f), 7);
+            float t = lump / (Lumps - 1f), size = 0.16f + 0.22f * Sin(t * PI);
+            mesh.Ball(VeinCentre(t, seed), new(size * 1.3f, size, 0.1f), 7);
         }
     }
 
@@ -22,12 +22,12 @@ static class OreVein
     {
         for (int nugget = 0; nugget < Nuggets; nugget++)
         {
-            float along = nugget / (Nuggets - 1f), room = Sin(along * PI), size = 0.03f + 0.085f * Noise.Hash(nugget, 1, seed) * room;
-            Vector3 aside = new Vector3(Noise.Hash(nugget, 3, seed) - 0.5f, Noise.Hash(nugget, 2, seed) - 0.5f, 0) * (0.15f + 0.45f * room);
-            mesh.Ball(Middle(along, seed) + aside, new(size * (1 + Noise.Hash(nugget, 4, seed)), size, size * 0.8f), 6);
+            float t = nugget / (Nuggets - 1f), veinWidth = Sin(t * PI), size = 0.03f + 0.085f * Noise.Hash(nugget, 1, seed) * veinWidth;
+            Vector3 offset = new Vector3(Noise.Hash(nugget, 3, seed) - 0.5f, Noise.Hash(nugget, 2, seed) - 0.5f, 0) * (0.15f + 0.45f * veinWidth);
+            mesh.Ball(VeinCentre(t, seed) + offset, new(size * (1 + Noise.Hash(nugget, 4, seed)), size, size * 0.8f), 6);
         }
     }
 
-    /// <summary>Middle of the vein, which rises from left to right in a wavy line.</summary>
-    static Vector3 Middle(float along, int seed) => new(3 * along - 1.5f, 1.3f + 1.4f * along + 0.5f * Noise.Soft(along * 6, 0, seed), 0);
+    /// <summary>Centre of the vein, which rises from left to right in a wavy line.</summary>
+    static Vector3 VeinCentre(float t, int seed) => new(3 * t - 1.5f, 1.3f + 1.4f * t + 0.5f * Noise.Soft(t * 6, 0, seed), 0);
 }

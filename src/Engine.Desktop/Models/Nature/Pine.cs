@@ -14,29 +14,29 @@ static class Pine
     /// <param name="branches">Number of branches on the lowest cone.</param>
     public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches)
     {
-        const float Height = 8.2f, Widest = 1.95f;
-        float lowest = tiers < 6 ? 0.2f : 1.0f;   // the trunk of a distant tree isn't drawn
+        const float Height = 8.2f, MaxRadius = 1.95f;
+        float lowestHeight = tiers < 6 ? 0.2f : 1.0f;   // the trunk of a distant tree isn't drawn
         float Roll(int roll) => Noise.Hash(roll, 3, seed);
-        float width = 0.82f + 0.3f * Roll(3), lean = (Roll(4) - 0.5f) * 0.012f, dark = 0.72f + 0.42f * Roll(5), blue = Roll(6);
+        float width = 0.82f + 0.3f * Roll(3), bend = (Roll(4) - 0.5f) * 0.012f, brightness = 0.72f + 0.42f * Roll(5), blueness = Roll(6);
         for (int tier = 0; tier < tiers; tier++)
         {
-            float up = (tier + 0.35f) / tiers, bottom = (lowest + (Height - lowest) * up * 0.93f) * size;
-            float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * width * (0.8f + 0.34f * Noise.Hash(tier, 1, seed));
-            float rise = (Height / tiers * 1.1f + radius * 0.32f) * size;
-            float turn = Noise.Hash(tier, 2, seed) * Tau;
-            int mine = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - up))));
-            mesh.Tint = new Vector3(0.20f - 0.05f * blue, 0.29f, 0.16f + 0.08f * blue) * (dark * (0.80f + 0.45f * up));
+            float t = (tier + 0.35f) / tiers, bottom = (lowestHeight + (Height - lowestHeight) * t * 0.93f) * size;
+            float radius = MaxRadius * Pow(1 - t * 0.93f, 0.85f) * size * width * (0.8f + 0.34f * Noise.Hash(tier, 1, seed));
+            float coneHeight = (Height / tiers * 1.1f + radius * 0.32f) * size;
+            float rotation = Noise.Hash(tier, 2, seed) * Tau;
+            int tierBranches = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - t))));
+            mesh.Tint = new Vector3(0.20f - 0.05f * blueness, 0.29f, 0.16f + 0.08f * blueness) * (brightness * (0.80f + 0.45f * t));
 
-            Vector3 On(float u, float v)
+            Vector3 ConePoint(float u, float v)
             {
-                float along = u * mine, tip = 1 - 2 * Math.Abs(along - Floor(along) - 0.5f);
-                float length = 0.80f + 0.34f * Noise.Hash((int)Floor(along) % mine, tier, seed);
-                float reach = radius * (1 - v) * float.Lerp(0.60f, length, tip), droop = (1 - v) * (0.10f + 0.30f * tip * length) * radius;
-                float around = turn + u * Tau;
-                float height = bottom + rise * v * v - droop;
-                return new(Sin(around) * reach + lean * height * height, height, Cos(around) * reach);
+                float branchPosition = u * tierBranches, tip = 1 - 2 * Math.Abs(branchPosition - Floor(branchPosition) - 0.5f);
+                float length = 0.80f + 0.34f * Noise.Hash((int)Floor(branchPosition) % tierBranches, tier, seed);
+                float distance = radius * (1 - v) * float.Lerp(0.60f, length, tip), droop = (1 - v) * (0.10f + 0.30f * tip * length) * radius;
+                float angle = rotation + u * Tau;
+                float height = bottom + coneHeight * v * v - droop;
+                return new(Sin(angle) * distance + bend * height * height, height, Cos(angle) * distance);
             }
-            mesh.Sheet(mine * 2, 1, On, (u, v) => new(u * 3, v * 0.7f), tone: (u, v) => 1.35f - 0.75f * v);
+            mesh.Sheet(tierBranches * 2, 1, ConePoint, (u, v) => new(u * 3, v * 0.7f), tone: (u, v) => 1.35f - 0.75f * v);
         }
     }
 }

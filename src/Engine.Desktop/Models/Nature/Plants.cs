@@ -20,11 +20,11 @@ static class Plants
     public static void Daisies(ModelBuilder model)
     {
         const int Count = 5;
-        Vector3 Head(int flower) => new(Sin(flower * 2.2f) * 0.22f, 0.28f + 0.14f * model.Chance(flower), Cos(flower * 2.2f) * 0.2f);
+        Vector3 HeadPosition(int flower) => new(Sin(flower * 2.2f) * 0.22f, 0.28f + 0.14f * model.Chance(flower), Cos(flower * 2.2f) * 0.2f);
         model.Add(Surfaces.Leaf, mesh =>
             {
                 for (int flower = 0; flower < Count; flower++)
-                    mesh.Beam(Head(flower) with { Y = 0 }, Head(flower), 0.012f, 0.012f);
+                    mesh.Beam(HeadPosition(flower) with { Y = 0 }, HeadPosition(flower), 0.012f, 0.012f);
                 for (int leaf = 0; leaf < 9; leaf++)
                     mesh.Beam(default, new(Sin(leaf * 0.7f) * 0.25f, 0.12f, Cos(leaf * 0.7f) * 0.25f), 0.03f, 0.006f);
             }, 0x4A7A4A, 0.2f)
@@ -34,26 +34,26 @@ static class Plants
                     for (int petal = 0; petal < 9; petal++)
                     {
                         mesh.Transform = Matrix4x4.CreateRotationX(-0.35f)
-                            * Matrix4x4.CreateRotationY(petal * Tau / 9) * Matrix4x4.CreateTranslation(Head(flower));
+                            * Matrix4x4.CreateRotationY(petal * Tau / 9) * Matrix4x4.CreateTranslation(HeadPosition(flower));
                         mesh.Box(new(0, 0, 0.075f), new(0.022f, 0.006f, 0.055f));
                     }
             }, 0xB8D8FF, 0.2f, glow: 0.9f)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int flower = 0; flower < Count; flower++)
-                    mesh.Ball(Head(flower), new(0.032f, 0.022f, 0.032f), 8);
+                    mesh.Ball(HeadPosition(flower), new(0.032f, 0.022f, 0.032f), 8);
             }, 0xFFD860, 0.2f, glow: 1.2f)
             .Light(new(0, 0.6f, 0), new Vector3(0.35f, 0.55f, 1) * 1.1f, 3.5f);
     }
 
     public static void Mushrooms(ModelBuilder model)
     {
-        model.Add(Surfaces.Skin, mesh => ForEach((transform, size) =>
+        model.Add(Surfaces.Skin, mesh => ForEachMushroom((transform, size) =>
         {
             mesh.Transform = transform;
             mesh.Loft(7, 1, Round(0, 0.05f * size), Round(0.22f * size, 0.035f * size), Round(0.23f * size, 0.01f));
         }), 0xD8CCB0, 0.3f);
-        model.Add(Surfaces.Skin, mesh => ForEach((transform, size) =>
+        model.Add(Surfaces.Skin, mesh => ForEachMushroom((transform, size) =>
         {
             mesh.Transform = transform;
             mesh.Loft(11, 1, Round(0.2f * size, 0.03f * size), Round(0.19f * size, 0.15f * size),
@@ -61,7 +61,7 @@ static class Plants
         }), 0xB0402C, 0.45f, glow: 0.15f);
         model.Beckon(0.5f).Shadow(0.6f, 0.35f);
 
-        void ForEach(Action<Matrix4x4, float> draw)
+        void ForEachMushroom(Action<Matrix4x4, float> draw)
         {
             for (int i = 0; i < 9; i++)
                 draw(Matrix4x4.CreateRotationZ((model.Chance(i, 3) - 0.5f) * 0.5f)

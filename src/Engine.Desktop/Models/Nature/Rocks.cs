@@ -28,7 +28,7 @@ static class Rocks
         {
             for (int stone = 0; stone < 11; stone++)
             {
-                float way = stone / 10f * PI, x = -Cos(way) * 2.5f, y = Sin(way) * 3.3f;
+                float angle = stone / 10f * PI, x = -Cos(angle) * 2.5f, y = Sin(angle) * 3.3f;
                 mesh.Rock(new(x, y, 0.2f * Sin(stone * 3)),
                     new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.Chance(stone)), stone + model.Variant, 11);
             }
@@ -43,8 +43,8 @@ static class Rocks
         {
             for (int stone = 0; stone < 9; stone++)
             {
-                float way = stone * 2.4f, distance = stone < 6 ? 0.46f : 0.16f;
-                mesh.Rock(new(Cos(way) * distance, stone < 6 ? 0.18f : 0.44f, Sin(way) * distance),
+                float angle = stone * 2.4f, distance = stone < 6 ? 0.46f : 0.16f;
+                mesh.Rock(new(Cos(angle) * distance, stone < 6 ? 0.18f : 0.44f, Sin(angle) * distance),
                     new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.Chance(stone)), stone + 3, 9);
             }
         }, 0xB0A69A, 0.3f)

@@ -5,14 +5,14 @@ namespace Engine.Desktop;
 /// <summary>Rivers, pools and running water.</summary>
 static class Water
 {
-    const int Blue = 0x2A78FF, Bright = 0x9CCBFF, Thread = 0x74ACF0;
+    const int Blue = 0x2A78FF, Bright = 0x9CCBFF, ThreadColour = 0x74ACF0;
 
     /// <summary>A stream that flows through a cell from west to east.</summary>
     public static void Brook(ModelBuilder model) => model
         .Add(Surfaces.Water, mesh => mesh.Sheet(16, 5, (u, v) =>
         {
-            float x = (2 * u - 1) * 3, middle = 0.35f * Sin(x * 1.05f);
-            return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), middle + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)));
+            float x = (2 * u - 1) * 3, centreZ = 0.35f * Sin(x * 1.05f);
+            return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), centreZ + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)));
         }, (u, v) => new(u * 3, v)), 0xFFFFFF, 1)
         .Emit(ParticleRecipes.Glitter, new(0, 0.07f, 0))
         .Add(Surfaces.Rock, mesh =>
@@ -29,9 +29,9 @@ static class Water
     /// </summary>
     public static void River(ModelBuilder model)
     {
-        const float Half = 3.05f;
+        const float HalfSize = 3.05f;
         model.Add(Surfaces.Water,
-            mesh => mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * Half, 0.16f + 0.012f * Sin(u * 30 + v * 11), (1 - 2 * v) * Half),
+            mesh => mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * HalfSize, 0.16f + 0.012f * Sin(u * 30 + v * 11), (1 - 2 * v) * HalfSize),
                 (u, v) => new(u * 3, v * 3)), 0xB0C0C8, 1)
             .Add(Surfaces.Glass, mesh =>
             {
@@ -53,15 +53,16 @@ static class Water
             {
                 for (int reed = 0; reed < 40; reed++)
                 {
-                    float along = (reed / 20 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
-                    float aside = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f, height = 0.9f + 0.8f * model.Chance(reed, 8);
-                    Vector3 foot = model.Variant % 2 == 0 ? new(along, 0.1f, aside) : new(aside, 0.1f, along);
-                    Vector3 direction = new(0.4f * (model.Chance(reed, 9) - 0.5f), height, 0.4f * (model.Chance(reed, 10) - 0.5f));
+                    float bankOffset = (reed / 20 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
+                    float offsetAlongBank = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f,
+                        height = 0.9f + 0.8f * model.Chance(reed, 8);
+                    Vector3 root = model.Variant % 2 == 0 ? new(bankOffset, 0.1f, offsetAlongBank) : new(offsetAlongBank, 0.1f, bankOffset);
+                    Vector3 stem = new(0.4f * (model.Chance(reed, 9) - 0.5f), height, 0.4f * (model.Chance(reed, 10) - 0.5f));
                     mesh.Tint = Colours.Rgb(0x8CA85C);
-                    mesh.Beam(foot, foot + direction, 0.012f, 0.018f);
+                    mesh.Beam(root, root + stem, 0.012f, 0.018f);
                     mesh.Tint = Colours.Rgb(0x8A5A34);
                     if (reed % 3 == 0)
-                        mesh.Beam(foot + direction * 0.84f, foot + direction, 0.028f, 0.028f);
+                        mesh.Beam(root + stem * 0.84f, root + stem, 0.028f, 0.028f);
                 }
             }, 0xFFFFFF, 0.4f);
     }
@@ -69,19 +70,19 @@ static class Water
     /// <summary>Mud, stones and grass along one side of the water, with an uneven edge. The water is in front of it.</summary>
     public static void RiverBank(ModelBuilder model)
     {
-        const float Half = 3.3f;
-        float Ragged(float x, int seed) => 0.42f * Sin(x * 1.3f + model.Variant * 2.1f + seed * 3) + 0.2f * Sin(x * 3.7f + model.Variant + seed);
+        const float HalfLength = 3.3f;
+        float EdgeOffset(float x, int seed) => 0.42f * Sin(x * 1.3f + model.Variant * 2.1f + seed * 3) + 0.2f * Sin(x * 3.7f + model.Variant + seed);
         model.Add(Surfaces.Dirt, mesh => mesh.Sheet(14, 5, (u, v) =>
             {
-                float x = (2 * u - 1) * Half;
-                return new(x, 0.27f * Sin((0.1f + 0.9f * v) * PI) - 0.03f, float.Lerp(0.7f + Ragged(x, 0), -0.6f + Ragged(x, 1), v));
+                float x = (2 * u - 1) * HalfLength;
+                return new(x, 0.27f * Sin((0.1f + 0.9f * v) * PI) - 0.03f, float.Lerp(0.7f + EdgeOffset(x, 0), -0.6f + EdgeOffset(x, 1), v));
             }, (u, v) => new(u * 2.6f, v * 0.5f)), 0x7C8868, 0.5f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 6; stone++)
                 {
                     float x = (stone - 2.5f) * 1.1f + 0.7f * (model.Chance(stone) - 0.5f);
-                    mesh.Rock(new(x, 0.14f, 0.62f + Ragged(x, 0)),
+                    mesh.Rock(new(x, 0.14f, 0.62f + EdgeOffset(x, 0)),
                         new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.Chance(stone, 1)), stone + model.Variant * 7, 8);
                 }
             }, 0x70787C, 0.9f)
@@ -90,8 +91,8 @@ static class Water
                 var random = new Random(model.Variant);
                 for (int blade = 0; blade < 90; blade++)
                 {
-                    float x = (random.NextSingle() - 0.5f) * 2 * Half;
-                    Undergrowth.AddGrass(mesh, new(x, 0.08f, -0.6f + Ragged(x, 1) + 0.9f * random.NextSingle()),
+                    float x = (random.NextSingle() - 0.5f) * 2 * HalfLength;
+                    Undergrowth.AddGrass(mesh, new(x, 0.08f, -0.6f + EdgeOffset(x, 1) + 0.9f * random.NextSingle()),
                         random, new(0.24f, 0.32f, 0.17f), height: 0.7f);
                 }
             }, gloss: 0.3f, isTwoSided: true);
@@ -113,32 +114,32 @@ static class Water
             {
                 for (int thread = 0; thread < 34; thread++)
                 {
-                    float way = Tau * model.Chance(thread), distance = 2.3f * Sqrt(model.Chance(thread, 1)),
-                        thick = 0.006f + 0.009f * model.Chance(thread, 2);
-                    Vector3 foot = new(Cos(way) * distance, 0.05f, Sin(way) * distance);
-                    AddThread(model, mesh, foot, 10.4f, thick, thread);
-                    mesh.Transform = Matrix4x4.CreateTranslation(foot);
-                    mesh.Loft(10, 1, Round(0.02f, thick * 11), Round(0.04f, thick * 5), Round(0.09f, thick * 1.2f));
+                    float angle = Tau * model.Chance(thread), distance = 2.3f * Sqrt(model.Chance(thread, 1)),
+                        thickness = 0.006f + 0.009f * model.Chance(thread, 2);
+                    Vector3 bottom = new(Cos(angle) * distance, 0.05f, Sin(angle) * distance);
+                    AddThread(model, mesh, bottom, 10.4f, thickness, thread);
+                    mesh.Transform = Matrix4x4.CreateTranslation(bottom);
+                    mesh.Loft(10, 1, Round(0.02f, thickness * 11), Round(0.04f, thickness * 5), Round(0.09f, thickness * 1.2f));
                     mesh.Transform = Matrix4x4.Identity;
                 }
-            }, Thread, 1, glow: 0.26f)
+            }, ThreadColour, 1, glow: 0.26f)
             .Emit(RisingDrops, new(0, 0.1f, 0));
         if (model.Variant % 2 == 0)
             model.Light(new(0, 1.2f, 0), ModelColours.WaterLight * 10, 14);
     }
 
     /// <summary>A thread consists of pieces, which are shorter at the top.</summary>
-    static void AddThread(ModelBuilder model, MeshBuilder mesh, Vector3 foot, float height, float thick, int thread)
+    static void AddThread(ModelBuilder model, MeshBuilder mesh, Vector3 bottom, float height, float thickness, int thread)
     {
-        Vector3 lean = new(0.015f * (model.Chance(thread, 3) - 0.5f), 1, 0);
+        Vector3 direction = new(0.015f * (model.Chance(thread, 3) - 0.5f), 1, 0);
         float y = 0;
-        for (int piece = 4; y < height; piece++)
+        for (int segment = 4; y < height; segment++)
         {
-            float share = 1 - 0.75f * y / height, length = Math.Min(height - y, (0.5f + 3.4f * model.Chance(thread, piece)) * share);
-            float width = thick * (0.7f + 0.7f * share);
-            Vector3 from = foot + lean * y;
-            mesh.Sheet(3, 1, (u, v) => from + lean * (length * v) + new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * width, (u, v) => new(u, v));
-            y += length + 0.12f + 0.5f * model.Chance(thread, piece + 20);
+            float scale = 1 - 0.75f * y / height, length = Math.Min(height - y, (0.5f + 3.4f * model.Chance(thread, segment)) * scale);
+            float width = thickness * (0.7f + 0.7f * scale);
+            Vector3 from = bottom + direction * y;
+            mesh.Sheet(3, 1, (u, v) => from + direction * (length * v) + new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * width, (u, v) => new(u, v));
+            y += length + 0.12f + 0.5f * model.Chance(thread, segment + 20);
         }
     }
 
@@ -150,7 +151,7 @@ static class Water
                 AddThread(model, mesh,
                     new(-1.5f + thread * 3 / 45f + 0.04f * (model.Chance(thread) - 0.5f), 0, 0.12f * (model.Chance(thread, 2) - 0.5f)),
                     4.6f, 0.005f + 0.008f * model.Chance(thread, 1), thread);
-        }, Thread, 1, glow: 0.26f)
+        }, ThreadColour, 1, glow: 0.26f)
         .Emit(RisingDrops with { StartSpread = 0.9f, PerSecond = 40, Life = 1.2f }, new(0, 0.1f, 0))
         .Light(new(0, 1.6f, 0), ModelColours.WaterLight * 5, 9);
 
@@ -160,10 +161,10 @@ static class Water
         {
             for (int stream = 0; stream < 3; stream++)
             {
-                float middle = (stream - 1) * 0.55f, width = 0.14f + 0.12f * model.Chance(stream);
+                float centreX = (stream - 1) * 0.55f, width = 0.14f + 0.12f * model.Chance(stream);
                 mesh.Sheet(3, 14,
                     (u, v) => new(
-                        middle + (u - 0.5f) * width * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
+                        centreX + (u - 0.5f) * width * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
                         v * 4.1f,
                         0.05f + 0.03f * Sin(u * PI)),
                     (u, v) => new(u * 0.3f, v * 2));
