@@ -35,7 +35,7 @@ static class WallNiches
         foreach (Archway opening in openings)
         {
             DungeonBuilder.AddWall(wall, along, -halfWidth, halfWidth, below, _ => opening.Bottom, detailLevel);
-            below = opening.Grown(UnderRim).TopAt;
+            below = opening.Enlarged(UnderRim).TopAt;
             AddInside(trim, opening, detailLevel);
             if (detailLevel.HasMouldings)
                 fill(opening);

@@ -8,15 +8,15 @@ namespace Engine.Desktop;
 /// </summary>
 static class EarlyFlush
 {
-    const int Portion = 15_000;   // indices
+    const int IndicesPerFlush = 15_000;   // indices
 
-    static int waiting;
+    static int pendingIndices;
 
     public static void Add(int indexCount)
     {
-        if (!SoftwareRenderer.IsInUse || (waiting += indexCount) < Portion)
+        if (!SoftwareRenderer.IsInUse || (pendingIndices += indexCount) < IndicesPerFlush)
             return;
-        waiting = 0;
+        pendingIndices = 0;
         Begin();
     }
 

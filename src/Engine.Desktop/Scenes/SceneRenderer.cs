@@ -88,7 +88,7 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         ChooseWhatIsSeen();
         EndMode3D();
-        return (pieces.Sum(seen => seen.piece.CornerCount) + objects.Sum(seen => seen.item.Part.ShapeFor(seen.distance).Indices.Length)) / 3;
+        return (pieces.Sum(seen => seen.piece.CornerCount) + objects.Sum(seen => seen.item.Part.MeshFor(seen.distance).Indices.Length)) / 3;
     }
 
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
@@ -147,7 +147,7 @@ sealed class SceneRenderer
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
         float triangles = 0;
         foreach (var (item, distance) in objects)
-            triangles += item.Part.ShapeFor(distance).Indices.Length / 3;
+            triangles += item.Part.MeshFor(distance).Indices.Length / 3;
         float nearer = Math.Clamp(UsualThings / triangles, NearestCoarse, 1);
         foreach (ref var seen in CollectionsMarshal.AsSpan(objects))
             seen.distance /= nearer;

@@ -6,7 +6,7 @@ sealed class ObjectView
     sealed class Thing(ModelBuilder built, int layer)
     {
         public readonly SceneObject[] Objects = [.. built.Parts.Select(part => new SceneObject(part) { Layer = layer })];
-        public readonly Light[] Lights = [.. built.Lights.Select(light => new Light(default, light.colour, light.reach))];
+        public readonly Light[] Lights = [.. built.Lights.Select(light => new Light(default, light.colour, light.range))];
         public readonly Emitter[] Emitters = [.. built.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
         public readonly SoftShadow[] Shadows = [.. built.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
 

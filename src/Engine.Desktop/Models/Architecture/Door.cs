@@ -10,7 +10,7 @@ static class Door
     public static readonly Archway Opening = new(HalfWidth, 0, 2.5f, 1.15f);
 
     /// <summary>Opening in the wall, with room for the stones of the frame.</summary>
-    public static readonly Archway Hole = Opening.Grown(0.3f);
+    public static readonly Archway Hole = Opening.Enlarged(0.3f);
 
     /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.BlocksLight()
@@ -27,7 +27,7 @@ static class Door
     /// <summary>Slightly wider than the opening, and with more vertices where the arch is steep. Otherwise light would fall in beside it.</summary>
     static void BuildLeaf(MeshBuilder mesh)
     {
-        Archway leaf = Opening.Grown(0.03f);
+        Archway leaf = Opening.Enlarged(0.03f);
         mesh.Sheet(12, 8, (u, v) =>
         {
             float x = -Cos(u * PI) * leaf.HalfWidth;

@@ -154,10 +154,10 @@ static class Gates
                 foreach (int leaf in BothSides)
                 {
                     foreach (float post in (float[])[0.26f, 1.6f, 2.94f])
-                        mesh.Box(new(leaf * post, DoorHigh / 2, -1.4f), new(0.2f, DoorHigh / 2, 0.06f), 0.3f, against: new(0, 0, -1));
+                        mesh.Box(new(leaf * post, DoorHigh / 2, -1.4f), new(0.2f, DoorHigh / 2, 0.06f), 0.3f, hiddenSide: new(0, 0, -1));
                     for (int band = 0; band < 7; band++)
                         mesh.Box(new(leaf * DoorHalf / 2, 1 + band * 2, -1.36f), new(DoorHalf / 2 - 0.05f, 0.2f, 0.08f),
-                            0.3f, against: new(0, 0, -1));
+                            0.3f, hiddenSide: new(0, 0, -1));
                     for (int bolt = 0; bolt < 21; bolt++)
                         mesh.Ball(new(leaf * (0.26f + bolt % 3 * 1.34f), 1 + bolt / 3 * 2, -1.28f), new(0.12f, 0.12f, 0.09f), 6);
                 }

@@ -86,13 +86,13 @@ sealed class House(ModelBuilder model)
             Vector3 toFront = hasWalls ? new(0, 0, -side) : default, toFlank = hasWalls ? new(-side, 0, 0) : default;
             for (int post = -2; post <= 2; post++)
             {
-                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.04f), against: toFront);
-                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.04f, wall / 2, Beam), against: toFlank);
+                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.04f), hiddenSide: toFront);
+                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.04f, wall / 2, Beam), hiddenSide: toFlank);
             }
             foreach (float height in (float[])[Foot + 0.06f, Foot + wall * 0.56f, Eaves - 0.05f])
             {
-                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.05f), against: toFront);
-                mesh.Box(new(flank, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: toFlank);
+                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.05f), hiddenSide: toFront);
+                mesh.Box(new(flank, height, 0), new(0.05f, Beam, halfDepth + 0.06f), hiddenSide: toFlank);
             }
             foreach (int half in BothSides)
             {

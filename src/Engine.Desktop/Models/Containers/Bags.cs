@@ -9,7 +9,7 @@ static class Bags
         .Add(Surfaces.Leather, mesh => mesh.Loft(12, 0.9f, Round(0, 0.2f), Round(0.08f, 0.3f), Round(0.3f, 0.27f),
             Round(0.42f, 0.08f), Round(0.5f, 0.14f), Round(0.51f, 0.01f)), 0xA07040, 0.3f)
         .Add(Surfaces.Cloth, mesh => mesh.Loft(10, 1, Round(0.39f, 0.09f), Round(0.41f, 0.1f), Round(0.44f, 0.09f)), 0xD0A850, 0.4f)
-        .Beckon(0.8f).Shadow(0.45f);
+        .Highlight(0.8f).Shadow(0.45f);
 
     public static void AnglersBag(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 0.8f, Oval(0, 0.34f, 0.24f), Oval(0.3f, 0.38f, 0.27f), Oval(0.52f, 0.26f, 0.16f),

@@ -18,8 +18,8 @@ static class IceMirror
         return new(x * HalfWidth, Bottom + v * (SideHeight + HalfWidth * Sqrt(Math.Max(0, 1 - x * x))), 0);
     }, (u, v) => new(u, 1 - v), tone: (u, v) =>
     {
-        float toEdge = Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1)), offGleam = u * 0.7f + v - 1.05f;
-        return 0.3f + 0.6f * Pow(toEdge, 3) + 0.25f * Exp(-60 * offGleam * offGleam);
+        float toEdge = Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1)), gleamDistance = u * 0.7f + v - 1.05f;
+        return 0.3f + 0.6f * Pow(toEdge, 3) + 0.25f * Exp(-60 * gleamDistance * gleamDistance);
     });
 
     static void BuildFrame(MeshBuilder mesh)

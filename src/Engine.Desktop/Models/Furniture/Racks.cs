@@ -47,54 +47,54 @@ static class Racks
                 for (int label = 0; label < 5; label++)
                     mesh.Box(new((label - 2) * 0.51f, 1.0f, 0.45f), new(0.17f, 0.035f, 0.01f));
             }, 0xE0B058, 0.9f, glow: 0.25f, at: wall);
-        int[] glass = [0x6A2434, 0x2E5A38, 0x7A6A28, 0x5A3A24];
-        for (int bottle = 0; bottle < glass.Length; bottle++)
-            Bottle(model, wall + new Vector3((bottle - 2) * 0.51f, 1.04f, 0.22f), glass[bottle]);
+        int[] glassColours = [0x6A2434, 0x2E5A38, 0x7A6A28, 0x5A3A24];
+        for (int bottle = 0; bottle < glassColours.Length; bottle++)
+            AddBottle(model, wall + new Vector3((bottle - 2) * 0.51f, 1.04f, 0.22f), glassColours[bottle]);
         model.Light(new(0, 1.7f, 0.5f), ModelColours.Candlelight * 1.6f, 4);
     }
 
-    static void Bottle(ModelBuilder model, Vector3 position, int glass) => model
+    static void AddBottle(ModelBuilder model, Vector3 position, int colour) => model
         .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1,
             Round(0, 0.02f), Round(0, 0.11f), Round(0.4f, 0.115f), Round(0.54f, 0.045f), Round(0.74f, 0.04f), Round(0.75f, 0.01f)),
-            glass, 1, glow: 0.2f, at: position)
+            colour, 1, glow: 0.2f, at: position)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, at: position);
 
     /// <summary>Twelve pairs of shoes, from small to large.</summary>
     public static void ShoeRack(ModelBuilder model)
     {
-        const float Half = 1.75f;
+        const float HalfWidth = 1.75f;
         model.Add(Surfaces.Wood, mesh =>
         {
             for (int board = 0; board < 3; board++)
-                mesh.Box(new(0, 0.22f + board * 0.62f, ModelBuilder.Wall + 0.28f), new(Half, 0.03f, 0.27f), 0.5f);
+                mesh.Box(new(0, 0.22f + board * 0.62f, ModelBuilder.Wall + 0.28f), new(HalfWidth, 0.03f, 0.27f), 0.5f);
             foreach (int side in BothSides)
-                mesh.Box(new(side * Half, 0.85f, ModelBuilder.Wall + 0.28f), new(0.05f, 0.85f, 0.28f), 0.5f);
+                mesh.Box(new(side * HalfWidth, 0.85f, ModelBuilder.Wall + 0.28f), new(0.05f, 0.85f, 0.28f), 0.5f);
         }, 0xB08860, 0.3f);
-        int[] leather = [0x8A4A2C, 0x4A3A34, 0xA8804C, 0x5A6A48];
-        for (int colour = 0; colour < leather.Length; colour++)
+        int[] leatherColours = [0x8A4A2C, 0x4A3A34, 0xA8804C, 0x5A6A48];
+        for (int colour = 0; colour < leatherColours.Length; colour++)
         {
-            int mine = colour;
+            int colourIndex = colour;
             model.Add(Surfaces.Leather, mesh =>
             {
-                for (int pair = mine; pair < 12; pair += leather.Length)
+                for (int pair = colourIndex; pair < 12; pair += leatherColours.Length)
                 {
                     float size = 0.5f + pair / 4 * 0.32f + pair % 4 * 0.07f;
                     foreach (int foot in BothSides)
                     {
                         mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(
                             (pair % 4 - 1.5f) * 0.84f + foot * 0.16f * size, 1.49f - pair / 4 * 0.62f, ModelBuilder.Wall + 0.3f);
-                        Shoe(mesh, high: pair % 3 == 1 ? 0.4f : 0.2f);
+                        AddShoe(mesh, height: pair % 3 == 1 ? 0.4f : 0.2f);
                     }
                 }
-            }, leather[mine], 0.8f);
+            }, leatherColours[colourIndex], 0.8f);
         }
         model.Shadow(1.6f, 0.35f);
     }
 
-    public static void Shoe(MeshBuilder mesh, float high)
+    public static void AddShoe(MeshBuilder mesh, float height)
     {
         mesh.Loft(12, 1, Oval(0, 0.09f, 0.2f, 0.05f), Oval(0.07f, 0.1f, 0.2f, 0.05f),
-            Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(high + 0.05f, 0.09f, 0.1f, -0.04f));
+            Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(height + 0.05f, 0.09f, 0.1f, -0.04f));
         mesh.Ball(new(0, 0.07f, 0.17f), new(0.09f, 0.075f, 0.12f), 8);
     }
 
@@ -157,15 +157,15 @@ static class Racks
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.8f, 0.06f), new(1.78f, 0.05f, 0.05f));
         }, 0x8A6C50, 0.3f, at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Metal, mesh => EachHook(at => mesh.Beam(at, at + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f,
+        .Add(Surfaces.Metal, mesh => ForEachHook(position => mesh.Beam(position, position + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f,
             at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Plain, mesh => EachHook(at => mesh.Box(at + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))),
+        .Add(Surfaces.Plain, mesh => ForEachHook(position => mesh.Box(position + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))),
             0xE8DCC0, 0.1f, glow: 0.1f, at: new(0, 0, ModelBuilder.Wall));
 
-    static void EachHook(Action<Vector3> hang)
+    static void ForEachHook(Action<Vector3> build)
     {
         for (int hook = 0; hook < 60; hook++)
-            hang(new((hook % 15 - 7) * 0.225f, 0.58f - hook / 15 * 0.37f, 0.07f));
+            build(new((hook % 15 - 7) * 0.225f, 0.58f - hook / 15 * 0.37f, 0.07f));
     }
 
     /// <summary>Ten hooks with nine helmets.</summary>

@@ -29,7 +29,7 @@ static class HomeCloth
         const float Knot = 1 / 15f;
         model.Add(Surfaces.Cloth, mesh =>
         {
-            float square = Math.Max(Knot, mesh.Unseen);
+            float square = Math.Max(Knot, mesh.MinVisibleSize);
             int columns = (int)(style.HalfWidth * 2 / square), rows = (int)(style.HalfLength * 2 / square);
             for (int row = 0; row < rows; row++)
                 for (int column = 0, next; column < columns; column = next)

@@ -19,9 +19,9 @@ static class Puzzles
         .Light(new(0, 0, 0.4f), new Vector3(1, 0.8f, 0.6f) * 0.9f, 3);
 
     /// <summary>A disc that faces the room, this far in front of the wall.</summary>
-    static Action<MeshBuilder> Disc(float radius, float depth) => mesh =>
+    static Action<MeshBuilder> Disc(float radius, float distance) => mesh =>
     {
-        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + depth);
+        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + distance);
         mesh.Loft(24, 1, Round(-0.02f, radius), Round(0, radius), Round(0.003f, 0.005f));
     };
 
