@@ -135,7 +135,8 @@ public class DrawingTests
             foreach (Func<Vector3, Vector3, Vector3> edge in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
             {
                 Vector3 Edge(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Position).Aggregate(edge);
-                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])), Is.LessThan(0.015f * LevelOfDetail.Distances[step]), $"step {step}");
+                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])),
+                    Is.LessThan(0.015f * LevelOfDetail.Distances[step]), $"step {step}");
             }
     }
 

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 static class EarlyFlush
 {
-    const int IndicesPerFlush = 15_000;   // indices
+    const int IndicesPerFlush = 15_000;
 
     static int pendingIndices;
 
@@ -17,9 +17,9 @@ static class EarlyFlush
         if (!SoftwareRenderer.IsInUse || (pendingIndices += indexCount) < IndicesPerFlush)
             return;
         pendingIndices = 0;
-        Begin();
+        Flush();
     }
 
     [DllImport("libGL.so.1", EntryPoint = "glFlush")]
-    static extern void Begin();
+    static extern void Flush();
 }

@@ -9,13 +9,13 @@ sealed class MeshBuilder
     const float FinestLightSpacing = 0.7f;
 
     /// <summary>Lists for this thread to reuse, because a level has thousands of meshes.</summary>
-    [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? rooms;
+    [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? listPool;
 
     List<Vertex> vertices;
     List<ushort> indices;
     int smallPartCount;
 
-    public MeshBuilder() => (vertices, indices) = rooms?.TryPop(out var lists) == true ? lists : ([], []);
+    public MeshBuilder() => (vertices, indices) = listPool?.TryPop(out var lists) == true ? lists : ([], []);
 
     public Vector3 Tint = Vector3.One;
     public float Gloss = 0.2f;
@@ -79,21 +79,21 @@ sealed class MeshBuilder
     }
 
     /// <summary>A curved surface. <paramref name="shape"/> returns the position for u and v from 0 to 1.</summary>
-    /// <param name="tone">Brightness for u and v.</param>
+    /// <param name="brightness">Brightness for u and v.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape,
-        Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
+        Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? brightness = null)
     {
         float[] uValues = Fractions(columns), vValues = Fractions(rows);
-        if (ViewDistance > 0 && !TryBuildFromLess(ref uValues, ref vValues, ref shape))
+        if (ViewDistance > 0 && !TrySimplify(ref uValues, ref vValues, ref shape))
             return;
         (columns, rows) = (uValues.Length - 1, vValues.Length - 1);
         int first = vertices.Count, firstIndex = indices.Count;
         foreach (float v in vValues)
             foreach (float u in uValues)
             {
-                var (normal, tangent) = Slopes(shape, u, v);
-                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), tone == null ? null : Tint * tone(u, v));
+                var (normal, tangent) = NormalAndTangentAt(shape, u, v);
+                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), brightness == null ? null : Tint * brightness(u, v));
             }
         ConnectGrid(first, columns, rows);
 
@@ -112,7 +112,7 @@ sealed class MeshBuilder
 
     /// <summary>Removes rows and columns that don't matter at this distance. Returns false if the whole surface can be left out.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    bool TryBuildFromLess(ref float[] uValues, ref float[] vValues, ref Func<float, float, Vector3> shape)
+    bool TrySimplify(ref float[] uValues, ref float[] vValues, ref Func<float, float, Vector3> shape)
     {
         var columns = new Vector3[uValues.Length][];
         var rows = new Vector3[vValues.Length][];
@@ -146,7 +146,7 @@ sealed class MeshBuilder
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static (Vector3 normal, Vector3 tangent) Slopes(Func<float, float, Vector3> shape, float u, float v)
+    static (Vector3 normal, Vector3 tangent) NormalAndTangentAt(Func<float, float, Vector3> shape, float u, float v)
     {
         const float Step = 0.002f;
         float left = Math.Max(0, u - Step), right = Math.Min(1, u + Step);
@@ -254,8 +254,8 @@ sealed class MeshBuilder
 
         Vector3 Point(float u, float v)
         {
-            float angle = u * Tau, latitude = (v - 0.5f) * PI * 0.998f, surfaceDistance = 1;
-            Vector3 direction = new(Cos(latitude) * Sin(angle), Sin(latitude), Cos(latitude) * Cos(angle));
+            float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.998f, surfaceDistance = 1;
+            Vector3 direction = new(Cos(latitude) * Sin(longitude), Sin(latitude), Cos(latitude) * Cos(longitude));
             foreach (var (faceNormal, distance) in faces)
                 if (Vector3.Dot(direction, faceNormal) is > 0.2f and var cosine)
                     surfaceDistance = Math.Min(surfaceDistance, distance / cosine);
@@ -366,11 +366,12 @@ sealed class MeshBuilder
     public MeshData Build()
     {
         if (vertices.Count > ushort.MaxValue)
-            throw new InvalidOperationException($"A mesh can have up to 65,535 vertices, this one has {vertices.Count}. Split it into several meshes.");
+            throw new InvalidOperationException(
+                $"A mesh can have up to 65,535 vertices, this one has {vertices.Count}. Split it into several meshes.");
         var mesh = new MeshData([.. vertices], [.. indices]);
         vertices.Clear();
         indices.Clear();
-        (rooms ??= []).Push((vertices, indices));
+        (listPool ??= []).Push((vertices, indices));
         (vertices, indices) = ([], []);
         return mesh;
     }

@@ -15,7 +15,7 @@ static class SheetLines
         List<int> remaining = [.. Enumerable.Range(0, lines.Length)];
         List<float> errors = [.. remaining.Select(_ => float.PositiveInfinity)];
         for (int i = 1; i + 1 < remaining.Count; i++)
-            errors[i] = ChangeWithout(lines, remaining[i - 1], remaining[i + 1], maxSpacing);
+            errors[i] = ErrorWithout(lines, remaining[i - 1], remaining[i + 1], maxSpacing);
         while (remaining.Count > minCount)
         {
             int smallest = errors.IndexOf(errors.Min());
@@ -25,14 +25,14 @@ static class SheetLines
             errors.RemoveAt(smallest);
             foreach (int i in (ReadOnlySpan<int>)[smallest - 1, smallest])
                 if (i > 0 && i + 1 < remaining.Count)
-                    errors[i] = ChangeWithout(lines, remaining[i - 1], remaining[i + 1], maxSpacing);
+                    errors[i] = ErrorWithout(lines, remaining[i - 1], remaining[i + 1], maxSpacing);
         }
         return [.. remaining.Select(line => line / (lines.Length - 1f))];
     }
 
     /// <summary>Largest error of a point if straight edges replace all lines between these two.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float ChangeWithout(Vector3[][] lines, int from, int to, float maxSpacing)
+    static float ErrorWithout(Vector3[][] lines, int from, int to, float maxSpacing)
     {
         float error = 0;
         for (int point = 0; point < lines[from].Length; point++)

@@ -11,10 +11,10 @@ struct Vertex
 
     public Vector3 Position;
 
-    /// <summary>W is the glow, as a share of <see cref="MaxGlow"/>.</summary>
+    /// <summary>W is the glow, as a fraction of <see cref="MaxGlow"/>.</summary>
     public PackedVector Normal;
 
-    /// <summary>Direction in which u increases. W is added to the share of the second material.</summary>
+    /// <summary>Direction in which u increases. W is added to the fraction of the second material.</summary>
     public PackedVector Tangent;
     public Vector2 TexCoord;
 
@@ -28,7 +28,7 @@ struct VertexLight
 {
     public Half Red, Green, Blue;
 
-    /// <summary>Share of the light that comes from fires, and so flickers.</summary>
+    /// <summary>Fraction of the light that comes from fires, and so flickers.</summary>
     public Half Fire;
 
     /// <summary>Mean direction towards the light. The shorter it is, the more the light comes from all sides.</summary>

@@ -5,18 +5,16 @@ namespace Engine.Desktop;
 /// <summary>Models for the small 3D scenes behind the screens of shop, season, calendar and gifts.</summary>
 static class Dioramas
 {
-    static readonly Vector3 LanternLight = new(1, 0.56f, 0.22f);
-
     static void AddLantern(ModelBuilder model, Vector3 position, float strength = 5, float range = 9, float ropeLength = 0.5f)
     {
         model.Add(Surfaces.Metal, mesh =>
             {
                 Lanterns.BuildCage(mesh);
                 mesh.Box(new(0, 0.38f + ropeLength / 2, 0), new(0.012f, ropeLength / 2, 0.012f));
-            }, 0x403A36, 0.7f, at: position)
-            .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, at: position)
+            }, 0x403A36, 0.7f, position: position)
+            .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, position: position)
             .Emit(ParticleRecipes.LampGlow, position + new Vector3(0, 0.14f, 0))
-            .Light(position + new Vector3(0, -0.2f, 0.25f), LanternLight * strength, range);
+            .Light(position + new Vector3(0, -0.2f, 0.25f), ModelColours.LanternLight * strength, range);
     }
 
     // ---- The stall ----
@@ -40,7 +38,8 @@ static class Dioramas
                 for (int board = 0; board < 18; board++)
                 {
                     mesh.Tint = new Vector3(0.50f, 0.38f, 0.29f) * (0.75f + 0.4f * model.Chance(board));
-                    mesh.Box(new((board - 8.5f) * HalfWidth / 9, CounterHeight / 2 - 0.06f, Front), new(HalfWidth / 9 * 0.94f, CounterHeight / 2 - 0.03f, 0.03f), 0.5f);
+                    mesh.Box(new((board - 8.5f) * HalfWidth / 9, CounterHeight / 2 - 0.06f, Front),
+                        new(HalfWidth / 9 * 0.94f, CounterHeight / 2 - 0.03f, 0.03f), 0.5f);
                 }
             }, gloss: 0.2f)
             .Add(Surfaces.Wood, mesh =>
@@ -81,7 +80,7 @@ static class Dioramas
     {
         bool isReached = model.Variant % 2 == 0;
         model.Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Oval(-0.2f, 0.46f, 0.2f), Oval(0.5f, 0.43f, 0.18f), Oval(0.85f, 0.36f, 0.16f),
-            Oval(1.02f, 0.2f, 0.1f), Oval(1.06f, 0.01f, 0.01f)), isReached ? 0xB0A490 : 0x7C7A7C, 0.2f, at: new(0, 0, 0.9f))
+            Oval(1.02f, 0.2f, 0.1f), Oval(1.06f, 0.01f, 0.01f)), isReached ? 0xB0A490 : 0x7C7A7C, 0.2f, position: new(0, 0, 0.9f))
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Box(new(0, 1.5f, 0), new(0.06f, 1.7f, 0.06f));
@@ -98,7 +97,7 @@ static class Dioramas
                 mesh.Box(new(0, 0.14f, 0), new(0.1f, 0.17f, 0.1f));
                 mesh.Box(new(0, -0.05f, 0), new(0.14f, 0.03f, 0.14f));
                 mesh.Box(new(0, 0.43f, 0), new(0.012f, 0.06f, 0.012f));
-            }, 0x34302E, 0.5f, at: position);
+            }, 0x34302E, 0.5f, position: position);
     }
 
     // ---- The calendar, a house with 49 windows ----
@@ -112,7 +111,8 @@ static class Dioramas
     {
         const float HalfWidth = ColumnWidth * 3.5f + 0.3f, BaseHeight = 0.5f, Height = FloorHeight * 7;
         int collected = model.Variant % 100;
-        model.Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, BaseHeight / 2 - 0.3f, -1), new(HalfWidth + 0.1f, BaseHeight / 2 + 0.3f, 1.12f), 0.25f), gloss: 0.15f)
+        model.Add(Surfaces.FieldStone,
+            mesh => mesh.Box(new(0, BaseHeight / 2 - 0.3f, -1), new(HalfWidth + 0.1f, BaseHeight / 2 + 0.3f, 1.12f), 0.25f), gloss: 0.15f)
             .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, BaseHeight + Height / 2, -1), new(HalfWidth, Height / 2, 1), 0.2f), 0xFFE4C0, 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
@@ -125,7 +125,8 @@ static class Dioramas
             }, 0x8A7058, 0.15f)
             .Add(Surfaces.Roof, mesh =>
             {
-                mesh.Sheet(16, 5, (u, v) => new((2 * u - 1) * (HalfWidth + 0.45f - 1.1f * v), BaseHeight + Height + 0.06f + 1.4f * v, 0.4f - 1.5f * v),
+                mesh.Sheet(16, 5, (u, v) => new((2 * u - 1) * (HalfWidth + 0.45f - 1.1f * v),
+                    BaseHeight + Height + 0.06f + 1.4f * v, 0.4f - 1.5f * v),
                     (u, v) => new(u * 5, 1 - v));
                 mesh.Sheet(16, 1, (u, v) => new((2 * u - 1) * (HalfWidth + 0.45f), BaseHeight + Height + 0.06f - 0.14f * (1 - v), 0.4f),
                     (u, v) => new(u * 5, v * 0.06f));
@@ -137,7 +138,7 @@ static class Dioramas
             bool isOpen = day <= collected, isNext = day == collected + 1 && model.Variant < 100;
             model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.37f, 0.36f, 0.02f)),
                 isOpen ? (model.Chance(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0,
-                at: position)
+                position: position)
                 .Add(Surfaces.Wood, mesh =>
                 {
                     foreach (int side in BothSides)
@@ -151,7 +152,7 @@ static class Dioramas
                         mesh.Box(new(0, 0, 0.03f), new(0.018f, 0.38f, 0.02f));
                         mesh.Box(new(0, 0.08f, 0.03f), new(0.38f, 0.018f, 0.02f));
                     }
-                }, 0xB09070, 0.2f, at: position)
+                }, 0xB09070, 0.2f, position: position)
                 .Add(Surfaces.Wood, mesh =>
                 {
                     foreach (int side in BothSides)
@@ -160,11 +161,11 @@ static class Dioramas
                         else
                             for (int slat = 0; slat < 5; slat++)
                                 mesh.Box(new(side * 0.185f, -0.3f + slat * 0.15f, 0.05f), new(0.175f, 0.066f, 0.02f), 0.8f);
-                }, ShutterColours[(day * 7 + column) % ShutterColours.Length], 0.2f, at: position);
+                }, ShutterColours[(day * 7 + column) % ShutterColours.Length], 0.2f, position: position);
             if (isNext)
                 model.Light(position + new Vector3(0, 0, 0.9f), new Vector3(1, 0.66f, 0.3f) * 3.2f, 4);
             else if (isOpen)
-                model.Light(position + new Vector3(0, 0, 0.7f), LanternLight * 0.9f, 2.6f);
+                model.Light(position + new Vector3(0, 0, 0.7f), ModelColours.LanternLight * 0.9f, 2.6f);
         }
     }
 
@@ -185,14 +186,15 @@ static class Dioramas
         for (int drawer = 0; drawer < 20; drawer++)
         {
             Vector3 position = new((drawer % 10 - 4.5f) * DrawerWidth, drawer < 10 ? 1.41f : 0.53f, 0);
-            model.Add(Surfaces.Wood, mesh => mesh.Box(Vector3.Zero, new(0.41f, 0.39f, 0.04f), 0.8f), 0xD09A6C, 0.35f, at: position)
-                .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -0.31f, 0.06f), new(0.045f, 0.045f, 0.04f), 8), 0xF0C050, 0.9f, at: position);
+            model.Add(Surfaces.Wood, mesh => mesh.Box(Vector3.Zero, new(0.41f, 0.39f, 0.04f), 0.8f), 0xD09A6C, 0.35f, position: position)
+                .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -0.31f, 0.06f), new(0.045f, 0.045f, 0.04f), 8), 0xF0C050, 0.9f, position: position);
         }
         // the stage
         model.Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (StageHalfWidth + 0.14f), (DrawersTop + StageTop) / 2, -0.1f), new(0.14f, (StageTop - DrawersTop) / 2, 0.14f), 0.5f);
+                    mesh.Box(new(side * (StageHalfWidth + 0.14f), (DrawersTop + StageTop) / 2, -0.1f),
+                        new(0.14f, (StageTop - DrawersTop) / 2, 0.14f), 0.5f);
                 mesh.Box(new(0, StageTop + 0.1f, -0.1f), new(StageHalfWidth + 0.4f, 0.14f, 0.18f), 0.5f);
             }, 0xB87838, 0.5f)
             .Add(Surfaces.Metal, mesh =>
@@ -207,18 +209,20 @@ static class Dioramas
                     mesh.Sheet(24, 8, (u, v) =>
                     {
                         float gather = 0.62f + 0.38f * Math.Abs(v - 0.35f) * 1.5f, x = u * 1.05f * gather;
-                        return new(side * (StageHalfWidth - x), DrawersTop + 0.08f + v * (StageTop - DrawersTop - 0.1f), -0.12f + 0.07f * Sin(u * 26));
+                        return new(side * (StageHalfWidth - x), DrawersTop + 0.08f + v * (StageTop - DrawersTop - 0.1f),
+                            -0.12f + 0.07f * Sin(u * 26));
                     }, (u, v) => new(u, v * 1.5f), flipped: side > 0);
-                mesh.Sheet(40, 3, (u, v) => new((2 * u - 1) * StageHalfWidth, StageTop - 0.42f * (1 - v) - 0.10f * Math.Abs(Sin(u * PI * 5)) * (1 - v),
+                mesh.Sheet(40, 3, (u, v) => new((2 * u - 1) * StageHalfWidth,
+                    StageTop - 0.42f * (1 - v) - 0.10f * Math.Abs(Sin(u * PI * 5)) * (1 - v),
                     -0.02f + 0.04f * Sin(u * 60)), (u, v) => new(u * 3, v * 0.4f));
             }, 0xA02C2C, 0.08f, isTwoSided: true);
         for (int candle = 0; candle < 7; candle++)
             model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)),
-                0xD8A040, 0.9f, at: new((candle - 3) * 0.72f, DrawersTop + 0.07f, 0.08f))
+                0xD8A040, 0.9f, position: new((candle - 3) * 0.72f, DrawersTop + 0.07f, 0.08f))
                 .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)),
-                    0xE8DCC0, 0.3f, at: new((candle - 3) * 0.72f, DrawersTop + 0.06f, 0.08f));
+                    0xE8DCC0, 0.3f, position: new((candle - 3) * 0.72f, DrawersTop + 0.06f, 0.08f));
         foreach (float x in (float[])[-1.5f, 0, 1.5f])
-            model.Light(new(x, DrawersTop + 0.5f, 0.3f), LanternLight * 2.2f, 5);
+            model.Light(new(x, DrawersTop + 0.5f, 0.3f), ModelColours.LanternLight * 2.2f, 5);
         foreach (int side in BothSides)
             AddLantern(model, new(side * 3.75f, 2.05f, -0.3f), 4, 7, 0.02f);
         model.Shadow(2);
@@ -231,7 +235,7 @@ static class Dioramas
     /// <summary>Background of the stage: painted hills on cloth.</summary>
     public static void Backcloth(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * 2.7f, v * 2.5f, 0.03f * Sin(u * 30)),
-            (u, v) => new(u * 2, v * 2), tone: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
+            (u, v) => new(u * 2, v * 2), brightness: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 2, (u, v) =>
             new((2 * u - 1) * 2.7f, v * (0.8f + 0.25f * Sin(u * 9) + 0.12f * Sin(u * 23)), 0.12f), (u, v) => new(u * 2, v)), 0x4C6A38, 0.05f,
             isTwoSided: true)

@@ -1,20 +1,20 @@
 namespace Engine.Desktop;
 
 /// <summary>Part of a model with a single material.</summary>
-/// <param name="Shapes">A mesh for each distance, see <see cref="LevelOfDetail"/>.</param>
-sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
+/// <param name="LodMeshes">A mesh for each distance, see <see cref="LevelOfDetail"/>.</param>
+sealed record ModelPart(MeshData[] LodMeshes, Surface Surface, bool IsTwoSided)
 {
-    readonly VertexBuffer?[] buffers = new VertexBuffer?[Shapes.Length];
+    readonly VertexBuffer?[] buffers = new VertexBuffer?[LodMeshes.Length];
 
-    public MeshData Mesh => Shapes[0];
+    public MeshData Mesh => LodMeshes[0];
 
-    public MeshData MeshFor(float distance) => Shapes[LevelOfDetail.LevelAt(distance)];
+    public MeshData MeshFor(float distance) => LodMeshes[LevelOfDetail.LevelAt(distance)];
 
     /// <summary>Vertex buffer for models that move. It is created when first needed, and shared by all models that look the same.</summary>
     public VertexBuffer BufferFor(float distance)
     {
         int level = LevelOfDetail.LevelAt(distance);
-        return buffers[level] ??= new(Shapes[level].Vertices, Shapes[level].Indices);
+        return buffers[level] ??= new(LodMeshes[level].Vertices, LodMeshes[level].Indices);
     }
 
     /// <summary>Frees the vertex buffers. They are created again when needed.</summary>
@@ -68,7 +68,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public float Chance(int index, int seed = 0) => Noise.Hash(variant, index, seed);
 
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
-        Vector3 at = default, float yaw = 0, bool isTwoSided = false)
+        Vector3 position = default, float yaw = 0, bool isTwoSided = false)
     {
         MeshData[] lodMeshes = LevelOfDetail.Build(viewDistance =>
         {
@@ -76,7 +76,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
             {
                 Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, ViewDistance = viewDistance,
                 HasGrain = surface.SurfaceTexture == Surfaces.Wood.SurfaceTexture,
-                MeshTransform = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at)
+                MeshTransform = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position)
             };
             build(mesh);
             return mesh;

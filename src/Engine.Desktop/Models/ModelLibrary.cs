@@ -473,7 +473,8 @@ public static class ModelLibrary
     {
         Vector3[] positions = [.. (Find(name, DungeonLooks.OldKeep, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
             .Select(vertex => vertex.Position * new Vector3(-1, 1, 1))];
-        return positions.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f)) : (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
+        return positions.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f))
+            : (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
     }
 
     /// <summary>Equal models share their meshes. An unknown name is logged and returns null.</summary>

@@ -18,7 +18,8 @@ public static class ModelSheet
         {
             string[] nameAndVariant = names[i].Split(':');
             ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], look, nameAndVariant.Length > 1 ? int.Parse(nameAndVariant[1]) : 0)
-                ?? throw new FormatException($"There is no model '{nameAndVariant[0]}'.{SceneProblems.Suggest(nameAndVariant[0], ModelLibrary.Names)}");
+                ?? throw new FormatException(
+                    $"There is no model '{nameAndVariant[0]}'.{SceneProblems.Suggest(nameAndVariant[0], ModelLibrary.Names)}");
             Image picture = Render(model, look, renderer, canvas);
             ImageDraw(ref sheet, picture, new(0, 0, Size, Size), new(i % columns * Size, i / columns * Size, Size, Size), Color.White);
             ImageDrawText(ref sheet, names[i], i % columns * Size + 8, i / columns * Size + 6, 20, Color.RayWhite);

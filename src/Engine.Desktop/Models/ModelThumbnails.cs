@@ -74,7 +74,8 @@ static class ModelThumbnails
         scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 2.6f * brightness, radius * 9));
         scene.Lights.Add(new(centre + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 1.5f * brightness, radius * 9));
         foreach (var (recipe, position) in model.Emitters)
-            scene.Particles.Emitters.Add(new(model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * ParticleFactor }, position));
+            scene.Particles.Emitters.Add(new(
+                model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * ParticleFactor }, position));
         scene.Particles.Step(0.1f, centre);
 
         RenderTexture2D canvas = LoadRenderTexture(Size * Supersampling, Size * Supersampling);

@@ -48,7 +48,7 @@ sealed class Scene
         {
             var still = new StaticPart(part.Mesh, part.Surface, transform, cell)
                 { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
-            StaticParts.AddRange(still.SeenAs(part.Shapes));
+            StaticParts.AddRange(still.SeenAs(part.LodMeshes));
         }
         foreach (var (at, colour, reach) in model.Lights)
             Lights.Add(new(Vector3.Transform(at, transform), colour, reach) { IsFixed = true });

@@ -186,8 +186,8 @@ static class Gates
             foreach (int x in BothSides)
                 foreach (int z in BothSides)
                     mesh.Box(new(x * size * 0.85f, 0, z * size * 0.85f), new(size * 0.08f, size * 1.3f, size * 0.08f));
-        }, 0x3A3632, 0.7f, at: at)
-        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, at: at)
+        }, 0x3A3632, 0.7f, position: at)
+        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, position: at)
         .Emit(ParticleRecipes.LampGlow, at).Emit(ParticleRecipes.LampGlow, at + new Vector3(0, size, 0))
         .Light(at + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
 

@@ -140,7 +140,7 @@ static class Wells
                     mesh.Ball(new(side * 0.12f, 0.08f, 0.2f), new(0.035f), 8);
                 }
                 mesh.Beam(new(0, 0.16f, 0.1f), new(0, 0.28f, -0.14f), 0.02f, 0.07f);
-            }, 0xC8C6BE, 0.55f, at: at)
+            }, 0xC8C6BE, 0.55f, position: at)
             .Add(Surfaces.Glass, mesh =>
             {
                 mesh.Transform = transform;
@@ -150,7 +150,7 @@ static class Wells
                     new(0, 0.47f * size + 0.55f * share * distance - 1.25f * share * share * distance * distance, (0.42f + ahead * share * distance) * size);
                 for (int piece = 0; piece < Pieces; piece++)
                     mesh.Beam(On(piece / (float)Pieces), On((piece + 1.15f) / Pieces), 0.028f + 0.004f * piece, 0.022f);
-            }, 0xA8CCE8, 1, glow: 0.25f, at: at);
+            }, 0xA8CCE8, 1, glow: 0.25f, position: at);
     }
 
     /// <summary>A separate model, so that it can sink.</summary>

@@ -59,14 +59,14 @@ static class Bags
         {
             Vector3 at = new((bucket - 1) * 0.5f + 0.1f * model.Chance(bucket), 0, 0.35f * model.Chance(bucket, 1));
             model.Add(Surfaces.Wood, mesh => mesh.Loft(12, 1, Round(0, 0.02f), Round(0, 0.15f), Round(0.34f, 0.2f), Round(0.34f, 0.17f),
-                Round(0.03f, 0.13f), Round(0.03f, 0.01f)), 0x9A7A5A, 0.3f, at: at)
+                Round(0.03f, 0.13f), Round(0.03f, 0.01f)), 0x9A7A5A, 0.3f, position: at)
                 .Add(Surfaces.Metal, mesh =>
                 {
                     mesh.Loft(12, 1, Round(0.22f, 0.17f), Round(0.22f, 0.19f), Round(0.26f, 0.195f), Round(0.26f, 0.17f));
                     for (int piece = 0; piece < 6; piece++)
                         mesh.Beam(OnHandle(piece / 6f), OnHandle((piece + 1) / 6f), 0.01f, 0.01f);
-                }, 0x6A6660, 0.8f, at: at)
-                .Add(Surfaces.Plain, mesh => mesh.Loft(10, 1, Round(0.28f, 0.16f), Round(0.285f, 0.01f)), 0x60A8F0, 0.9f, glow: 0.9f, at: at);
+                }, 0x6A6660, 0.8f, position: at)
+                .Add(Surfaces.Plain, mesh => mesh.Loft(10, 1, Round(0.28f, 0.16f), Round(0.285f, 0.01f)), 0x60A8F0, 0.9f, glow: 0.9f, position: at);
         }
         model.Shadow(0.7f);
 

@@ -30,9 +30,9 @@ static class Bells
         {
             mesh.Transform = pose;
             mesh.Sheet(20, 5, (u, v) => new(Sin(u * Tau) * InnerRadius(v), 0.01f + 1.1f * v, Cos(u * Tau) * InnerRadius(v)),
-                (u, v) => new(u * 3, v), flipped: true, tone: (_, v) => 1 - 0.7f * v);
+                (u, v) => new(u * 3, v), flipped: true, brightness: (_, v) => 1 - 0.7f * v);
             mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InnerRadius(1) * v, 1.1f, Cos(u * Tau) * InnerRadius(1) * v),
-                (u, v) => new(u, v), flipped: true, tone: (_, _) => 0.3f);
+                (u, v) => new(u, v), flipped: true, brightness: (_, _) => 0.3f);
         }, 0x4A3C2A, 0.3f, isTwoSided: true).Shadow(1.4f, 0.7f);
 
         static float InnerRadius(float v) => 0.84f - 0.62f * v + 0.2f * v * v;

@@ -64,7 +64,8 @@ static class Ornaments
             for (int straw = 0; straw < 70; straw++)
             {
                 float angle = straw * 2.4f, distance = 0.24f + 0.08f * model.Chance(straw), height = 0.03f + 0.12f * model.Chance(straw, 1);
-                mesh.Beam(new(Cos(angle) * distance, height, Sin(angle) * distance), new(Cos(angle + 1.1f) * distance, height + 0.04f, Sin(angle + 1.1f) * distance), 0.012f, 0.008f);
+                mesh.Beam(new(Cos(angle) * distance, height, Sin(angle) * distance),
+                    new(Cos(angle + 1.1f) * distance, height + 0.04f, Sin(angle + 1.1f) * distance), 0.012f, 0.008f);
             }
         }, 0xC8A860, 0.1f)
         .Add(Surfaces.Skin, mesh =>

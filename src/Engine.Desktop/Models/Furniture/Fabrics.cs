@@ -53,11 +53,13 @@ static class Fabrics
                 for (int row = -HalfRows; row <= HalfRows; row++)
                     for (int first = -HalfColumns, next; first <= HalfColumns; first = next)
                     {
-                        for (next = first + 1; next <= HalfColumns && next - first < LongestRun && CarpetColour(next, row) == CarpetColour(first, row);)
+                        next = first + 1;
+                        while (next <= HalfColumns && next - first < LongestRun && CarpetColour(next, row) == CarpetColour(first, row))
                             next++;
                         if (CarpetColour(first, row) != colourIndex)
                             continue;
-                        float minX = (first - 0.5f) * KnotSize, maxX = (next - 0.5f) * KnotSize, minZ = (row - 0.5f) * KnotSize, maxZ = minZ + KnotSize;
+                        float minX = (first - 0.5f) * KnotSize, maxX = (next - 0.5f) * KnotSize,
+                            minZ = (row - 0.5f) * KnotSize, maxZ = minZ + KnotSize;
                         mesh.Quad(new(minX, Height, minZ), new(minX, Height, maxZ), new(maxX, Height, maxZ),
                             new(maxX, Height, minZ), new(minZ, minX), new(maxZ, maxX));
                     }

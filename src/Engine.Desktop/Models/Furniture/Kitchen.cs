@@ -21,7 +21,7 @@ static class Kitchen
                 mesh.Box(new(0.36f, 1.0f, 0), new(0.03f, 1.15f, 0.03f));
             }
         }, 0x55504A, 0.7f);
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, at: new(0, 0.98f, 0));
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, position: new(0, 0.98f, 0));
         model.Add(Surfaces.Ember, mesh =>
         {
             for (int coal = 0; coal < 18; coal++)

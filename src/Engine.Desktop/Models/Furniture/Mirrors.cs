@@ -15,7 +15,7 @@ static class Mirrors
     {
         const float HalfWidth = 1.3f, Height = 3.2f, PaneZ = ModelBuilder.Wall + 0.14f;
         model.Add(Surfaces.Skin, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * HalfWidth, v * Height, PaneZ), (u, v) => new(u, v),
-                tone: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, 0.9f, glow: 0.16f)
+                brightness: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, 0.9f, glow: 0.16f)
             .Add(Surfaces.Metal, mesh => AddFrame(mesh, HalfWidth, Height, 0.12f, PaneZ), ModelColours.Silver, 0.9f)
             .Add(Surfaces.Metal, mesh =>
             {
@@ -61,9 +61,9 @@ static class Mirrors
                 Vector3 impact = new(0.25f, 2, PaneZ + 0.03f);
                 for (int crack = 0; crack < 9; crack++)
                 {
-                    float angle = crack * Tau / 9 + model.Chance(crack), scale = 0.5f + 0.9f * model.Chance(crack, 1);
-                    Vector3 bend = impact + new Vector3(Cos(angle), Sin(angle), 0) * scale * 0.5f,
-                        end = impact + new Vector3(Cos(angle + 0.25f), Sin(angle + 0.25f), 0) * scale;
+                    float angle = crack * Tau / 9 + model.Chance(crack), length = 0.5f + 0.9f * model.Chance(crack, 1);
+                    Vector3 bend = impact + new Vector3(Cos(angle), Sin(angle), 0) * length * 0.5f,
+                        end = impact + new Vector3(Cos(angle + 0.25f), Sin(angle + 0.25f), 0) * length;
                     mesh.Beam(impact, bend, 0.012f, 0.004f);
                     mesh.Beam(bend, new(Math.Clamp(end.X, -HalfWidth, HalfWidth), Math.Clamp(end.Y, 0, Height), end.Z), 0.008f, 0.004f);
                 }

@@ -18,7 +18,7 @@ static class Shelves
         {
             for (int board = 0; board < 3; board++)
             {
-                float potsWidth = 0.2f + 0.5f * model.Chance(board, 1);   // width of the pots, which stand left or right of the books
+                float potsWidth = 0.2f + 0.5f * model.Chance(board, 1);   // they stand left or right of the books
                 bool arePotsLeft = (board + model.Variant) % 2 == 0;
                 Books.Fill(mesh, model, board,
                     new(arePotsLeft ? -0.8f + potsWidth : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - potsWidth, 0.52f);

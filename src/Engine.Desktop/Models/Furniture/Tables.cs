@@ -16,10 +16,10 @@ static class Tables
             }
         }, 0x9A7456, 0.3f)
         .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Round(0, 0.07f), Round(0.1f, 0.15f), Round(0.11f, 0.13f), Round(0.03f, 0.01f)),
-            0xB87850, 0.4f, at: new(-0.45f, 0.97f, 0.1f))
+            0xB87850, 0.4f, position: new(-0.45f, 0.97f, 0.1f))
         .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.08f), Round(0.2f, 0.065f), Round(0.03f, 0.01f)),
-            0x9A948A, 0.8f, at: new(0.3f, 0.97f, -0.15f))
-        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, at: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
+            0x9A948A, 0.8f, position: new(0.3f, 0.97f, -0.15f))
+        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, position: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
         .Shadow(1.1f);
 
     /// <summary>A table with an unfinished card game, a candle and a stool.</summary>
@@ -39,9 +39,9 @@ static class Tables
         model.Add(Surfaces.Plain, mesh => AddCards(mesh, firstCard: 0), 0xD8C8A0, 0.2f);
         model.Add(Surfaces.Plain, mesh => AddCards(mesh, firstCard: 1), 0x2A3C60, 0.2f);
         model.Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.2f, 0.042f), Round(0.205f, 0.005f)), 0xE8DCC0, 0.3f,
-            glow: 0.25f, at: new(0.88f, 0.97f, -0.3f));
+            glow: 0.25f, position: new(0.88f, 0.97f, -0.3f));
         model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
-            glow: 6, at: new(0.88f, 1.19f, -0.3f));
+            glow: 6, position: new(0.88f, 1.19f, -0.3f));
         model.Light(new(0.8f, 1.6f, 0.1f), new Vector3(1, 0.62f, 0.28f) * 3, 7).Shadow(1.1f);
 
         void AddCards(MeshBuilder mesh, int firstCard)
@@ -64,10 +64,10 @@ static class Tables
         mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, 0.3f)
         .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)),
-            0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
+            0x9A948A, 0.8f, position: new(-3.35f, 0.95f, -0.95f))
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)),
-            0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
-        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, at: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
+            0xB87850, 0.4f, position: new(3.4f, 0.95f, -0.95f))
+        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, position: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
 
     /// <summary>A table with four plates. Variant 1 has name cards.</summary>
     public static void LongTable(ModelBuilder model)
@@ -117,16 +117,16 @@ static class Tables
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.935f, 0), new(0.44f, 0.006f, 0.44f)), 0xC8BCA4, 0.05f, yaw: 0.3f)
         .Add(Surfaces.Glass,
             mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.02f, 0.015f), Round(0.14f, 0.015f), Round(0.18f, 0.07f), Round(0.3f, 0.06f)),
-            0xD8E8E8, 1, at: new(-0.3f, 0.94f, 0.2f))
+            0xD8E8E8, 1, position: new(-0.3f, 0.94f, 0.2f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.06f, 0, 0), new(0, 0.14f, 0), 0.1f, 0.004f);
-        }, 0xF0E6CC, 0.1f, at: new(0.05f, 0.94f, 0.42f))
+        }, 0xF0E6CC, 0.1f, position: new(0.05f, 0.94f, 0.42f))
         .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.22f, 0.042f), Round(0.225f, 0.005f)), 0xE8DCC0, 0.3f,
-            glow: 0.25f, at: new(0.35f, 0.94f, -0.25f))
+            glow: 0.25f, position: new(0.35f, 0.94f, -0.25f))
         .Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
-            glow: 6, at: new(0.35f, 1.18f, -0.25f))
+            glow: 6, position: new(0.35f, 1.18f, -0.25f))
         .Light(new(0.3f, 1.7f, 0.1f), ModelColours.Candlelight * 5, 9)
         .Shadow(1);
 
@@ -296,27 +296,29 @@ static class Tables
                 }
                 mesh.Box(new(0, 2.7f, 0.8f), new(1.7f, 0.2f, 0.05f), 0.5f);
                 mesh.Beam(new(0, 2.88f, 0.95f), new(0, 3.15f, 0), 1.8f, 0.03f);
-            }, 0x94887C, 0.25f, at: wall)
-            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.95f, 0.03f), new(1.3f, 0.62f, 0.03f), 0.5f), 0x5A4434, 0.2f, at: wall)
+            }, 0x94887C, 0.25f, position: wall)
+            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.95f, 0.03f), new(1.3f, 0.62f, 0.03f), 0.5f), 0x5A4434, 0.2f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int price = 0; price < 40; price++)
                 {
                     Vector3 position = PricePosition(price);
                     for (int digit = 0; digit < 3; digit++)
-                        mesh.Box(position + new Vector3((digit - 1) * 0.055f, 0, 0), new(0.008f + 0.01f * model.Chance(price, digit), 0.035f, 0.004f));
+                        mesh.Box(position + new Vector3((digit - 1) * 0.055f, 0, 0),
+                            new(0.008f + 0.01f * model.Chance(price, digit), 0.035f, 0.004f));
                 }
-            }, ModelColours.Chalk, 0, glow: 0.1f, at: wall)
+            }, ModelColours.Chalk, 0, glow: 0.1f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int price = 0; price < 40; price++)
-                    mesh.Beam(PricePosition(price) + new Vector3(-0.12f, -0.05f, 0.006f), PricePosition(price) + new Vector3(0.12f, 0.05f, 0.006f), 0.011f, 0.003f);
-            }, 0xD84830, 0, glow: 0.25f, at: wall)
+                    mesh.Beam(PricePosition(price) + new Vector3(-0.12f, -0.05f, 0.006f),
+                        PricePosition(price) + new Vector3(0.12f, 0.05f, 0.006f), 0.011f, 0.003f);
+            }, 0xD84830, 0, glow: 0.25f, position: wall)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Loft(14, 1, Round(0, 0.13f), Round(0.03f, 0.12f), Round(0.1f, 0.09f), Round(0.14f, 0.02f));
                 mesh.Ball(new(0, 0.15f, 0), new(0.025f), 6);
-            }, 0xE0B458, 0.95f, glow: 0.2f, at: wall + new Vector3(-1, 1.07f, 0.55f))
+            }, 0xE0B458, 0.95f, glow: 0.2f, position: wall + new Vector3(-1, 1.07f, 0.55f))
             .Light(new(0, 2.1f, 0.2f), Colours.Linear(model.Look.FireColour) * 1.6f, 4)
             .Shadow(1.6f);
 

@@ -47,8 +47,9 @@ static class Altars
                 continue;
             float high = 0.06f + 0.14f * model.Chance(candle, 2);
             model.Add(Surfaces.Skin,
-                mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(high, 0.04f), Round(high + 0.002f, 0.005f)), 0xE0D4B8, 0.3f, at: at)
-                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, high + 0.05f, 0), new(0.016f, 0.04f, 0.016f), 6), 0xFFC060, 0.1f, glow: 4, at: at);
+                mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(high, 0.04f), Round(high + 0.002f, 0.005f)), 0xE0D4B8, 0.3f, position: at)
+                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, high + 0.05f, 0), new(0.016f, 0.04f, 0.016f), 6), 0xFFC060, 0.1f, glow: 4,
+                    position: at);
         }
         model.Light(new(0, 1.5f, 0.4f), ModelColours.LanternLight * 3.2f, 7).Shadow(0.9f);
     }

@@ -60,7 +60,7 @@ static class GlassCoffins
                         mesh.Quad(new(side * low.width, low.y, side * 0.58f), new(side * low.width, low.y, -side * 0.58f),
                             new(side * high.width, high.y, -side * 0.58f), new(side * high.width, high.y, side * 0.58f), new(0, 0), new(1, 1), 4, 5);
                     }
-            }, Pane, 1, glow: size > 1 ? 0.9f : 0.4f, at: at, isTwoSided: true)
+            }, Pane, 1, glow: size > 1 ? 0.9f : 0.4f, position: at, isTwoSided: true)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(size);
@@ -73,7 +73,7 @@ static class GlassCoffins
                                 new(x * outline[part + 1].width, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
                 if (isOpen)   // the lid leans beside it
                     mesh.Beam(new(1.1f, 0, 0.3f), new(0.75f, 2.5f, 0.2f), 0.36f, 0.04f);
-            }, Bronze, 0.85f, at: at)
+            }, Bronze, 0.85f, position: at)
             .Light(at + new Vector3(0, 1.7f * size, 1.1f), Pale * 2.1f, 8).Light(at + new Vector3(0, 1.7f * size, -1.1f), Pale * 2.1f, 8)
             .Shadow(1.1f * size);
     }

@@ -12,7 +12,7 @@ static class Food
         {
             float angle = u * Tau, bite = Max(0, Cos(angle * 1.0f) - 0.55f) * 0.45f, radius = v is < 0.15f or > 0.85f ? 0.002f : 0.27f - bite;
             return new(Sin(angle) * radius, v < 0.5f ? 0 : 0.2f, Cos(angle) * radius);
-        }, (u, v) => new(u * 2, v)), 0xF0C050, 0.3f, at: new(0, 0.52f, 0))
+        }, (u, v) => new(u * 2, v)), 0xF0C050, 0.3f, position: new(0, 0.52f, 0))
         .Light(new(0, 0.9f, 0.3f), ModelColours.Candlelight * 0.9f, 3);
 
     /// <summary>Three layers and a candle. In variant 1 a slice is missing.</summary>
@@ -102,7 +102,7 @@ static class Food
             float height = 0.3f + 0.2f * model.Chance(bottle, 2);
             model.Add(Surfaces.Skin, mesh => mesh.Loft(9, 1, Round(0, 0.07f), Round(0.02f, 0.09f), Round(height * 0.6f, 0.09f),
                 Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f)),
-                colours[bottle % 3], 0.9f, glow: 0.12f, at: position);
+                colours[bottle % 3], 0.9f, glow: 0.12f, position: position);
         }
         model.Highlight(0.6f).Shadow(0.6f);
     }

@@ -89,9 +89,9 @@ static class Valuables
                 }
             }, 0xF0B848, 1.1f, glow: 0.22f)
             .Add(Surfaces.Skin, mesh => mesh.Loft(10, 1, Round(0.4f, 0.07f), Round(0.85f, 0.06f), Round(0.86f, 0.01f)), 0xE8DCC0, 0.3f,
-                glow: 0.3f, at: new(0, 0, -0.15f))
+                glow: 0.3f, position: new(0, 0, -0.15f))
             .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.87f, 0.006f), Round(0.92f, 0.03f), Round(1.04f, 0.003f)),
-                0xFFC060, 0.1f, glow: 6, at: new(0, 0, -0.15f))
+                0xFFC060, 0.1f, glow: 6, position: new(0, 0, -0.15f))
             .Emit(ParticleRecipes.LampGlow, new(0, 0.95f, -0.15f))
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.8f, PerSecond = 4, Colour = (0xFFE8A0, 0xFFC040) }, new(0, 0.45f, 0))
             .Light(new(0, 1.7f, 0.2f), ModelColours.Candlelight * 11, 12)

@@ -19,26 +19,26 @@ static class Candles
     }
 
     public static void AddCandle(ModelBuilder model, Vector3 position, float height) => model
-        .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, at: position)
-        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, at: position);
+        .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, position: position)
+        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, position: position);
 
     /// <summary>The upper end is brighter, because the flame shines through it.</summary>
     static void BuildWax(MeshBuilder mesh, float height)
     {
-        (float height, float radius, float tone)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f),
+        (float height, float radius, float brightness)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f),
             (height - 0.06f, 0.045f, 0.9f), (height, 0.042f, 1.25f), (height - 0.014f, 0.004f, 1.3f)];
         mesh.Sheet(7, rings.Length - 1, (u, v) =>
         {
             var (from, to, t) = RingsAt(v);
             float radius = float.Lerp(from.radius, to.radius, t);
             return new(Sin(u * Tau) * radius, float.Lerp(from.height, to.height, t), Cos(u * Tau) * radius);
-        }, (u, v) => new(u, v), tone: (_, v) =>
+        }, (u, v) => new(u, v), brightness: (_, v) =>
         {
             var (from, to, t) = RingsAt(v);
-            return float.Lerp(from.tone, to.tone, t);
+            return float.Lerp(from.brightness, to.brightness, t);
         });
 
-        ((float height, float radius, float tone) from, (float height, float radius, float tone) to, float t) RingsAt(float v)
+        ((float height, float radius, float brightness) from, (float height, float radius, float brightness) to, float t) RingsAt(float v)
         {
             int ring = Math.Min((int)(v * (rings.Length - 1)), rings.Length - 2);
             return (rings[ring], rings[ring + 1], v * (rings.Length - 1) - ring);
@@ -49,7 +49,7 @@ static class Candles
     {
         float radius = 0.004f + 0.075f * v * (1 - v) * (1.5f - v);   // widest below its middle
         return new(Sin(u * Tau) * radius, height + 0.005f + 0.14f * v, Cos(u * Tau) * radius);
-    }, (u, v) => new(u, v), tone: (_, v) => 0.7f + 0.6f * v);
+    }, (u, v) => new(u, v), brightness: (_, v) => 0.7f + 0.6f * v);
 
     /// <summary>Three candles on a wall. The holder is a switch, so it turns as a whole.</summary>
     public static void CandleHolder(ModelBuilder model)
@@ -117,7 +117,7 @@ static class Candles
             Vector2 point = path(u), direction = Vector2.Normalize(path(u + 0.01f) - path(u - 0.01f));
             float offset = width * float.Lerp(1, thinEnd, u) * (0.55f + 0.9f * Wetness(point)) * (v - 0.5f);
             return new(point.X - direction.Y * offset, height, point.Y + direction.X * offset);
-        }, (u, v) => new(u * steps * 0.2f, v * 0.2f), flipped: true, tone: (u, _) => 0.6f + 0.6f * Wetness(path(u)));
+        }, (u, v) => new(u * steps * 0.2f, v * 0.2f), flipped: true, brightness: (u, _) => 0.6f + 0.6f * Wetness(path(u)));
 
         static float Wetness(Vector2 point) => Noise.Soft(point.X * 3 + 20, point.Y * 3 + 20, 5);
     }
@@ -152,7 +152,7 @@ static class Candles
             float height = 0.07f + 0.04f * stub;
             model.Add(Surfaces.Skin,
                 mesh => mesh.Loft(12, 1, Round(0, 0.075f), Round(height, 0.06f), Round(height - 0.01f, 0.045f), Round(height - 0.01f, 0.005f)),
-                0xA87C50, 0.2f, at: foot)
+                0xA87C50, 0.2f, position: foot)
                 .Emit(smallFlame, foot + new Vector3(0, height + 0.04f, 0));
         }
         model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
@@ -183,9 +183,9 @@ static class Candles
 
     public static void AddThickCandle(ModelBuilder model, Vector3 position, float height) => model
         .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, height * 0.16f), Round(height, height * 0.14f), Round(height + 0.01f, 0.01f)),
-            0xF0E4C8, 0.3f, glow: 0.3f, at: position)
+            0xF0E4C8, 0.3f, glow: 0.3f, position: position)
         .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)),
-            0xFFC060, 0, glow: 6, at: position + new Vector3(0, height + 0.03f, 0));
+            0xFFC060, 0, glow: 6, position: position + new Vector3(0, height + 0.03f, 0));
 
     /// <summary>A candle under a coat. Its light is visible from the stairs.</summary>
     public static void CoveredCandle(ModelBuilder model) => model

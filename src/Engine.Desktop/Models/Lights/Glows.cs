@@ -23,7 +23,7 @@ static class Glows
     /// <summary>Thin glowing lines in the stone, which branch upwards.</summary>
     public static void BlueVein(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.Chance(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, 0.5f,
-            glow: 1.2f, at: new(0, 0, ModelBuilder.Wall + 0.03f))
+            glow: 1.2f, position: new(0, 0, ModelBuilder.Wall + 0.03f))
         .Light(new(0, 1.7f, 0.4f), ModelColours.WaterLight * 3.4f, 8);
 
     /// <param name="tilt">Angle from the vertical in radians.</param>

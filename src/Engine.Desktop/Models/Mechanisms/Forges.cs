@@ -12,12 +12,13 @@ static class Forges
     public static void Forge(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(-0.7f, 0.45f, -0.2f), new(0.7f, 0.45f, 0.55f), 0.5f), 0xC8BCB0)
         .Add(Surfaces.Ember, mesh => mesh.Ball(new(-0.7f, 0.86f, -0.2f), new(0.5f, 0.12f, 0.38f), 10), 0xFF9050, 0.1f, glow: 2.2f)
-        .Add(Surfaces.Wood, mesh => mesh.Loft(12, 0.6f, Round(0, 0.3f), Round(0.5f, 0.27f), Round(0.51f, 0.01f)), 0xA8886A, at: new(0.75f, 0, 0.2f))
+        .Add(Surfaces.Wood, mesh => mesh.Loft(12, 0.6f, Round(0, 0.3f), Round(0.5f, 0.27f), Round(0.51f, 0.01f)), 0xA8886A,
+            position: new(0.75f, 0, 0.2f))
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Box(new(0, 0.58f, 0), new(0.16f, 0.09f, 0.14f));
             mesh.Box(new(0.04f, 0.76f, 0), new(0.34f, 0.1f, 0.15f), 1, 0.96f);
-        }, 0x6A6A70, 0.85f, at: new(0.75f, 0, 0.2f))
+        }, 0x6A6A70, 0.85f, position: new(0.75f, 0, 0.2f))
         .Fire(new(-0.7f, 0.95f, -0.2f))
         .Light(new(-0.6f, 1.5f, 0.1f), Colours.Linear(model.Look.FireColour) * 6, 11)
         .Shadow(1.4f);

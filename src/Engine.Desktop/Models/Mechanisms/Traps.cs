@@ -7,7 +7,7 @@ static class Traps
 {
     static readonly Vector3 FireLight = new(1, 0.42f, 0.12f);
 
-    /// <summary>Saw blade as tall as a man. It stands across the way.</summary>
+    /// <summary>Saw blade as tall as a man. It stands across the corridor.</summary>
     public static void SawWheel(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -55,9 +55,9 @@ static class Traps
             mesh.Ball(new(0, 0, 0), new(0.46f, 0.5f, 0.2f), 16, 0.6f);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.2f, 0.26f, 0.13f), new(0.12f, 0.07f, 0.09f), 8);
-        }, 0xDCD4C8, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.08f))
+        }, 0xDCD4C8, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.08f))
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.1f, 0.15f), new(0.17f, 0.19f, 0.08f), 12), 0x0A0606, 0.1f,
-            at: new(0, 0, ModelBuilder.Wall + 0.08f));
+            position: new(0, 0, ModelBuilder.Wall + 0.08f));
 
     public static void FireDart(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.2f), 10), 0xFFA040, 0.1f, glow: 3)

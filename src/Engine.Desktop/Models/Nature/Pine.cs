@@ -36,7 +36,7 @@ static class Pine
                 float height = bottom + rise * v * v - droop;
                 return new(Sin(around) * reach + lean * height * height, height, Cos(around) * reach);
             }
-            mesh.Sheet(mine * 2, 1, On, (u, v) => new(u * 3, v * 0.7f), tone: (u, v) => 1.35f - 0.75f * v);
+            mesh.Sheet(mine * 2, 1, On, (u, v) => new(u * 3, v * 0.7f), brightness: (u, v) => 1.35f - 0.75f * v);
         }
     }
 }

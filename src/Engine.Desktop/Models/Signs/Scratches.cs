@@ -20,7 +20,7 @@ static class Scratches
             if (group != 16)
                 mesh.Beam(centre - new Vector3(0.17f, 0.07f, -0.003f), centre + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
         }
-    }, 0xD8D0C0, 0, at: new(0, 0, ModelBuilder.Wall));
+    }, 0xD8D0C0, 0, position: new(0, 0, ModelBuilder.Wall));
 
     /// <summary>Name next to a lever. Those of prisoners are scratched into the wall; the last one belongs to a guard and is a brass plate.</summary>
     public static void NamePlate(ModelBuilder model)
@@ -44,8 +44,8 @@ static class Scratches
 
     /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
     static void AddScratches(ModelBuilder model, Action<MeshBuilder> write) => model
-        .Add(Surfaces.Plain, write, 0x242628, 0, at: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
-        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall + 0.012f));
+        .Add(Surfaces.Plain, write, 0x242628, 0, position: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
+        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.Wall + 0.012f));
 
     /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
     public static void WallSong(ModelBuilder model)
@@ -111,7 +111,7 @@ static class Scratches
             }
             AddStroke(-0.02f, -0.45f, 0.42f, -0.28f, 0.014f);
             AddStroke(-0.02f, -0.28f, 0.42f, -0.44f, 0.014f);
-        }, ModelColours.Chalk, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall));
+        }, ModelColours.Chalk, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.Wall));
     }
 
     /// <summary>Soot on the floor, blown into a fan by a draught that comes out of a wall.</summary>
