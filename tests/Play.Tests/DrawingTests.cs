@@ -128,7 +128,7 @@ public class DrawingTests
     public void LowerDetailHasFewerVerticesButTheSameSize(string name, float share)
     {
         ModelBuilder thing = ModelLibrary.Find(name, DungeonLooks.OldKeep, 0)!;
-        var shapes = LevelOfDetail.Steps.Select(step => thing.Parts.Select(part => part.ShapeFor(step)).ToArray()).ToArray();
+        var shapes = LevelOfDetail.Distances.Select(step => thing.Parts.Select(part => part.MeshFor(step)).ToArray()).ToArray();
         int Indices(MeshData[] parts) => parts.Sum(part => part.Indices.Length);
         Assert.That(Indices(shapes[2]), Is.LessThanOrEqualTo(Indices(shapes[1])));
         Assert.That(Indices(shapes[1]), Is.LessThan(Indices(shapes[0]) * share));
@@ -136,7 +136,8 @@ public class DrawingTests
             foreach (Func<Vector3, Vector3, Vector3> edge in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
             {
                 Vector3 Edge(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Position).Aggregate(edge);
-                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])), Is.LessThan(0.015f * LevelOfDetail.Steps[step]), $"step {step}");
+                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])),
+                    Is.LessThan(0.015f * LevelOfDetail.Distances[step]), $"step {step}");
             }
     }
 

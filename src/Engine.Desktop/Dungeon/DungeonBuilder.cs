@@ -180,7 +180,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         var floor = new MeshBuilder
         {
             Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre),
-            Shade = position => Weather(position) * (0.86f + 0.30f * WearAt(cell, position)), Second = position => -0.35f * WearAt(cell, position),
+            Shade = position => Weather(position) * (0.86f + 0.30f * WearAt(cell, position)), Blend = position => -0.35f * WearAt(cell, position),
         };
         float hole = map.HoleIn(cell);
         if (hole == 0)

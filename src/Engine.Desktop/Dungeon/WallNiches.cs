@@ -35,7 +35,7 @@ static class WallNiches
         foreach (Archway opening in openings)
         {
             DungeonBuilder.AddWall(wall, wallPosition, -halfWidth, halfWidth, bottom, _ => opening.Bottom, detailLevel);
-            bottom = opening.Grown(RimOverlap).TopAt;
+            bottom = opening.Enlarged(RimOverlap).TopAt;
             AddInside(trim, opening, detailLevel);
             if (detailLevel.HasMouldings)
                 fill(opening);
@@ -55,10 +55,10 @@ static class WallNiches
         float side = opening.HalfWidth;
         trim.Box(new(0, opening.Bottom - 0.06f, 0), new(side + 0.17f, 0.06f, 0.09f));
         trim.Sheet(4, 2, (u, v) => new((2 * u - 1) * side, opening.Bottom, -v * Depth), (u, v) => new(u * 0.6f, v * 0.2f),
-            tone: (_, v) => 1 - 0.6f * v);
-        trim.Sheet(6, 2, (u, v) => new((2 * u - 1) * side, float.Lerp(opening.Bottom, opening.Side + opening.Rise, v), -Depth),
+            brightness: (_, v) => 1 - 0.6f * v);
+        trim.Sheet(6, 2, (u, v) => new((2 * u - 1) * side, float.Lerp(opening.Bottom, opening.SideTop + opening.Rise, v), -Depth),
             (u, v) => new(u * 0.7f, -v * 0.25f),
-            tone: (_, _) => 0.3f);
+            brightness: (_, _) => 0.3f);
         trim.Transform = wall;
     }
 

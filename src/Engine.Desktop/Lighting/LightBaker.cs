@@ -70,7 +70,7 @@ sealed class LightBaker
             (light[i], isBuried[i]) = (light[duplicateOf[i]], isBuried[duplicateOf[i]]);
         RelightBuried(light, isBuried);
         for (int i = 0; i < light.Length; i++)
-            light[i] = new(ToneMapped(light[i].Colour, reflectance[i]), (float)light[i].Fire, light[i].From.Direction);
+            light[i] = new(ToneMapped(light[i].Colour, reflectance[i]), (float)light[i].Fire, light[i].Direction.Direction);
         return light;
     }
 
@@ -147,7 +147,7 @@ sealed class LightBaker
         public Sum(VertexLight light)
         {
             (Colour, Brightness) = (light.Colour, BrightnessOf(light.Colour));
-            (From, Fire) = (light.From.Direction * Brightness, (float)light.Fire * Brightness);
+            (From, Fire) = (light.Direction.Direction * Brightness, (float)light.Fire * Brightness);
         }
 
         public void Add(Vector3 colour, Vector3 from, bool isFire)

@@ -8,18 +8,18 @@ namespace Engine.Desktop;
 /// </summary>
 static class EarlyFlush
 {
-    const int Portion = 15_000;   // indices
+    const int IndicesPerFlush = 15_000;
 
-    static int waiting;
+    static int pendingIndices;
 
     public static void Add(int indexCount)
     {
-        if (!SoftwareRenderer.IsInUse || (waiting += indexCount) < Portion)
+        if (!SoftwareRenderer.IsInUse || (pendingIndices += indexCount) < IndicesPerFlush)
             return;
-        waiting = 0;
-        Begin();
+        pendingIndices = 0;
+        Flush();
     }
 
     [DllImport("libGL.so.1", EntryPoint = "glFlush")]
-    static extern void Begin();
+    static extern void Flush();
 }

@@ -4,27 +4,27 @@ namespace Engine.Desktop;
 static class LevelOfDetail
 {
     /// <summary>Distances in metres from which each level of detail is used.</summary>
-    public static readonly float[] Steps = [0, 16, 40];
+    public static readonly float[] Distances = [0, 16, 40];
 
     public static int LevelAt(float distance)
     {
-        int step = Steps.Length - 1;
-        while (distance < Steps[step])
-            step--;
-        return step;
+        int level = Distances.Length - 1;
+        while (distance < Distances[level])
+            level--;
+        return level;
     }
 
     /// <param name="build">Builds the object for a distance in metres, see <see cref="MeshBuilder.ViewDistance"/>.</param>
     public static MeshData[] Build(Func<float, MeshBuilder> build)
     {
-        const float WorthIt = 0.7f;   // each level of detail needs its own baked light, so it has to save enough triangles
-        var shapes = new MeshData[Steps.Length];
-        for (int i = 0; i < shapes.Length; i++)
+        const float MaxRemainingFraction = 0.7f;   // each level of detail needs its own baked light, so it has to save enough triangles
+        var meshes = new MeshData[Distances.Length];
+        for (int i = 0; i < meshes.Length; i++)
         {
-            shapes[i] = build(Steps[i]).Build();
-            if (i > 0 && shapes[i].Indices.Length > WorthIt * shapes[i - 1].Indices.Length)
-                shapes[i] = shapes[i - 1];
+            meshes[i] = build(Distances[i]).Build();
+            if (i > 0 && meshes[i].Indices.Length > MaxRemainingFraction * meshes[i - 1].Indices.Length)
+                meshes[i] = meshes[i - 1];
         }
-        return shapes;
+        return meshes;
     }
 }

@@ -6,16 +6,16 @@ namespace Engine.Desktop;
 sealed class MeshBuilder
 {
     /// <summary>In metres. Light is baked for each vertex, so large faces are subdivided.</summary>
-    const float FinestLight = 0.7f;
+    const float FinestLightSpacing = 0.7f;
 
     /// <summary>Lists for this thread to reuse, because a level has thousands of meshes.</summary>
-    [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? rooms;
+    [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? listPool;
 
     List<Vertex> vertices;
     List<ushort> indices;
-    int smallThings;
+    int smallPartCount;
 
-    public MeshBuilder() => (vertices, indices) = rooms?.TryPop(out var room) == true ? room : ([], []);
+    public MeshBuilder() => (vertices, indices) = listPool?.TryPop(out var lists) == true ? lists : ([], []);
 
     public Vector3 Tint = Vector3.One;
     public float Gloss = 0.2f;
@@ -27,20 +27,20 @@ sealed class MeshBuilder
     public float ViewDistance { get; init; }
 
     /// <summary>Length in metres that covers about two pixels at this distance.</summary>
-    public float Unseen => ViewDistance * 0.0034f;
+    public float MinVisibleSize => ViewDistance * 0.0034f;
 
     /// <summary>Distance in metres between the vertices that store baked light.</summary>
-    float LightApart => ViewDistance > 0 ? 4 * FinestLight : FinestLight;
+    float LightSpacing => ViewDistance > 0 ? 4 * FinestLightSpacing : FinestLightSpacing;
 
     /// <summary>Of many small parts, only one in several is built, and enlarged to cover the same area. A single small part is left out.</summary>
-    bool IsLeftOut(out float larger)
+    bool IsLeftOut(out float scale)
     {
-        int oneIn = 1 + (int)(ViewDistance / 8);
-        larger = Sqrt(oneIn);
-        return ++smallThings % oneIn != 0;
+        int keepEvery = 1 + (int)(ViewDistance / 8);
+        scale = Sqrt(keepEvery);
+        return ++smallPartCount % keepEvery != 0;
     }
 
-    bool IsSmall(Vector3 size) => Math.Max(size.X, Math.Max(size.Y, size.Z)) < Unseen * 2;
+    bool IsSmall(Vector3 size) => Math.Max(size.X, Math.Max(size.Y, size.Z)) < MinVisibleSize * 2;
 
     /// <summary>Transform for the parts that are added next.</summary>
     public Matrix4x4 Transform = Matrix4x4.Identity;
@@ -54,10 +54,10 @@ sealed class MeshBuilder
     /// <summary>
     /// Returns where a surface shows more of its second material (up to 1) or less (down to -1): paths in grass, puddles on a floor.
     /// </summary>
-    public Func<Vector3, float>? Second { get; init; }
+    public Func<Vector3, float>? Blend { get; init; }
 
     /// <summary>Transform of the whole mesh.</summary>
-    public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
+    public Matrix4x4 MeshTransform { get; init; } = Matrix4x4.Identity;
 
     public bool IsEmpty => vertices.Count == 0;
 
@@ -79,21 +79,21 @@ sealed class MeshBuilder
     }
 
     /// <summary>A curved surface. <paramref name="shape"/> returns the position for u and v from 0 to 1.</summary>
-    /// <param name="tone">Brightness for u and v.</param>
+    /// <param name="brightness">Brightness for u and v.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape,
-        Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
+        Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? brightness = null)
     {
-        float[] across = Shares(columns), up = Shares(rows);
-        if (ViewDistance > 0 && !TryBuildFromLess(ref across, ref up, ref shape))
+        float[] uValues = Fractions(columns), vValues = Fractions(rows);
+        if (ViewDistance > 0 && !TrySimplify(ref uValues, ref vValues, ref shape))
             return;
-        (columns, rows) = (across.Length - 1, up.Length - 1);
+        (columns, rows) = (uValues.Length - 1, vValues.Length - 1);
         int first = vertices.Count, firstIndex = indices.Count;
-        foreach (float v in up)
-            foreach (float u in across)
+        foreach (float v in vValues)
+            foreach (float u in uValues)
             {
-                var (normal, tangent) = Slopes(shape, u, v);
-                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), tone == null ? null : Tint * tone(u, v));
+                var (normal, tangent) = NormalAndTangentAt(shape, u, v);
+                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), brightness == null ? null : Tint * brightness(u, v));
             }
         ConnectGrid(first, columns, rows);
 
@@ -102,51 +102,51 @@ sealed class MeshBuilder
                 (indices[i], indices[i + 1]) = (indices[i + 1], indices[i]);
     }
 
-    static float[] Shares(int steps)
+    static float[] Fractions(int steps)
     {
-        var shares = new float[steps + 1];
+        var fractions = new float[steps + 1];
         for (int step = 0; step <= steps; step++)
-            shares[step] = step / (float)steps;
-        return shares;
+            fractions[step] = step / (float)steps;
+        return fractions;
     }
 
     /// <summary>Removes rows and columns that don't matter at this distance. Returns false if the whole surface can be left out.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    bool TryBuildFromLess(ref float[] across, ref float[] up, ref Func<float, float, Vector3> shape)
+    bool TrySimplify(ref float[] uValues, ref float[] vValues, ref Func<float, float, Vector3> shape)
     {
-        var columns = new Vector3[across.Length][];
-        var rows = new Vector3[up.Length][];
+        var columns = new Vector3[uValues.Length][];
+        var rows = new Vector3[vValues.Length][];
         for (int row = 0; row < rows.Length; row++)
             rows[row] = new Vector3[columns.Length];
-        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         for (int column = 0; column < columns.Length; column++)
         {
             columns[column] = new Vector3[rows.Length];
             for (int row = 0; row < rows.Length; row++)
             {
-                Vector3 point = columns[column][row] = rows[row][column] = shape(across[column], up[row]);
-                (least, most) = (Vector3.Min(least, point), Vector3.Max(most, point));
+                Vector3 point = columns[column][row] = rows[row][column] = shape(uValues[column], vValues[row]);
+                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
             }
         }
-        if (IsSmall(most - least))
+        if (IsSmall(max - min))
         {
-            if (IsLeftOut(out float larger))
+            if (IsLeftOut(out float scale))
                 return false;
-            Func<float, float, Vector3> asItIs = shape;
-            Vector3 centre = (least + most) / 2;
-            shape = (u, v) => Vector3.Lerp(centre, asItIs(u, v), larger);
+            Func<float, float, Vector3> originalShape = shape;
+            Vector3 centre = (min + max) / 2;
+            shape = (u, v) => Vector3.Lerp(centre, originalShape(u, v), scale);
         }
         bool isRound = Vector3.Distance(columns[0][rows.Length / 2], columns[^1][rows.Length / 2]) < 0.001f;
-        bool endsInPoints = Width(rows[0]) < Unseen / 2 && Width(rows[^1]) < Unseen / 2;
-        across = SheetLines.Needed(columns, isRound ? 4 : 2, Unseen, LightApart);
-        up = SheetLines.Needed(rows, endsInPoints ? 3 : 2, Unseen, LightApart);
+        bool endsInPoints = Width(rows[0]) < MinVisibleSize / 2 && Width(rows[^1]) < MinVisibleSize / 2;
+        uValues = SheetLines.Needed(columns, isRound ? 4 : 2, MinVisibleSize, LightSpacing);
+        vValues = SheetLines.Needed(rows, endsInPoints ? 3 : 2, MinVisibleSize, LightSpacing);
         return true;
 
         static float Width(Vector3[] row) => Vector3.Distance(row[0], row[row.Length / 2]);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static (Vector3 normal, Vector3 tangent) Slopes(Func<float, float, Vector3> shape, float u, float v)
+    static (Vector3 normal, Vector3 tangent) NormalAndTangentAt(Func<float, float, Vector3> shape, float u, float v)
     {
         const float Step = 0.002f;
         float left = Math.Max(0, u - Step), right = Math.Min(1, u + Step);
@@ -156,8 +156,8 @@ sealed class MeshBuilder
         bool isPole = alongU.LengthSquared() < 1e-12f;
         if (isPole)
         {
-            float beside = v < 0.5f ? v + 0.05f : v - 0.05f;
-            alongU = shape(right, beside) - shape(left, beside);
+            float nearbyV = v < 0.5f ? v + 0.05f : v - 0.05f;
+            alongU = shape(right, nearbyV) - shape(left, nearbyV);
         }
 
         Vector3 normal = Vector3.Cross(alongU, alongV);
@@ -165,14 +165,14 @@ sealed class MeshBuilder
         return (isFlat ? Vector3.UnitY : normal, alongU);
     }
 
-    /// <param name="against">Direction to a wall behind the box. The face on that side is left out.</param>
-    public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1, Vector3 against = default)
+    /// <param name="hiddenSide">Direction to a wall behind the box. The face on that side is left out.</param>
+    public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1, Vector3 hiddenSide = default)
     {
         if (IsSmall(halfSize * 2))
         {
-            if (IsLeftOut(out float larger))
+            if (IsLeftOut(out float scale))
                 return;
-            halfSize *= larger;
+            halfSize *= scale;
         }
         Vector2 textureStart = new Vector2(centre.X + centre.Z, centre.Y) * 0.37f;
         float largestFace = 4 * Math.Max(halfSize.X * halfSize.Y, Math.Max(halfSize.Y * halfSize.Z, halfSize.Z * halfSize.X));
@@ -186,15 +186,15 @@ sealed class MeshBuilder
         void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
             float width = (b - a).Length(), height = (d - a).Length();
-            bool isEdgeOfBoard = Math.Min(width, height) < Unseen * 0.75f && width * height < largestFace * 0.6f;
-            if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
+            bool isEdgeOfBoard = Math.Min(width, height) < MinVisibleSize * 0.75f && width * height < largestFace * 0.6f;
+            if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), hiddenSide) > 0)
                 return;
             // Wide walls have lamps in front of them.
-            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : ViewDistance > 0 ? 0.7f : 1);
-            int columns = (int)Math.Ceiling(width / fineness), rows = (int)Math.Ceiling(height / fineness);
+            float spacing = LightSpacing * (Math.Min(width, height) < 0.4f ? 2.4f : ViewDistance > 0 ? 0.7f : 1);
+            int columns = (int)Math.Ceiling(width / spacing), rows = (int)Math.Ceiling(height / spacing);
             if (HasGrain && width > height * 1.5f)   // the same, with the texture turned by 90 degrees
-                Quad(b, c, d, a, BoardIn(centre) + new Vector2(0, width) * textureScale,
-                    BoardIn(centre) + new Vector2(height, 0) * textureScale, rows, columns);
+                Quad(b, c, d, a, BoardOffset(centre) + new Vector2(0, width) * textureScale,
+                    BoardOffset(centre) + new Vector2(height, 0) * textureScale, rows, columns);
             else
                 Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale,
                     textureStart + new Vector2(width, 0) * textureScale, columns, rows);
@@ -209,23 +209,23 @@ sealed class MeshBuilder
     }
 
     /// <summary>Offset in the wood texture, which shows five boards. Neighbouring parts use different ones.</summary>
-    static Vector2 BoardIn(Vector3 position)
+    static Vector2 BoardOffset(Vector3 position)
     {
-        int across = (int)Round(position.X * 40), up = (int)Round(position.Y * 40 + position.Z * 1700);
-        return new(Floor(5 * Noise.Hash(across, up, 3)) / 5, Noise.Hash(across, up, 4));
+        int column = (int)Round(position.X * 40), row = (int)Round(position.Y * 40 + position.Z * 1700);
+        return new(Floor(5 * Noise.Hash(column, row, 3)) / 5, Noise.Hash(column, row, 4));
     }
 
     /// <summary>A straight piece of wood or stone from one point to another.</summary>
     public void Beam(Vector3 from, Vector3 to, float halfWidth, float halfHeight)
     {
-        Vector3 ahead = Vector3.Normalize(to - from);
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Math.Abs(ahead.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY, ahead)),
-            up = Vector3.Cross(ahead, right);
-        Matrix4x4 outer = Transform;
-        Transform = new Matrix4x4(right.X, right.Y, right.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, -up.X, -up.Y, -up.Z, 0, 0, 0, 0, 1)
-            * Matrix4x4.CreateTranslation((from + to) / 2) * outer;
+        Vector3 forward = Vector3.Normalize(to - from);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Math.Abs(forward.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY, forward)),
+            up = Vector3.Cross(forward, right);
+        Matrix4x4 savedTransform = Transform;
+        Transform = new Matrix4x4(right.X, right.Y, right.Z, 0, forward.X, forward.Y, forward.Z, 0, -up.X, -up.Y, -up.Z, 0, 0, 0, 0, 1)
+            * Matrix4x4.CreateTranslation((from + to) / 2) * savedTransform;
         Box(Vector3.Zero, new(halfWidth, Vector3.Distance(from, to) / 2, halfHeight));
-        Transform = outer;
+        Transform = savedTransform;
     }
 
     public void Ball(Vector3 centre, Vector3 radius, int sides = 12, float textureScale = 1)
@@ -234,8 +234,8 @@ sealed class MeshBuilder
 
         Vector3 Point(float u, float v)
         {
-            float around = u * Tau, up = (v - 0.5f) * PI * 0.998f;
-            return centre + radius * new Vector3(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+            float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.998f;
+            return centre + radius * new Vector3(Cos(latitude) * Sin(longitude), Sin(latitude), Cos(latitude) * Cos(longitude));
         }
     }
 
@@ -246,28 +246,28 @@ sealed class MeshBuilder
         var faces = new (Vector3 direction, float distance)[Faces];
         for (int i = 0; i < Faces; i++)
         {
-            float y = 1 - 2 * (i + 0.5f) / Faces, around = i * 2.4f + Noise.Hash(i, 1, seed), flat = Sqrt(1 - y * y);
-            faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))),
+            float y = 1 - 2 * (i + 0.5f) / Faces, angle = i * 2.4f + Noise.Hash(i, 1, seed), ringRadius = Sqrt(1 - y * y);
+            faces[i] = (Vector3.Normalize(new(ringRadius * Sin(angle), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), ringRadius * Cos(angle))),
                 0.64f + 0.28f * Noise.Hash(i, 3, seed));
         }
         Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 2.4f)), v * Math.Max(0.5f, radius.Y * 1.2f)));
 
         Vector3 Point(float u, float v)
         {
-            float around = u * Tau, up = (v - 0.5f) * PI * 0.998f, reach = 1;
-            Vector3 direction = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
-            foreach (var (face, distance) in faces)
-                if (Vector3.Dot(direction, face) is > 0.2f and var towards)
-                    reach = Math.Min(reach, distance / towards);
-            return centre + radius * direction * reach;
+            float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.998f, surfaceDistance = 1;
+            Vector3 direction = new(Cos(latitude) * Sin(longitude), Sin(latitude), Cos(latitude) * Cos(longitude));
+            foreach (var (faceNormal, distance) in faces)
+                if (Vector3.Dot(direction, faceNormal) is > 0.2f and var cosine)
+                    surfaceDistance = Math.Min(surfaceDistance, distance / cosine);
+            return centre + radius * direction * surfaceDistance;
         }
     }
 
     /// <summary>A smooth solid through the rings. Close it with a very small ring at each end.</summary>
     public void Loft(int sides, float textureScale, params Ring[] rings)
     {
-        bool falls = rings[^1].Centre.Y < rings[0].Centre.Y - 0.02f;
-        if (falls)
+        bool isDownwards = rings[^1].Centre.Y < rings[0].Centre.Y - 0.02f;
+        if (isDownwards)
             Array.Reverse(rings);   // otherwise the triangles would face inwards
 
         float[] distances = DistancesAlong(rings);
@@ -297,26 +297,26 @@ sealed class MeshBuilder
         while (next < rings.Length - 1 && distances[next] < distance)
             next++;
 
-        float share = Math.Clamp((distance - distances[next - 1]) / (distances[next] - distances[next - 1]), 0, 1);
+        float t = Math.Clamp((distance - distances[next - 1]) / (distances[next] - distances[next - 1]), 0, 1);
         Ring before = rings[Math.Max(next - 2, 0)], after = rings[Math.Min(next + 1, rings.Length - 1)];
         Ring from = rings[next - 1], to = rings[next];
         return new(
-            Vector3.Lerp(from.Centre, to.Centre, share),
-            Math.Max(0, ThroughPoints(before.RadiusX, from.RadiusX, to.RadiusX, after.RadiusX, share)),
-            Math.Max(0, ThroughPoints(before.RadiusZ, from.RadiusZ, to.RadiusZ, after.RadiusZ, share)));
+            Vector3.Lerp(from.Centre, to.Centre, t),
+            Math.Max(0, CatmullRom(before.RadiusX, from.RadiusX, to.RadiusX, after.RadiusX, t)),
+            Math.Max(0, CatmullRom(before.RadiusZ, from.RadiusZ, to.RadiusZ, after.RadiusZ, t)));
     }
 
     /// <summary>Catmull-Rom curve between b and c.</summary>
-    static float ThroughPoints(float a, float b, float c, float d, float t) =>
+    static float CatmullRom(float a, float b, float c, float d, float t) =>
         b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
 
     /// <summary>A blade of grass. Draw such meshes two-sided.</summary>
     public void Blade(Vector3 left, Vector3 right, Vector3 tip, Vector3 normal)
     {
-        if (IsLeftOut(out float larger))
+        if (IsLeftOut(out float scale))
             return;
         Vector3 centre = (left + right + tip) / 3;
-        (left, right, tip) = (Vector3.Lerp(centre, left, larger), Vector3.Lerp(centre, right, larger), Vector3.Lerp(centre, tip, larger));
+        (left, right, tip) = (Vector3.Lerp(centre, left, scale), Vector3.Lerp(centre, right, scale), Vector3.Lerp(centre, tip, scale));
         int first = vertices.Count;
         Vector3 tint = Tint;
         AddVertex(left, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
@@ -327,26 +327,26 @@ sealed class MeshBuilder
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // levels are built right after the start, so this must be fast from the first call
-    void AddVertex(Vector3 position, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
+    void AddVertex(Vector3 position, Vector3 normal, Vector3 tangent, Vector2 texCoord, Vector3? tint = null)
     {
-        Matrix4x4 move = Transform * Place;
-        position = Vector3.Transform(position, move);
+        Matrix4x4 transform = Transform * MeshTransform;
+        position = Vector3.Transform(position, transform);
         vertices.Add(new()
         {
             Position = position,
-            Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), move)), Glow / Vertex.MostGlow),
-            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move)), Second?.Invoke(position) ?? 0),
-            TexCoord = spot,
+            Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), transform)), Glow / Vertex.MaxGlow),
+            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, transform)), Blend?.Invoke(position) ?? 0),
+            TexCoord = texCoord,
             Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(position) ?? Vector3.One), Gloss),
         });
     }
 
-    void ConnectGrid(int first, int columns, int rows)
+    void ConnectGrid(int firstVertex, int columns, int rows)
     {
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
-                int corner = first + row * (columns + 1) + column, above = corner + columns + 1;
+                int corner = firstVertex + row * (columns + 1) + column, above = corner + columns + 1;
                 Connect(corner, corner + 1, above + 1);
                 Connect(corner, above + 1, above);
             }
@@ -366,12 +366,13 @@ sealed class MeshBuilder
     public MeshData Build()
     {
         if (vertices.Count > ushort.MaxValue)
-            throw new InvalidOperationException($"A mesh can have up to 65,535 vertices, this one has {vertices.Count}. Split it into several meshes.");
-        var built = new MeshData([.. vertices], [.. indices]);
+            throw new InvalidOperationException(
+                $"A mesh can have up to 65,535 vertices, this one has {vertices.Count}. Split it into several meshes.");
+        var mesh = new MeshData([.. vertices], [.. indices]);
         vertices.Clear();
         indices.Clear();
-        (rooms ??= []).Push((vertices, indices));
+        (listPool ??= []).Push((vertices, indices));
         (vertices, indices) = ([], []);
-        return built;
+        return mesh;
     }
 }

@@ -6,23 +6,23 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
     public static readonly MeshData None = new([], []);
 
     /// <summary>Bounding sphere.</summary>
-    public (Vector3 centre, float radius) Bounds { get; } = Around(Vertices);
+    public (Vector3 centre, float radius) Bounds { get; } = BoundingSphere(Vertices);
 
     /// <summary>Copy of the mesh that ends at a vertical plane. Everything behind it is flattened onto the plane, where a wall hides it.</summary>
     /// <param name="direction">Normal of the plane, towards the part that is flattened.</param>
     public MeshData EndingAt(Vector3 plane, Vector3 direction)
     {
-        var pressed = (Vertex[])Vertices.Clone();
-        foreach (ref Vertex vertex in pressed.AsSpan())
+        var flattened = (Vertex[])Vertices.Clone();
+        foreach (ref Vertex vertex in flattened.AsSpan())
             vertex.Position -= direction * Math.Max(0, Vector3.Dot(vertex.Position - plane, direction));
-        return new(pressed, Indices);
+        return new(flattened, Indices);
     }
 
-    public static (Vector3 centre, float radius) Around(ReadOnlySpan<Vertex> vertices)
+    public static (Vector3 centre, float radius) BoundingSphere(ReadOnlySpan<Vertex> vertices)
     {
-        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (ref readonly Vertex vertex in vertices)
-            (least, most) = (Vector3.Min(least, vertex.Position), Vector3.Max(most, vertex.Position));
-        return ((least + most) / 2, (most - least).Length() / 2);
+            (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        return ((min + max) / 2, (max - min).Length() / 2);
     }
 }

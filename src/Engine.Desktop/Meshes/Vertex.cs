@@ -7,14 +7,14 @@ namespace Engine.Desktop;
 struct Vertex
 {
     /// <summary>The strongest glow that a vertex can have.</summary>
-    public const float MostGlow = 8;
+    public const float MaxGlow = 8;
 
     public Vector3 Position;
 
-    /// <summary>W is the glow, as a share of <see cref="MostGlow"/>.</summary>
+    /// <summary>W is the glow, as a fraction of <see cref="MaxGlow"/>.</summary>
     public PackedVector Normal;
 
-    /// <summary>Direction in which u increases. W is added to the share of the second material.</summary>
+    /// <summary>Direction in which u increases. W is added to the fraction of the second material.</summary>
     public PackedVector Tangent;
     public Vector2 TexCoord;
 
@@ -28,14 +28,14 @@ struct VertexLight
 {
     public Half Red, Green, Blue;
 
-    /// <summary>Share of the light that comes from fires, and so flickers.</summary>
+    /// <summary>Fraction of the light that comes from fires, and so flickers.</summary>
     public Half Fire;
 
     /// <summary>Mean direction towards the light. The shorter it is, the more the light comes from all sides.</summary>
-    public PackedVector From;
+    public PackedVector Direction;
 
-    public VertexLight(Vector3 colour, float fire, Vector3 from) =>
-        (Red, Green, Blue, Fire, From) = ((Half)colour.X, (Half)colour.Y, (Half)colour.Z, (Half)fire, new(from));
+    public VertexLight(Vector3 colour, float fire, Vector3 direction) =>
+        (Red, Green, Blue, Fire, Direction) = ((Half)colour.X, (Half)colour.Y, (Half)colour.Z, (Half)fire, new(direction));
 
     public readonly Vector3 Colour => new((float)Red, (float)Green, (float)Blue);
 }
@@ -43,9 +43,9 @@ struct VertexLight
 /// <summary>A direction, or four numbers from -1 to 1, in four bytes.</summary>
 readonly record struct PackedVector(sbyte X, sbyte Y, sbyte Z, sbyte W)
 {
-    public PackedVector(Vector3 direction, float fourth = 0) : this(Small(direction.X), Small(direction.Y), Small(direction.Z), Small(fourth)) { }
+    public PackedVector(Vector3 direction, float w = 0) : this(Pack(direction.X), Pack(direction.Y), Pack(direction.Z), Pack(w)) { }
 
-    static sbyte Small(float share) => (sbyte)Round(Math.Clamp(share, -1, 1) * sbyte.MaxValue);
+    static sbyte Pack(float value) => (sbyte)Round(Math.Clamp(value, -1, 1) * sbyte.MaxValue);
 
     public Vector3 Direction => new Vector3(X, Y, Z) / sbyte.MaxValue;
 }

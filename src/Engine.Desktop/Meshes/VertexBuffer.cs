@@ -7,7 +7,7 @@ sealed unsafe class VertexBuffer : IDisposable
 {
     const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406, HalfFloat = 0x140B;
 
-    readonly uint array, vertexBuffer, lightBuffer, indexBuffer;
+    readonly uint vertexArray, vertexBuffer, lightBuffer, indexBuffer;
     readonly int indexCount;
 
     /// <summary>Number of triangles drawn since the frame began.</summary>
@@ -16,21 +16,21 @@ sealed unsafe class VertexBuffer : IDisposable
     /// <param name="light">Baked light on each vertex, only for static geometry.</param>
     public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<VertexLight> light = default)
     {
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
         fixed (Vertex* data = vertices)
             vertexBuffer = Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
-        Attribute<Vertex>(0, 3, Float, isShare: false, nameof(Vertex.Position));
-        Attribute<Vertex>(1, 4, Byte, isShare: true, nameof(Vertex.Normal));
-        Attribute<Vertex>(2, 4, Byte, isShare: true, nameof(Vertex.Tangent));
-        Attribute<Vertex>(3, 2, Float, isShare: false, nameof(Vertex.TexCoord));
-        Attribute<Vertex>(4, 4, UnsignedByte, isShare: true, nameof(Vertex.Tint));
+        SetAttribute<Vertex>(0, 3, Float, isNormalised: false, nameof(Vertex.Position));
+        SetAttribute<Vertex>(1, 4, Byte, isNormalised: true, nameof(Vertex.Normal));
+        SetAttribute<Vertex>(2, 4, Byte, isNormalised: true, nameof(Vertex.Tangent));
+        SetAttribute<Vertex>(3, 2, Float, isNormalised: false, nameof(Vertex.TexCoord));
+        SetAttribute<Vertex>(4, 4, UnsignedByte, isNormalised: true, nameof(Vertex.Tint));
         if (!light.IsEmpty)
         {
             fixed (VertexLight* data = light)
                 lightBuffer = Rlgl.LoadVertexBuffer(data, light.Length * sizeof(VertexLight), true);
-            Attribute<VertexLight>(5, 4, HalfFloat, isShare: false, nameof(VertexLight.Red));
-            Attribute<VertexLight>(6, 4, Byte, isShare: true, nameof(VertexLight.From));
+            SetAttribute<VertexLight>(5, 4, HalfFloat, isNormalised: false, nameof(VertexLight.Red));
+            SetAttribute<VertexLight>(6, 4, Byte, isNormalised: true, nameof(VertexLight.Direction));
         }
 
         indexCount = indices.Length;
@@ -39,9 +39,9 @@ sealed unsafe class VertexBuffer : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    static void Attribute<T>(uint index, int numbers, int type, bool isShare, string field) where T : unmanaged
+    static void SetAttribute<T>(uint index, int componentCount, int type, bool isNormalised, string field) where T : unmanaged
     {
-        Rlgl.SetVertexAttribute(index, numbers, type, isShare, sizeof(T), (int)Marshal.OffsetOf<T>(field));
+        Rlgl.SetVertexAttribute(index, componentCount, type, isNormalised, sizeof(T), (int)Marshal.OffsetOf<T>(field));
         Rlgl.EnableVertexAttribute(index);
     }
 
@@ -55,7 +55,7 @@ sealed unsafe class VertexBuffer : IDisposable
 
     public void Draw(int firstIndex, int count)
     {
-        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexArray(vertexArray);
         Rlgl.DrawVertexArrayElements(firstIndex, count, null);
         Triangles += count / 3;
         EarlyFlush.Add(count);
@@ -63,7 +63,7 @@ sealed unsafe class VertexBuffer : IDisposable
 
     public void Dispose()
     {
-        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexArray(vertexArray);
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(lightBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);

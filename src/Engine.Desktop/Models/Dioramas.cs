@@ -5,58 +5,57 @@ namespace Engine.Desktop;
 /// <summary>Models for the small 3D scenes behind the screens of shop, season, calendar and gifts.</summary>
 static class Dioramas
 {
-    static readonly Vector3 Warm = new(1, 0.56f, 0.22f);
-
-    static void Lantern(ModelBuilder model, Vector3 at, float strength = 5, float reach = 9, float rope = 0.5f)
+    static void AddLantern(ModelBuilder model, Vector3 position, float strength = 5, float range = 9, float ropeLength = 0.5f)
     {
         model.Add(Surfaces.Metal, mesh =>
             {
                 Lanterns.BuildCage(mesh);
-                mesh.Box(new(0, 0.38f + rope / 2, 0), new(0.012f, rope / 2, 0.012f));
-            }, 0x403A36, 0.7f, at: at)
-            .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, at: at)
-            .Emit(ParticleRecipes.LampGlow, at + new Vector3(0, 0.14f, 0))
-            .Light(at + new Vector3(0, -0.2f, 0.25f), Warm * strength, reach);
+                mesh.Box(new(0, 0.38f + ropeLength / 2, 0), new(0.012f, ropeLength / 2, 0.012f));
+            }, 0x403A36, 0.7f, position: position)
+            .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, position: position)
+            .Emit(ParticleRecipes.LampGlow, position + new Vector3(0, 0.14f, 0))
+            .Light(position + new Vector3(0, -0.2f, 0.25f), ModelColours.LanternLight * strength, range);
     }
 
     // ---- The stall ----
 
     public static void Stall(ModelBuilder model)
     {
-        const float Half = 4.62f, Top = 1.5f, Front = 0.9f;
+        const float HalfWidth = 4.62f, CounterHeight = 1.5f, Front = 0.9f;
         float eaves = model.Variant == 0 ? 3.2f : 3.8f, ridge = eaves + 0.75f;
         model.Add(Surfaces.Wood, mesh =>
             {
-                mesh.Box(new(0, Top - 0.05f, 0.25f), new(Half + 0.06f, 0.05f, 0.75f), 0.5f);
+                mesh.Box(new(0, CounterHeight - 0.05f, 0.25f), new(HalfWidth + 0.06f, 0.05f, 0.75f), 0.5f);
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * Half, eaves / 2, Front), new(0.07f, eaves / 2, 0.07f));
-                    mesh.Box(new(side * Half, ridge / 2, -0.9f), new(0.07f, ridge / 2, 0.07f));
+                    mesh.Box(new(side * HalfWidth, eaves / 2, Front), new(0.07f, eaves / 2, 0.07f));
+                    mesh.Box(new(side * HalfWidth, ridge / 2, -0.9f), new(0.07f, ridge / 2, 0.07f));
                 }
-                mesh.Box(new(0, eaves, Front), new(Half + 0.2f, 0.06f, 0.06f));
+                mesh.Box(new(0, eaves, Front), new(HalfWidth + 0.2f, 0.06f, 0.06f));
             }, 0xC09870, 0.25f)
             .Add(Surfaces.Wood, mesh =>
             {
                 for (int board = 0; board < 18; board++)
                 {
                     mesh.Tint = new Vector3(0.50f, 0.38f, 0.29f) * (0.75f + 0.4f * model.Chance(board));
-                    mesh.Box(new((board - 8.5f) * Half / 9, Top / 2 - 0.06f, Front), new(Half / 9 * 0.94f, Top / 2 - 0.03f, 0.03f), 0.5f);
+                    mesh.Box(new((board - 8.5f) * HalfWidth / 9, CounterHeight / 2 - 0.06f, Front),
+                        new(HalfWidth / 9 * 0.94f, CounterHeight / 2 - 0.03f, 0.03f), 0.5f);
                 }
             }, gloss: 0.2f)
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Tint = new(0.12f);
-                mesh.Box(new(0, (Top + ridge) / 2 - 0.15f, -0.97f), new(Half, (ridge - Top) / 2 + 0.1f, 0.02f), 0.5f);
+                mesh.Box(new(0, (CounterHeight + ridge) / 2 - 0.15f, -0.97f), new(HalfWidth, (ridge - CounterHeight) / 2 + 0.1f, 0.02f), 0.5f);
                 for (int board = -1; board < (model.Variant == 0 ? 8 : 10); board++)
                 {
                     mesh.Tint = new Vector3(0.33f, 0.26f, 0.23f) * (0.8f + 0.3f * model.Chance(board, 4));
-                    mesh.Box(new(0, Top + 0.14f + board * 0.29f, -0.92f), new(Half, 0.135f, 0.03f), 0.5f);
+                    mesh.Box(new(0, CounterHeight + 0.14f + board * 0.29f, -0.92f), new(HalfWidth, 0.135f, 0.03f), 0.5f);
                 }
                 mesh.Tint = new Vector3(0.45f, 0.34f, 0.26f);
             }, gloss: 0.2f);
         for (int stripe = 0; stripe < 14; stripe++)
         {
-            float left = -Half - 0.25f + stripe * (2 * Half + 0.5f) / 14, width = (2 * Half + 0.5f) / 14;
+            float left = -HalfWidth - 0.25f + stripe * (2 * HalfWidth + 0.5f) / 14, width = (2 * HalfWidth + 0.5f) / 14;
             model.Add(Surfaces.Cloth, mesh =>
             {
                 mesh.Sheet(2, 6,
@@ -67,7 +66,7 @@ static class Dioramas
             }, stripe % 2 == 0 ? 0x8C2A2C : 0xC8B088, 0.08f, isTwoSided: true);
         }
         foreach (float x in (float[])[-3.1f, 0, 3.1f])
-            Lantern(model, new(x, eaves - 0.58f, 0.55f), model.Variant == 0 ? 6 : 3, 9, 0.2f);
+            AddLantern(model, new(x, eaves - 0.58f, 0.55f), model.Variant == 0 ? 6 : 3, 9, 0.2f);
         if (model.Variant == 0)   // a perch
             model.Add(Surfaces.Wood, mesh => mesh.Box(new(1.55f, 2.38f, -0.65f), new(0.5f, 0.03f, 0.2f), 0.5f), 0x705440, 0.2f);
         if (model.Variant == 2)
@@ -81,16 +80,16 @@ static class Dioramas
     {
         bool isReached = model.Variant % 2 == 0;
         model.Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Oval(-0.2f, 0.46f, 0.2f), Oval(0.5f, 0.43f, 0.18f), Oval(0.85f, 0.36f, 0.16f),
-            Oval(1.02f, 0.2f, 0.1f), Oval(1.06f, 0.01f, 0.01f)), isReached ? 0xB0A490 : 0x7C7A7C, 0.2f, at: new(0, 0, 0.9f))
+            Oval(1.02f, 0.2f, 0.1f), Oval(1.06f, 0.01f, 0.01f)), isReached ? 0xB0A490 : 0x7C7A7C, 0.2f, position: new(0, 0, 0.9f))
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Box(new(0, 1.5f, 0), new(0.06f, 1.7f, 0.06f));
                 mesh.Box(new(0.2f, 3.05f, 0), new(0.32f, 0.04f, 0.04f));
             }, 0xA89078, 0.15f)
             .Shadow(0.6f);
-        Vector3 at = new(0.45f, 2.55f, 0);
+        Vector3 position = new(0.45f, 2.55f, 0);
         if (isReached)
-            Lantern(model, at, 5, 8, 0.12f);
+            AddLantern(model, position, 5, 8, 0.12f);
         else
             model.Add(Surfaces.Metal, mesh =>
             {
@@ -98,46 +97,48 @@ static class Dioramas
                 mesh.Box(new(0, 0.14f, 0), new(0.1f, 0.17f, 0.1f));
                 mesh.Box(new(0, -0.05f, 0), new(0.14f, 0.03f, 0.14f));
                 mesh.Box(new(0, 0.43f, 0), new(0.012f, 0.06f, 0.012f));
-            }, 0x34302E, 0.5f, at: at);
+            }, 0x34302E, 0.5f, position: position);
     }
 
     // ---- The calendar, a house with 49 windows ----
 
-    public const float Column = 1.5f, Floor = 1.14f;
+    public const float ColumnWidth = 1.5f, FloorHeight = 1.14f;
 
     /// <summary>
     /// The variant is the number of open windows, one for each collected day. Below 100, the window of the next day is open as well.
     /// </summary>
     public static void WindowHouse(ModelBuilder model)
     {
-        const float Half = Column * 3.5f + 0.3f, Foot = 0.5f, High = Floor * 7;
+        const float HalfWidth = ColumnWidth * 3.5f + 0.3f, BaseHeight = 0.5f, Height = FloorHeight * 7;
         int collected = model.Variant % 100;
-        model.Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, Foot / 2 - 0.3f, -1), new(Half + 0.1f, Foot / 2 + 0.3f, 1.12f), 0.25f), gloss: 0.15f)
-            .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, Foot + High / 2, -1), new(Half, High / 2, 1), 0.2f), 0xFFE4C0, 0.15f)
+        model.Add(Surfaces.FieldStone,
+            mesh => mesh.Box(new(0, BaseHeight / 2 - 0.3f, -1), new(HalfWidth + 0.1f, BaseHeight / 2 + 0.3f, 1.12f), 0.25f), gloss: 0.15f)
+            .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, BaseHeight + Height / 2, -1), new(HalfWidth, Height / 2, 1), 0.2f), 0xFFE4C0, 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
                 for (int floor = 0; floor <= 7; floor++)
-                    mesh.Box(new(0, Foot + floor * Floor, 0.03f), new(Half + 0.08f, 0.075f, 0.06f), 0.5f);
+                    mesh.Box(new(0, BaseHeight + floor * FloorHeight, 0.03f), new(HalfWidth + 0.08f, 0.075f, 0.06f), 0.5f);
                 for (int post = 0; post <= 7; post++)
-                    mesh.Box(new((post - 3.5f) * Column, Foot + High / 2, 0.02f), new(0.05f, High / 2, 0.045f), 0.5f);
+                    mesh.Box(new((post - 3.5f) * ColumnWidth, BaseHeight + Height / 2, 0.02f), new(0.05f, Height / 2, 0.045f), 0.5f);
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * Half, Foot + High / 2, 0.02f), new(0.09f, High / 2, 0.06f), 0.5f);
+                    mesh.Box(new(side * HalfWidth, BaseHeight + Height / 2, 0.02f), new(0.09f, Height / 2, 0.06f), 0.5f);
             }, 0x8A7058, 0.15f)
             .Add(Surfaces.Roof, mesh =>
             {
-                mesh.Sheet(16, 5, (u, v) => new((2 * u - 1) * (Half + 0.45f - 1.1f * v), Foot + High + 0.06f + 1.4f * v, 0.4f - 1.5f * v),
+                mesh.Sheet(16, 5, (u, v) => new((2 * u - 1) * (HalfWidth + 0.45f - 1.1f * v),
+                    BaseHeight + Height + 0.06f + 1.4f * v, 0.4f - 1.5f * v),
                     (u, v) => new(u * 5, 1 - v));
-                mesh.Sheet(16, 1, (u, v) => new((2 * u - 1) * (Half + 0.45f), Foot + High + 0.06f - 0.14f * (1 - v), 0.4f),
+                mesh.Sheet(16, 1, (u, v) => new((2 * u - 1) * (HalfWidth + 0.45f), BaseHeight + Height + 0.06f - 0.14f * (1 - v), 0.4f),
                     (u, v) => new(u * 5, v * 0.06f));
             }, gloss: 0.3f);
         for (int day = 1; day <= 49; day++)
         {
             int column = (day - 1) % 7, floor = 6 - (day - 1) / 7;
-            Vector3 at = new((column - 3) * Column, Foot + (floor + 0.55f) * Floor, 0.04f);
+            Vector3 position = new((column - 3) * ColumnWidth, BaseHeight + (floor + 0.55f) * FloorHeight, 0.04f);
             bool isOpen = day <= collected, isNext = day == collected + 1 && model.Variant < 100;
             model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.37f, 0.36f, 0.02f)),
                 isOpen ? (model.Chance(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0,
-                at: at)
+                position: position)
                 .Add(Surfaces.Wood, mesh =>
                 {
                     foreach (int side in BothSides)
@@ -151,7 +152,7 @@ static class Dioramas
                         mesh.Box(new(0, 0, 0.03f), new(0.018f, 0.38f, 0.02f));
                         mesh.Box(new(0, 0.08f, 0.03f), new(0.38f, 0.018f, 0.02f));
                     }
-                }, 0xB09070, 0.2f, at: at)
+                }, 0xB09070, 0.2f, position: position)
                 .Add(Surfaces.Wood, mesh =>
                 {
                     foreach (int side in BothSides)
@@ -160,46 +161,47 @@ static class Dioramas
                         else
                             for (int slat = 0; slat < 5; slat++)
                                 mesh.Box(new(side * 0.185f, -0.3f + slat * 0.15f, 0.05f), new(0.175f, 0.066f, 0.02f), 0.8f);
-                }, Shutters[(day * 7 + column) % Shutters.Length], 0.2f, at: at);
+                }, ShutterColours[(day * 7 + column) % ShutterColours.Length], 0.2f, position: position);
             if (isNext)
-                model.Light(at + new Vector3(0, 0, 0.9f), new Vector3(1, 0.66f, 0.3f) * 3.2f, 4);
+                model.Light(position + new Vector3(0, 0, 0.9f), new Vector3(1, 0.66f, 0.3f) * 3.2f, 4);
             else if (isOpen)
-                model.Light(at + new Vector3(0, 0, 0.7f), Warm * 0.9f, 2.6f);
+                model.Light(position + new Vector3(0, 0, 0.7f), ModelColours.LanternLight * 0.9f, 2.6f);
         }
     }
 
-    static readonly int[] Shutters = [0x78A8A4, 0xC86450, 0x98AC6C, 0x7894C4, 0xD8A458];
+    static readonly int[] ShutterColours = [0x78A8A4, 0xC86450, 0x98AC6C, 0x7894C4, 0xD8A458];
 
     // ---- The showman's chest ----
 
     /// <summary>A stage as large as a table, above twenty drawers.</summary>
     public static void ShowChest(ModelBuilder model)
     {
-        const float Half = 4.6f, Step = 0.9f, Drawers = 1.9f, StageTop = 4.3f, StageHalf = 2.6f;
+        const float HalfWidth = 4.6f, DrawerWidth = 0.9f, DrawersTop = 1.9f, StageTop = 4.3f, StageHalfWidth = 2.6f;
         model.Add(Surfaces.Wood, mesh =>
             {
-                mesh.Box(new(0, Drawers / 2, -0.55f), new(Half, Drawers / 2, 0.5f), 0.5f);
-                mesh.Box(new(0, Drawers + 0.03f, -0.5f), new(Half + 0.12f, 0.06f, 0.68f), 0.5f);
-                mesh.Box(new(0, 0.0f, -0.5f), new(Half + 0.12f, 0.07f, 0.66f), 0.5f);
+                mesh.Box(new(0, DrawersTop / 2, -0.55f), new(HalfWidth, DrawersTop / 2, 0.5f), 0.5f);
+                mesh.Box(new(0, DrawersTop + 0.03f, -0.5f), new(HalfWidth + 0.12f, 0.06f, 0.68f), 0.5f);
+                mesh.Box(new(0, 0.0f, -0.5f), new(HalfWidth + 0.12f, 0.07f, 0.66f), 0.5f);
             }, 0xC08A60, 0.35f);
         for (int drawer = 0; drawer < 20; drawer++)
         {
-            Vector3 at = new((drawer % 10 - 4.5f) * Step, drawer < 10 ? 1.41f : 0.53f, 0);
-            model.Add(Surfaces.Wood, mesh => mesh.Box(Vector3.Zero, new(0.41f, 0.39f, 0.04f), 0.8f), 0xD09A6C, 0.35f, at: at)
-                .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -0.31f, 0.06f), new(0.045f, 0.045f, 0.04f), 8), 0xF0C050, 0.9f, at: at);
+            Vector3 position = new((drawer % 10 - 4.5f) * DrawerWidth, drawer < 10 ? 1.41f : 0.53f, 0);
+            model.Add(Surfaces.Wood, mesh => mesh.Box(Vector3.Zero, new(0.41f, 0.39f, 0.04f), 0.8f), 0xD09A6C, 0.35f, position: position)
+                .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -0.31f, 0.06f), new(0.045f, 0.045f, 0.04f), 8), 0xF0C050, 0.9f, position: position);
         }
         // the stage
         model.Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (StageHalf + 0.14f), (Drawers + StageTop) / 2, -0.1f), new(0.14f, (StageTop - Drawers) / 2, 0.14f), 0.5f);
-                mesh.Box(new(0, StageTop + 0.1f, -0.1f), new(StageHalf + 0.4f, 0.14f, 0.18f), 0.5f);
+                    mesh.Box(new(side * (StageHalfWidth + 0.14f), (DrawersTop + StageTop) / 2, -0.1f),
+                        new(0.14f, (StageTop - DrawersTop) / 2, 0.14f), 0.5f);
+                mesh.Box(new(0, StageTop + 0.1f, -0.1f), new(StageHalfWidth + 0.4f, 0.14f, 0.18f), 0.5f);
             }, 0xB87838, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Ball(new(0, StageTop + 0.34f, -0.1f), new(0.16f, 0.16f, 0.12f));
                 foreach (int side in BothSides)
-                    mesh.Ball(new(side * (StageHalf + 0.14f), StageTop + 0.34f, -0.1f), new(0.1f, 0.13f, 0.1f));
+                    mesh.Ball(new(side * (StageHalfWidth + 0.14f), StageTop + 0.34f, -0.1f), new(0.1f, 0.13f, 0.1f));
             }, 0xF0C050, 0.9f)
             .Add(Surfaces.Cloth, mesh =>
             {
@@ -207,20 +209,22 @@ static class Dioramas
                     mesh.Sheet(24, 8, (u, v) =>
                     {
                         float gather = 0.62f + 0.38f * Math.Abs(v - 0.35f) * 1.5f, x = u * 1.05f * gather;
-                        return new(side * (StageHalf - x), Drawers + 0.08f + v * (StageTop - Drawers - 0.1f), -0.12f + 0.07f * Sin(u * 26));
+                        return new(side * (StageHalfWidth - x), DrawersTop + 0.08f + v * (StageTop - DrawersTop - 0.1f),
+                            -0.12f + 0.07f * Sin(u * 26));
                     }, (u, v) => new(u, v * 1.5f), flipped: side > 0);
-                mesh.Sheet(40, 3, (u, v) => new((2 * u - 1) * StageHalf, StageTop - 0.42f * (1 - v) - 0.10f * Math.Abs(Sin(u * PI * 5)) * (1 - v),
+                mesh.Sheet(40, 3, (u, v) => new((2 * u - 1) * StageHalfWidth,
+                    StageTop - 0.42f * (1 - v) - 0.10f * Math.Abs(Sin(u * PI * 5)) * (1 - v),
                     -0.02f + 0.04f * Sin(u * 60)), (u, v) => new(u * 3, v * 0.4f));
             }, 0xA02C2C, 0.08f, isTwoSided: true);
-        for (int foot = 0; foot < 7; foot++)
+        for (int candle = 0; candle < 7; candle++)
             model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)),
-                0xD8A040, 0.9f, at: new((foot - 3) * 0.72f, Drawers + 0.07f, 0.08f))
+                0xD8A040, 0.9f, position: new((candle - 3) * 0.72f, DrawersTop + 0.07f, 0.08f))
                 .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)),
-                    0xE8DCC0, 0.3f, at: new((foot - 3) * 0.72f, Drawers + 0.06f, 0.08f));
+                    0xE8DCC0, 0.3f, position: new((candle - 3) * 0.72f, DrawersTop + 0.06f, 0.08f));
         foreach (float x in (float[])[-1.5f, 0, 1.5f])
-            model.Light(new(x, Drawers + 0.5f, 0.3f), Warm * 2.2f, 5);
+            model.Light(new(x, DrawersTop + 0.5f, 0.3f), ModelColours.LanternLight * 2.2f, 5);
         foreach (int side in BothSides)
-            Lantern(model, new(side * 3.75f, 2.05f, -0.3f), 4, 7, 0.02f);
+            AddLantern(model, new(side * 3.75f, 2.05f, -0.3f), 4, 7, 0.02f);
         model.Shadow(2);
     }
 
@@ -231,7 +235,7 @@ static class Dioramas
     /// <summary>Background of the stage: painted hills on cloth.</summary>
     public static void Backcloth(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * 2.7f, v * 2.5f, 0.03f * Sin(u * 30)),
-            (u, v) => new(u * 2, v * 2), tone: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
+            (u, v) => new(u * 2, v * 2), brightness: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 2, (u, v) =>
             new((2 * u - 1) * 2.7f, v * (0.8f + 0.25f * Sin(u * 9) + 0.12f * Sin(u * 23)), 0.12f), (u, v) => new(u * 2, v)), 0x4C6A38, 0.05f,
             isTwoSided: true)
@@ -251,7 +255,7 @@ static class Dioramas
             mesh.Tint = new(0.1f);   // keeps the lit wall from shining through the gaps
             mesh.Box(new(0, 3, -0.08f), new(5.4f, 3, 0.01f));
         }, gloss: 0.2f);
-        Lantern(model, new(1.66f, 4.1f, 0.45f), 7, 10, 1.4f);
+        AddLantern(model, new(1.66f, 4.1f, 0.45f), 7, 10, 1.4f);
     }
 
     // ---- The parcel ----

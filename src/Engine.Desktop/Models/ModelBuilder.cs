@@ -1,20 +1,20 @@
 namespace Engine.Desktop;
 
 /// <summary>Part of a model with a single material.</summary>
-/// <param name="Shapes">A mesh for each distance, see <see cref="LevelOfDetail"/>.</param>
-sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
+/// <param name="LodMeshes">A mesh for each distance, see <see cref="LevelOfDetail"/>.</param>
+sealed record ModelPart(MeshData[] LodMeshes, Surface Surface, bool IsTwoSided)
 {
-    readonly VertexBuffer?[] buffers = new VertexBuffer?[Shapes.Length];
+    readonly VertexBuffer?[] buffers = new VertexBuffer?[LodMeshes.Length];
 
-    public MeshData Mesh => Shapes[0];
+    public MeshData Mesh => LodMeshes[0];
 
-    public MeshData ShapeFor(float distance) => Shapes[LevelOfDetail.LevelAt(distance)];
+    public MeshData MeshFor(float distance) => LodMeshes[LevelOfDetail.LevelAt(distance)];
 
     /// <summary>Vertex buffer for models that move. It is created when first needed, and shared by all models that look the same.</summary>
     public VertexBuffer BufferFor(float distance)
     {
-        int step = LevelOfDetail.LevelAt(distance);
-        return buffers[step] ??= new(Shapes[step].Vertices, Shapes[step].Indices);
+        int level = LevelOfDetail.LevelAt(distance);
+        return buffers[level] ??= new(LodMeshes[level].Vertices, LodMeshes[level].Indices);
     }
 
     /// <summary>Frees the vertex buffers. They are created again when needed.</summary>
@@ -35,7 +35,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public const float Wall = -0.5f;
 
     public readonly List<ModelPart> Parts = [];
-    public readonly List<(Vector3 position, Vector3 colour, float reach)> Lights = [];
+    public readonly List<(Vector3 position, Vector3 colour, float range)> Lights = [];
     public readonly List<(ParticleRecipe recipe, Vector3 position)> Emitters = [];
     public readonly List<(float radius, float strength)> Shadows = [];
 
@@ -65,45 +65,45 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public int Variant => variant;
 
     /// <summary>Random value from 0 to 1, which is always the same for the same variant.</summary>
-    public float Chance(int roll, int seed = 0) => Noise.Hash(variant, roll, seed);
+    public float Chance(int index, int seed = 0) => Noise.Hash(variant, index, seed);
 
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
-        Vector3 at = default, float yaw = 0, bool isTwoSided = false)
+        Vector3 position = default, float yaw = 0, bool isTwoSided = false)
     {
-        MeshData[] shapes = LevelOfDetail.Build(seenFrom =>
+        MeshData[] lodMeshes = LevelOfDetail.Build(viewDistance =>
         {
-            var shape = new MeshBuilder
+            var mesh = new MeshBuilder
             {
-                Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, ViewDistance = seenFrom,
+                Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, ViewDistance = viewDistance,
                 HasGrain = surface.SurfaceTexture == Surfaces.Wood.SurfaceTexture,
-                Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at)
+                MeshTransform = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position)
             };
-            build(shape);
-            return shape;
+            build(mesh);
+            return mesh;
         });
-        Parts.Add(new(shapes, surface, isTwoSided));
+        Parts.Add(new(lodMeshes, surface, isTwoSided));
         return this;
     }
 
-    public ModelBuilder Light(Vector3 at, Vector3 colour, float reach)
+    public ModelBuilder Light(Vector3 position, Vector3 colour, float range)
     {
-        Lights.Add((at, colour, reach));
+        Lights.Add((position, colour, range));
         return this;
     }
 
-    public ModelBuilder Emit(ParticleRecipe recipe, Vector3 at)
+    public ModelBuilder Emit(ParticleRecipe recipe, Vector3 position)
     {
-        Emitters.Add((recipe, at));
+        Emitters.Add((recipe, position));
         return this;
     }
 
     /// <summary>Flames, embers and smoke of a torch or a brazier.</summary>
-    public ModelBuilder Fire(Vector3 at, ParticleRecipe? smoke = null)
+    public ModelBuilder Fire(Vector3 position, ParticleRecipe? smoke = null)
     {
-        Emit(ParticleRecipes.Flame, at);
-        Emit(ParticleRecipes.FlameCore, at);
-        Emit(ParticleRecipes.Ember, at);
-        return Emit(smoke ?? ParticleRecipes.Smoke, at + new Vector3(0, 0.4f, 0));
+        Emit(ParticleRecipes.Flame, position);
+        Emit(ParticleRecipes.FlameCore, position);
+        Emit(ParticleRecipes.Ember, position);
+        return Emit(smoke ?? ParticleRecipes.Smoke, position + new Vector3(0, 0.4f, 0));
     }
 
     public ModelBuilder Shadow(float radius = 0.95f, float strength = 0.5f)
@@ -136,9 +136,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    public ModelBuilder BreaksFloor(float half)
+    public ModelBuilder BreaksFloor(float halfWidth)
     {
-        FloorHole = half;
+        FloorHole = halfWidth;
         return this;
     }
 }

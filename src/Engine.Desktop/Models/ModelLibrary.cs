@@ -455,7 +455,7 @@ public static class ModelLibrary
     internal static void Prepare(IEnumerable<(string name, int variant)> models, DungeonLook look)
     {
         var missing = models.Distinct()
-            .Where(model => !(Built.TryGetValue((model.name, look, model.variant), out var known) && known.IsValueCreated)).ToArray();
+            .Where(model => !(Built.TryGetValue((model.name, look, model.variant), out var existing) && existing.IsValueCreated)).ToArray();
         DedicatedThreads.For(missing.Length, i => Find(missing[i].name, look, missing[i].variant));
     }
 
@@ -469,11 +469,12 @@ public static class ModelLibrary
     }
 
     /// <summary>Bounding box in the coordinates of game objects: x points to the right, z ahead. Smoke and light don't count.</summary>
-    public static (Vector3 low, Vector3 high) Measure(string name, int variant)
+    public static (Vector3 min, Vector3 max) Measure(string name, int variant)
     {
-        Vector3[] corners = [.. (Find(name, DungeonLooks.OldKeep, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
+        Vector3[] positions = [.. (Find(name, DungeonLooks.OldKeep, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
             .Select(vertex => vertex.Position * new Vector3(-1, 1, 1))];
-        return corners.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f)) : (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+        return positions.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f))
+            : (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
     }
 
     /// <summary>Equal models share their meshes. An unknown name is logged and returns null.</summary>

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Renders models side by side, each in front of a wall with a warm and a cold light. "barrel stack:2" selects variant 2.</summary>
 public static class ModelSheet
 {
-    const int Columns = 6, Size = 320, Sharpness = 2;
+    const int Columns = 6, Size = 320, Supersampling = 2;
 
     public static void Save(string file, IReadOnlyList<string> names, string lookName)
     {
@@ -11,15 +11,16 @@ public static class ModelSheet
             names = [.. ModelLibrary.Names];
         DungeonLook look = LevelLooks.LookOf(lookName);
         var renderer = new SceneRenderer();
-        RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
+        RenderTexture2D canvas = LoadRenderTexture(Size * Supersampling, Size * Supersampling);
         int columns = Math.Min(Columns, names.Count);
         Image sheet = GenImageColor(columns * Size, (names.Count + columns - 1) / columns * Size, Color.Black);
         for (int i = 0; i < names.Count; i++)
         {
-            string[] asked = names[i].Split(':');
-            ModelBuilder model = ModelLibrary.Find(asked[0], look, asked.Length > 1 ? int.Parse(asked[1]) : 0)
-                ?? throw new FormatException($"There is no model '{asked[0]}'.{SceneProblems.Suggest(asked[0], ModelLibrary.Names)}");
-            Image picture = Take(model, look, renderer, canvas);
+            string[] nameAndVariant = names[i].Split(':');
+            ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], look, nameAndVariant.Length > 1 ? int.Parse(nameAndVariant[1]) : 0)
+                ?? throw new FormatException(
+                    $"There is no model '{nameAndVariant[0]}'.{SceneProblems.Suggest(nameAndVariant[0], ModelLibrary.Names)}");
+            Image picture = Render(model, look, renderer, canvas);
             ImageDraw(ref sheet, picture, new(0, 0, Size, Size), new(i % columns * Size, i / columns * Size, Size, Size), Color.White);
             ImageDrawText(ref sheet, names[i], i % columns * Size + 8, i / columns * Size + 6, 20, Color.RayWhite);
             UnloadImage(picture);
@@ -29,11 +30,11 @@ public static class ModelSheet
         UnloadImage(sheet);
     }
 
-    static Image Take(ModelBuilder model, DungeonLook look, SceneRenderer renderer, RenderTexture2D canvas)
+    static Image Render(ModelBuilder model, DungeonLook look, SceneRenderer renderer, RenderTexture2D canvas)
     {
         if (model.Parts.Count == 0)
             return GenImageColor(Size, Size, Color.Black);   // models that only have particles, such as fireflies
-        var (centre, radius) = MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
+        var (centre, radius) = MeshData.BoundingSphere([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
         scene.AddStaticObject(model, Matrix4x4.Identity, Vector3.One);
         float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Position.Y));
@@ -56,15 +57,15 @@ public static class ModelSheet
         return canvas.ToImage(Size, Size);
     }
 
-    static void AddStage(Scene scene, DungeonLook look, float ground, float wall)
+    static void AddStage(Scene scene, DungeonLook look, float floorY, float wallZ)
     {
-        const float Half = 9;
-        MeshBuilder floor = new() { Gloss = 0.5f }, back = new() { Gloss = 0.25f };
-        floor.Quad(new(-Half, ground, Half), new(Half, ground, Half),
-            new(Half, ground, wall), new(-Half, ground, wall), new(0, 1.5f), new(3, 0), 40, 30);
-        back.Quad(new(-Half, ground, wall), new(Half, ground, wall),
-            new(Half, ground + 6, wall), new(-Half, ground + 6, wall), new(0, 1), new(3, 0), 40, 14);
-        scene.StaticParts.Add(new(floor.Build(), look.Floor, Matrix4x4.Identity, default));
-        scene.StaticParts.Add(new(back.Build(), look.Wall, Matrix4x4.Identity, default));
+        const float HalfWidth = 9;
+        MeshBuilder floorMesh = new() { Gloss = 0.5f }, wallMesh = new() { Gloss = 0.25f };
+        floorMesh.Quad(new(-HalfWidth, floorY, HalfWidth), new(HalfWidth, floorY, HalfWidth),
+            new(HalfWidth, floorY, wallZ), new(-HalfWidth, floorY, wallZ), new(0, 1.5f), new(3, 0), 40, 30);
+        wallMesh.Quad(new(-HalfWidth, floorY, wallZ), new(HalfWidth, floorY, wallZ),
+            new(HalfWidth, floorY + 6, wallZ), new(-HalfWidth, floorY + 6, wallZ), new(0, 1), new(3, 0), 40, 14);
+        scene.StaticParts.Add(new(floorMesh.Build(), look.Floor, Matrix4x4.Identity, default));
+        scene.StaticParts.Add(new(wallMesh.Build(), look.Wall, Matrix4x4.Identity, default));
     }
 }

@@ -6,17 +6,17 @@ namespace Engine.Desktop;
 /// </summary>
 static class ModelThumbnails
 {
-    const string Kind = "Models/";
-    const int Size = 160, Sharpness = 2;
+    const string Prefix = "Models/";
+    const int Size = 160, Supersampling = 2;
 
     /// <summary>Factor for the number of particles, because thin fog would be invisible in a small picture.</summary>
-    const float Denser = 3;
+    const float ParticleFactor = 3;
 
     static readonly Dictionary<string, Texture2D> textures = [];
-    static readonly List<string> wanted = [];
+    static readonly List<string> pending = [];
     static readonly Lazy<SceneRenderer> renderer = new(() => new());
 
-    public static bool IsThumbnail(string name) => name.StartsWith(Kind);
+    public static bool IsThumbnail(string name) => name.StartsWith(Prefix);
 
     static string FileOf(string name) => name.Replace('/', ' ').Replace(':', ' ') + ".png";
 
@@ -25,38 +25,38 @@ static class ModelThumbnails
     {
         if (textures.TryGetValue(name, out Texture2D texture))
             return texture.Id == 0 ? null : texture;
-        if (!wanted.Contains(name))
-            wanted.Add(name);
+        if (!pending.Contains(name))
+            pending.Add(name);
         return null;
     }
 
     /// <summary>Renders one picture, or reads it from its file. Call it before the frame is drawn.</summary>
     public static void RenderNext()
     {
-        if (wanted.Count == 0)
+        if (pending.Count == 0)
             return;
-        string name = wanted[0];
-        wanted.RemoveAt(0);
+        string name = pending[0];
+        pending.RemoveAt(0);
         textures[name] = default;
         RenderGuard.Prepare(name, 0, static (name, _) =>
             textures[name] = FigurePictures.ToTexture(
-                DiskCache.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image ? image : Take(name)));
+                DiskCache.Find(FileOf(name)) is { } cachedFile && ImageFiles.Load(cachedFile) is { Width: > 0 } image ? image : Render(name)));
     }
 
-    static Image Take(string name)
+    static Image Render(string name)
     {
-        string[] asked = name[Kind.Length..].Split(':');
-        ModelBuilder model = ModelLibrary.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1]))
-            ?? throw new FormatException($"There is no model '{asked[0]}'.");
-        Image image = Take(model);
+        string[] nameAndVariant = name[Prefix.Length..].Split(':');
+        ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], DungeonLooks.OldKeep, int.Parse(nameAndVariant[1]))
+            ?? throw new FormatException($"There is no model '{nameAndVariant[0]}'.");
+        Image image = Render(model);
         DiskCache.Keep(FileOf(name), path => image.Save(path));
         return image;
     }
 
-    static Image Take(ModelBuilder model)
+    static Image Render(ModelBuilder model)
     {
         var (centre, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f)
-            : MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
+            : MeshData.BoundingSphere([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene
         {
             Atmosphere = new() { Sky = new(0.62f, 0.62f, 0.68f), Ground = new(0.38f, 0.32f, 0.27f),
@@ -73,11 +73,12 @@ static class ModelThumbnails
         float brightness = 1 + 0.7f * radius * radius;
         scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 2.6f * brightness, radius * 9));
         scene.Lights.Add(new(centre + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 1.5f * brightness, radius * 9));
-        foreach (var (recipe, at) in model.Emitters)
-            scene.Particles.Emitters.Add(new(model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * Denser }, at));
+        foreach (var (recipe, position) in model.Emitters)
+            scene.Particles.Emitters.Add(new(
+                model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * ParticleFactor }, position));
         scene.Particles.Step(0.1f, centre);
 
-        RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
+        RenderTexture2D canvas = LoadRenderTexture(Size * Supersampling, Size * Supersampling);
         BeginTextureMode(canvas);
         ClearBackground(Color.Black);
         DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(0x3A3634), Colours.Solid(0x16141A));

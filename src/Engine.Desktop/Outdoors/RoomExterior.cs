@@ -215,9 +215,9 @@ sealed class RoomExterior
         float postDistance = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
         foreach (float x in (float[])[wall.From + HalfBeam, -postDistance, postDistance, wall.To - HalfBeam])
             if (x > wall.From && x < wall.To)
-                mesh.Box(new(x, (PlinthHeight + eaves) / 2, 0.035f), new(HalfBeam, (eaves - PlinthHeight) / 2, 0.035f), against: new(0, 0, -1));
+                mesh.Box(new(x, (PlinthHeight + eaves) / 2, 0.035f), new(HalfBeam, (eaves - PlinthHeight) / 2, 0.035f), hiddenSide: new(0, 0, -1));
         foreach (float height in wall.Hole != null ? [eaves - 0.05f] : (float[])[PlinthHeight + 0.08f, 1.9f, 3.5f, eaves - 0.05f])
-            mesh.Box(new(wall.Centre, height, 0.04f), new(wall.HalfWidth, HalfBeam, 0.04f), against: new(0, 0, -1));
+            mesh.Box(new(wall.Centre, height, 0.04f), new(wall.HalfWidth, HalfBeam, 0.04f), hiddenSide: new(0, 0, -1));
         foreach (int side in BothSides)
             if (wall.Hole != null)
             {

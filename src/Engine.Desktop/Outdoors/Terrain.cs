@@ -27,7 +27,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
         var mesh = new MeshBuilder
         {
             Gloss = 0.5f,
-            Second = position => 2 * pathAt(position.X, position.Z) - 1,
+            Blend = position => 2 * pathAt(position.X, position.Z) - 1,
             Shade = position => new(0.75f + 0.5f * Noise.Clouds(position.X * 0.17f + 70, position.Z * 0.17f + 70, 5)),
         };
         Vector3 centre = cell.DrawingCentre;

@@ -48,7 +48,7 @@ sealed class Scene
         {
             var staticPart = new StaticPart(part.Mesh, part.Surface, transform, cell)
                 { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
-            StaticParts.AddRange(staticPart.WithLevelsOfDetail(part.Shapes));
+            StaticParts.AddRange(staticPart.WithLevelsOfDetail(part.LodMeshes));
         }
         foreach (var (position, colour, range) in model.Lights)
             Lights.Add(new(Vector3.Transform(position, transform), colour, range) { IsStatic = true });

@@ -89,7 +89,7 @@ sealed class SceneRenderer
         FindVisibleObjects();
         EndMode3D();
         return (visiblePieces.Sum(visible => visible.piece.IndexCount)
-            + visibleObjects.Sum(visible => visible.sceneObject.Part.ShapeFor(visible.distance).Indices.Length)) / 3;
+            + visibleObjects.Sum(visible => visible.sceneObject.Part.MeshFor(visible.distance).Indices.Length)) / 3;
     }
 
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
@@ -150,7 +150,7 @@ sealed class SceneRenderer
         visibleObjects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
         float triangles = 0;
         foreach (var (sceneObject, distance) in visibleObjects)
-            triangles += sceneObject.Part.ShapeFor(distance).Indices.Length / 3;
+            triangles += sceneObject.Part.MeshFor(distance).Indices.Length / 3;
         float distanceFactor = Math.Clamp(MaxFineTriangles / triangles, MinDetailDistanceFactor, 1);
         foreach (ref var visible in CollectionsMarshal.AsSpan(visibleObjects))
             visible.distance /= distanceFactor;

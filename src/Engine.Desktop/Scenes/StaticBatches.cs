@@ -54,7 +54,7 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
                 yield return this with
                 {
                     Mesh = lodMeshes[i],
-                    VisibleFrom = LevelOfDetail.Steps[i], VisibleTo = next < lodMeshes.Length ? LevelOfDetail.Steps[next] : VisibleTo,
+                    VisibleFrom = LevelOfDetail.Distances[i], VisibleTo = next < lodMeshes.Length ? LevelOfDetail.Distances[next] : VisibleTo,
                     IsFine = i > 0 || IsFine,
                     Clearance = i > 0 ? Math.Max(Clearance, BeamClearance) : Clearance,
                 };
@@ -173,7 +173,7 @@ sealed class StaticBatches : IDisposable
                     foreach (Vertex vertex in mesh.Vertices)
                         vertices[count++] = parts[next].ToWorldSpace(vertex);
                 }
-                var (centre, radius) = MeshData.Around(Vertices[firstVertex..]);
+                var (centre, radius) = MeshData.BoundingSphere(Vertices[firstVertex..]);
                 int indexCount = indices.Count - firstIndex;
                 if (!example.IsShadowOnly)
                     Pieces.Add(buffer => new(example.Surface, example.Cell, centre, radius, buffer, firstIndex, indexCount, example));

@@ -6,7 +6,7 @@ sealed class ObjectView
     sealed class ModelView(ModelBuilder builder, int layer)
     {
         public readonly SceneObject[] Objects = [.. builder.Parts.Select(part => new SceneObject(part) { Layer = layer })];
-        public readonly Light[] Lights = [.. builder.Lights.Select(light => new Light(default, light.colour, light.reach))];
+        public readonly Light[] Lights = [.. builder.Lights.Select(light => new Light(default, light.colour, light.range))];
         public readonly Emitter[] Emitters = [.. builder.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
         public readonly SoftShadow[] Shadows = [.. builder.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
 

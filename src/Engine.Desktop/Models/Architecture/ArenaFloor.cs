@@ -10,7 +10,7 @@ static class ArenaFloor
         const float HalfWidth = 9.5f, HalfDepth = 6, SandHeight = 0.012f, ChalkHeight = 0.015f;
         model.Add(Surfaces.Plaster, mesh => mesh.Sheet(40, Furrows, (u, v) => OvalPoint(u, 1 - v, SandHeight),
             (u, v) => new Vector2(OvalPoint(u, 1 - v, 0).X, OvalPoint(u, 1 - v, 0).Z) * 0.4f,
-            tone: (u, v) => (int)(v * Furrows + 0.5f) % 2 == 0 ? 0.82f : 1.04f - 0.4f * Noise.Soft(u * 9, v * 7, 3)), 0xE8DCCC, 0.05f);
+            brightness: (u, v) => (int)(v * Furrows + 0.5f) % 2 == 0 ? 0.82f : 1.04f - 0.4f * Noise.Soft(u * 9, v * 7, 3)), 0xE8DCCC, 0.05f);
         model.Add(Surfaces.Plain, mesh =>
         {
             mesh.Sheet(48, 1, (u, v) => OvalPoint(u, 0.88f - v * 0.012f, ChalkHeight), (u, v) => new(u, v));

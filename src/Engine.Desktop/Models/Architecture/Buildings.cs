@@ -110,7 +110,7 @@ static class Buildings
     public static void HoleInRoof(ModelBuilder model) => model.BreaksRoof()
         .Add(Surfaces.Plain,
             mesh => mesh.Sheet(12, 4, (u, v) => new Vector3(Sin(u * Tau) * (1 - v), 0, Cos(u * Tau) * (1 - v)) * 5, (u, v) => new(u, v)),
-            0x10182C, 0, glow: 1, at: new(0, 13, 0))
+            0x10182C, 0, glow: 1, position: new(0, 13, 0))
         .Light(new(0.9f, 12, 0.7f), new Vector3(0.36f, 0.66f, 1.25f) * 62, 40)
         .Emit(ParticleRecipes.MoonBeam, new(0, 3.6f, 0))
         .Emit(ParticleRecipes.MoonDust, new(0, 3, 0));

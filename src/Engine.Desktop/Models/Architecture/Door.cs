@@ -10,14 +10,14 @@ static class Door
     public static readonly Archway Opening = new(HalfWidth, 0, 2.5f, 1.15f);
 
     /// <summary>Opening in the wall, with room for the stones of the frame.</summary>
-    public static readonly Archway Hole = Opening.Grown(0.3f);
+    public static readonly Archway Hole = Opening.Enlarged(0.3f);
 
     /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.BlocksLight()
-        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, -0.06f))
-        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, 0.02f))
-        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, 0.06f), yaw: PI)
-        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, -0.02f), yaw: PI);
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, position: new(0, 0, -0.06f))
+        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, position: new(0, 0, 0.02f))
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, position: new(0, 0, 0.06f), yaw: PI)
+        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, position: new(0, 0, -0.02f), yaw: PI);
 
     /// <summary>Stone arch around a doorway, visible from both sides.</summary>
     public static void BuildDoorway(ModelBuilder model) => model
@@ -27,7 +27,7 @@ static class Door
     /// <summary>Slightly wider than the opening, and with more vertices where the arch is steep. Otherwise light would fall in beside it.</summary>
     static void BuildLeaf(MeshBuilder mesh)
     {
-        Archway leaf = Opening.Grown(0.03f);
+        Archway leaf = Opening.Enlarged(0.03f);
         mesh.Sheet(12, 8, (u, v) =>
         {
             float x = -Cos(u * PI) * leaf.HalfWidth;

@@ -154,10 +154,10 @@ static class Gates
                 foreach (int side in BothSides)
                 {
                     foreach (float post in (float[])[0.26f, 1.6f, 2.94f])
-                        mesh.Box(new(side * post, DoorHeight / 2, -1.4f), new(0.2f, DoorHeight / 2, 0.06f), 0.3f, against: new(0, 0, -1));
+                        mesh.Box(new(side * post, DoorHeight / 2, -1.4f), new(0.2f, DoorHeight / 2, 0.06f), 0.3f, hiddenSide: new(0, 0, -1));
                     for (int band = 0; band < 7; band++)
                         mesh.Box(new(side * DoorHalfWidth / 2, 1 + band * 2, -1.36f), new(DoorHalfWidth / 2 - 0.05f, 0.2f, 0.08f),
-                            0.3f, against: new(0, 0, -1));
+                            0.3f, hiddenSide: new(0, 0, -1));
                     for (int bolt = 0; bolt < 21; bolt++)
                         mesh.Ball(new(side * (0.26f + bolt % 3 * 1.34f), 1 + bolt / 3 * 2, -1.28f), new(0.12f, 0.12f, 0.09f), 6);
                 }
@@ -186,8 +186,8 @@ static class Gates
             foreach (int x in BothSides)
                 foreach (int z in BothSides)
                     mesh.Box(new(x * size * 0.85f, 0, z * size * 0.85f), new(size * 0.08f, size * 1.3f, size * 0.08f));
-        }, 0x3A3632, 0.7f, at: position)
-        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, at: position)
+        }, 0x3A3632, 0.7f, position: position)
+        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, position: position)
         .Emit(ParticleRecipes.LampGlow, position).Emit(ParticleRecipes.LampGlow, position + new Vector3(0, size, 0))
         .Light(position + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
 

@@ -87,14 +87,14 @@ sealed class House(ModelBuilder model)
             for (int post = -2; post <= 2; post++)
             {
                 mesh.Box(new(post * (halfWidth - Beam) / 2, BaseHeight + wallHeight / 2, frontZ),
-                    new(Beam, wallHeight / 2, 0.04f), against: toFrontWall);
+                    new(Beam, wallHeight / 2, 0.04f), hiddenSide: toFrontWall);
                 mesh.Box(new(sideX, BaseHeight + wallHeight / 2, post * (halfDepth - Beam) / 2),
-                    new(0.04f, wallHeight / 2, Beam), against: toSideWall);
+                    new(0.04f, wallHeight / 2, Beam), hiddenSide: toSideWall);
             }
             foreach (float height in (float[])[BaseHeight + 0.06f, BaseHeight + wallHeight * 0.56f, Eaves - 0.05f])
             {
-                mesh.Box(new(0, height, frontZ), new(halfWidth + 0.06f, Beam, 0.05f), against: toFrontWall);
-                mesh.Box(new(sideX, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: toSideWall);
+                mesh.Box(new(0, height, frontZ), new(halfWidth + 0.06f, Beam, 0.05f), hiddenSide: toFrontWall);
+                mesh.Box(new(sideX, height, 0), new(0.05f, Beam, halfDepth + 0.06f), hiddenSide: toSideWall);
             }
             foreach (int half in BothSides)
             {

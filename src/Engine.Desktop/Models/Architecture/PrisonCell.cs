@@ -87,16 +87,16 @@ static class PrisonCell
             mesh.Loft(14, 1, Round(-0.02f, 0.02f), Round(-0.02f, 0.21f), Round(0.02f, 0.21f), Round(0.02f, 0.02f));
             mesh.Beam(new(0, 0.54f, 0), new(0, 1.25f, 0), 0.008f, 0.008f);
             mesh.Beam(new(-0.15f, 0.2f, 0), new(0.15f, 0.2f, 0), 0.01f, 0.01f);   // the perch
-        }, 0xD8B468, 0.9f, glow: 0.1f, at: position)
+        }, 0xD8B468, 0.9f, glow: 0.1f, position: position)
         .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, 0.1f,
-            glow: 0.2f, at: position, yaw: 0.7f);
+            glow: 0.2f, position: position, yaw: 0.7f);
 
     static void Boot(ModelBuilder model, Vector3 position) => model.Add(Surfaces.Leather, mesh =>
     {
         mesh.Loft(14, 1, Oval(0, 0.1f, 0.2f, 0.06f), Oval(0.1f, 0.11f, 0.21f, 0.06f), Oval(0.2f, 0.1f, 0.13f), Oval(0.55f, 0.12f, 0.13f),
             Oval(0.6f, 0.13f, 0.14f), Oval(0.58f, 0.1f, 0.11f), Oval(0.4f, 0.01f, 0.01f));
         mesh.Ball(new(0, 0.09f, 0.2f), new(0.1f, 0.085f, 0.13f), 10);
-    }, 0x7A3A22, 1.3f, at: position, yaw: -0.5f);
+    }, 0x7A3A22, 1.3f, position: position, yaw: -0.5f);
 
     /// <summary>Chess pieces in the middle of a game.</summary>
     static void Chessboard(ModelBuilder model, Vector3 position)
@@ -115,7 +115,7 @@ static class PrisonCell
                         (model.Chance(piece, chessColour) - 0.5f) * 0.5f, 0.02f, (chessColour - 0.5f) * 0.24f + 0.06f * (piece % 2));
                     mesh.Loft(8, 1, Round(0, 0.03f), Round(0.03f, 0.02f), Round(0.08f, 0.012f), Round(0.11f, 0.025f), Round(0.14f, 0.004f));
                 }
-            }, chessColour == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, at: position);
+            }, chessColour == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, position: position);
         }
     }
 }

@@ -200,7 +200,7 @@ static class Walls
     public static void AirShaft(ModelBuilder model)
     {
         Vector3 accent = Colours.Linear(model.Look.AccentColour), shaft = new(0, 3.35f, ModelBuilder.Wall);
-        model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.42f, 0.01f)), model.Look.AccentColour, 0, glow: 0.9f, at: shaft)
+        model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.42f, 0.01f)), model.Look.AccentColour, 0, glow: 0.9f, position: shaft)
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)
@@ -208,12 +208,12 @@ static class Walls
                     mesh.Box(new(side * 0.7f, 0, 0.06f), new(0.12f, 0.56f, 0.1f), 0.6f);
                     mesh.Box(new(0, side * 0.5f, 0.06f), new(0.82f, 0.1f, 0.12f), 0.6f);
                 }
-            }, 0xB0A8A0, 0.4f, at: shaft)
+            }, 0xB0A8A0, 0.4f, position: shaft)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int bar = -2; bar <= 2; bar++)
                     mesh.Box(new(bar * 0.24f, 0, 0.05f), new(0.022f, 0.42f, 0.022f));
-            }, BlackIron, 0.7f, at: shaft)
+            }, BlackIron, 0.7f, position: shaft)
             .Emit(ParticleRecipes.MoonDust, shaft + new Vector3(0, -0.8f, 0.8f))
             .Light(shaft + new Vector3(0, -0.2f, 0.8f), accent * 4.5f, 9);
     }
@@ -223,12 +223,12 @@ static class Walls
     {
         const float HalfWidth = 2.4f, Top = 3;
         model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-HalfWidth, 0.5f, 0.02f), new(HalfWidth, 0.5f, 0.02f), new(HalfWidth, Top, 0.02f),
-            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, ModelBuilder.Wall))
+            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, position: new(0, 0, ModelBuilder.Wall))
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int stripe = -5; stripe <= 5; stripe++)
                     mesh.Box(new(stripe * 0.44f, (Top + 0.5f) / 2, 0.026f), new(0.05f, (Top - 0.5f) / 2, 0.004f));
-            }, 0x9A4A34, 0.1f, at: new(0, 0, ModelBuilder.Wall));
+            }, 0x9A4A34, 0.1f, position: new(0, 0, ModelBuilder.Wall));
         if (model.Variant == 0)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -244,7 +244,7 @@ static class Walls
                         mesh.Beam(new(x + side * 0.15f, 1.2f * heightScale, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
                     }
                 }
-            }, 0x1C1410, 0, at: new(0, 0, ModelBuilder.Wall));
+            }, 0x1C1410, 0, position: new(0, 0, ModelBuilder.Wall));
     }
 
     /// <summary>Three metres of fence, slightly crooked.</summary>

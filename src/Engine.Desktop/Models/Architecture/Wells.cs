@@ -141,7 +141,7 @@ static class Wells
                     mesh.Ball(new(side * 0.12f, 0.08f, 0.2f), new(0.035f), 8);
                 }
                 mesh.Beam(new(0, 0.16f, 0.1f), new(0, 0.28f, -0.14f), 0.02f, 0.07f);
-            }, 0xC8C6BE, 0.55f, at: position)
+            }, 0xC8C6BE, 0.55f, position: position)
             .Add(Surfaces.Glass, mesh =>
             {
                 mesh.Transform = transform;
@@ -152,7 +152,7 @@ static class Wells
                     new(0, 0.47f * size + 0.55f * t * distance - 1.25f * t * t * distance * distance, (0.42f + forwardSpeed * t * distance) * size);
                 for (int segment = 0; segment < Segments; segment++)
                     mesh.Beam(JetPoint(segment / (float)Segments), JetPoint((segment + 1.15f) / Segments), 0.028f + 0.004f * segment, 0.022f);
-            }, 0xA8CCE8, 1, glow: 0.25f, at: position);
+            }, 0xA8CCE8, 1, glow: 0.25f, position: position);
     }
 
     /// <summary>A separate model, so that it can sink.</summary>

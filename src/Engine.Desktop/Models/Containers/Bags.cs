@@ -9,7 +9,7 @@ static class Bags
         .Add(Surfaces.Leather, mesh => mesh.Loft(12, 0.9f, Round(0, 0.2f), Round(0.08f, 0.3f), Round(0.3f, 0.27f),
             Round(0.42f, 0.08f), Round(0.5f, 0.14f), Round(0.51f, 0.01f)), 0xA07040, 0.3f)
         .Add(Surfaces.Cloth, mesh => mesh.Loft(10, 1, Round(0.39f, 0.09f), Round(0.41f, 0.1f), Round(0.44f, 0.09f)), 0xD0A850, 0.4f)
-        .Beckon(0.8f).Shadow(0.45f);
+        .Highlight(0.8f).Shadow(0.45f);
 
     public static void AnglersBag(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 0.8f, Oval(0, 0.34f, 0.24f), Oval(0.3f, 0.38f, 0.27f), Oval(0.52f, 0.26f, 0.16f),
@@ -59,14 +59,14 @@ static class Bags
         {
             Vector3 position = new((bucket - 1) * 0.5f + 0.1f * model.Chance(bucket), 0, 0.35f * model.Chance(bucket, 1));
             model.Add(Surfaces.Wood, mesh => mesh.Loft(12, 1, Round(0, 0.02f), Round(0, 0.15f), Round(0.34f, 0.2f), Round(0.34f, 0.17f),
-                Round(0.03f, 0.13f), Round(0.03f, 0.01f)), 0x9A7A5A, 0.3f, at: position)
+                Round(0.03f, 0.13f), Round(0.03f, 0.01f)), 0x9A7A5A, 0.3f, position: position)
                 .Add(Surfaces.Metal, mesh =>
                 {
                     mesh.Loft(12, 1, Round(0.22f, 0.17f), Round(0.22f, 0.19f), Round(0.26f, 0.195f), Round(0.26f, 0.17f));
                     for (int segment = 0; segment < 6; segment++)
                         mesh.Beam(HandlePoint(segment / 6f), HandlePoint((segment + 1) / 6f), 0.01f, 0.01f);
-                }, 0x6A6660, 0.8f, at: position)
-                .Add(Surfaces.Plain, mesh => mesh.Loft(10, 1, Round(0.28f, 0.16f), Round(0.285f, 0.01f)), 0x60A8F0, 0.9f, glow: 0.9f, at: position);
+                }, 0x6A6660, 0.8f, position: position)
+                .Add(Surfaces.Plain, mesh => mesh.Loft(10, 1, Round(0.28f, 0.16f), Round(0.285f, 0.01f)), 0x60A8F0, 0.9f, glow: 0.9f, position: position);
         }
         model.Shadow(0.7f);
 

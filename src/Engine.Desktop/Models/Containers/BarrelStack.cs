@@ -79,7 +79,7 @@ static class BarrelStack
             mesh.Beam(new(0.08f + side * 0.07f, 0.24f, 0.33f), new(0.08f + side * 0.09f, 0.33f, 0.32f), 0.03f, 0.015f);
         for (int joint = 0; joint < 9; joint++)
             mesh.Ball(new(-0.2f - 0.1f * Sin(joint * 0.42f), 0.05f, -0.28f + joint * 0.06f), new(0.035f), 7);
-    }, 0xC8783C, 0.1f, at: position, yaw: 0.5f);
+    }, 0xC8783C, 0.1f, position: position, yaw: 0.5f);
 
     /// <summary>Chalk writing on both ends of the barrels.</summary>
     static void AddNames(ModelBuilder model, Vector3[] barrels) => model.Add(Surfaces.Plain, mesh =>

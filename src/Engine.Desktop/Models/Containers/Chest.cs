@@ -15,8 +15,8 @@ static class Chest
 
     /// <summary>Rotates around its back edge, which is its origin.</summary>
     public static void BuildLid(ModelBuilder model) => model
-        .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, at: LidHinge)
-        .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, 0.85f, at: LidHinge);
+        .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, position: LidHinge)
+        .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, 0.85f, position: LidHinge);
 
     static readonly Vector3 LidHinge = new(0, -LidBottom, 0.47f);
 

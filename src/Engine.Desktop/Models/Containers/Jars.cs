@@ -42,14 +42,14 @@ static class Jars
 
     public static void AddMemoryJar(ModelBuilder model, Vector3 position, float size) => model
         .Add(Surfaces.Glass, mesh => mesh.Loft(16, 1, Round(0, 0.22f * size), Round(0.04f * size, 0.28f * size), Round(0.55f * size, 0.28f * size),
-            Round(0.68f * size, 0.18f * size), Round(0.76f * size, 0.18f * size)), 0x88B8D8, 1, glow: 0.35f, at: position)
+            Round(0.68f * size, 0.18f * size), Round(0.76f * size, 0.18f * size)), 0x88B8D8, 1, glow: 0.35f, position: position)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 0.3f * size, 0), new Vector3(0.24f, 0.2f, 0.24f) * size, 12),
-            ModelColours.Memory, 0.2f, glow: 1.2f, at: position)
+            ModelColours.Memory, 0.2f, glow: 1.2f, position: position)
         .Add(Surfaces.Leather,
             mesh => mesh.Loft(10, 1, Round(0.74f * size, 0.16f * size), Round(0.88f * size, 0.19f * size), Round(0.89f * size, 0.01f)),
-            0xB08858, 0.1f, at: position)
+            0xB08858, 0.1f, position: position)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.3f * size, 0.285f * size), new Vector3(0.15f, 0.09f, 0.006f) * size),
-            0xF4EEDC, 0.1f, glow: 0.1f, at: position);
+            0xF4EEDC, 0.1f, glow: 0.1f, position: position);
 
     public static void Urn(ModelBuilder model) => model.Add(model.Look.Trim, BuildUrn, 0xE0DCD4, 0.5f).Shadow(0.35f);
 

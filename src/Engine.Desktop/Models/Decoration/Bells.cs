@@ -10,11 +10,11 @@ static class Bells
     /// <summary>A bell that lies on its side, without a clapper.</summary>
     public static void FallenBell(ModelBuilder model)
     {
-        Matrix4x4 onItsSide = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(-1.93f)
+        Matrix4x4 pose = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(-1.93f)
             * Matrix4x4.CreateRotationY(0.45f) * Matrix4x4.CreateTranslation(0, 0.65f, 0);
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Transform = onItsSide;
+            mesh.Transform = pose;
             mesh.Loft(28, 0.8f, Round(0, 0.86f), Round(0.03f, 0.92f), Round(0.1f, 0.9f),
                 Round(0.16f, 0.82f), Round(0.34f, 0.69f), Round(0.62f, 0.59f), Round(0.95f, 0.54f),
                 Round(1.14f, 0.5f), Round(1.25f, 0.38f), Round(1.29f, 0.12f), Round(1.3f, 0.01f));
@@ -28,14 +28,14 @@ static class Bells
         }, 0x6C5A42, 0.7f);
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Transform = onItsSide;
-            mesh.Sheet(20, 5, (u, v) => new(Sin(u * Tau) * InsideAt(v), 0.01f + 1.1f * v, Cos(u * Tau) * InsideAt(v)),
-                (u, v) => new(u * 3, v), flipped: true, tone: (_, v) => 1 - 0.7f * v);
-            mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InsideAt(1) * v, 1.1f, Cos(u * Tau) * InsideAt(1) * v),
-                (u, v) => new(u, v), flipped: true, tone: (_, _) => 0.3f);
+            mesh.Transform = pose;
+            mesh.Sheet(20, 5, (u, v) => new(Sin(u * Tau) * InnerRadius(v), 0.01f + 1.1f * v, Cos(u * Tau) * InnerRadius(v)),
+                (u, v) => new(u * 3, v), flipped: true, brightness: (_, v) => 1 - 0.7f * v);
+            mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InnerRadius(1) * v, 1.1f, Cos(u * Tau) * InnerRadius(1) * v),
+                (u, v) => new(u, v), flipped: true, brightness: (_, _) => 0.3f);
         }, 0x4A3C2A, 0.3f, isTwoSided: true).Shadow(1.4f, 0.7f);
 
-        static float InsideAt(float v) => 0.84f - 0.62f * v + 0.2f * v * v;
+        static float InnerRadius(float v) => 0.84f - 0.62f * v + 0.2f * v * v;
     }
 
     /// <summary>A bell as large as a barrel. Its origin is in the middle of the bell.</summary>

@@ -38,17 +38,17 @@ static class Dragon
     public static void Wing(ModelBuilder model)
     {
         float side = model.Variant == 0 ? 1 : -1;
-        Vector3 Front(float distance) => new(side * 4.8f * distance, 0.3f * Sin(PI * distance), 1.3f * Sin(PI * 0.8f * distance) - 0.4f * distance * distance);
-        Vector3 Back(float distance) => new(side * 4.6f * distance, 0.1f, -2.3f + 1.9f * distance + 0.55f * Abs(Sin(3 * PI * distance)) * (1 - distance));
+        Vector3 FrontEdge(float u) => new(side * 4.8f * u, 0.3f * Sin(PI * u), 1.3f * Sin(PI * 0.8f * u) - 0.4f * u * u);
+        Vector3 BackEdge(float u) => new(side * 4.6f * u, 0.1f, -2.3f + 1.9f * u + 0.55f * Abs(Sin(3 * PI * u)) * (1 - u));
         model.Add(Surfaces.Leather,
-            mesh => mesh.Sheet(18, 5, (distance, back) => Vector3.Lerp(Front(distance), Back(distance), back) - new Vector3(0, 0.25f * Sin(PI * back), 0),
-                (distance, back) => new(distance * 3, back * 2)), Skin, 0.3f, isTwoSided: true)
+            mesh => mesh.Sheet(18, 5, (u, v) => Vector3.Lerp(FrontEdge(u), BackEdge(u), v) - new Vector3(0, 0.25f * Sin(PI * v), 0),
+                (u, v) => new(u * 3, v * 2)), Skin, 0.3f, isTwoSided: true)
             .Add(Surfaces.Leather, mesh =>
             {
                 for (int i = 0; i < 6; i++)
-                    mesh.Beam(Front(i / 6f), Front((i + 1) / 6f), 0.07f - 0.007f * i, 0.07f - 0.007f * i);
-                foreach (float distance in (float[])[1 / 3f, 2 / 3f])
-                    mesh.Beam(Front(0.45f), Back(distance), 0.03f, 0.03f);
+                    mesh.Beam(FrontEdge(i / 6f), FrontEdge((i + 1) / 6f), 0.07f - 0.007f * i, 0.07f - 0.007f * i);
+                foreach (float u in (float[])[1 / 3f, 2 / 3f])
+                    mesh.Beam(FrontEdge(0.45f), BackEdge(u), 0.03f, 0.03f);
             }, Scales, 0.4f);
     }
 }

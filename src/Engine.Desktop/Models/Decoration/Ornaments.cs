@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Decorations of gardens, fields and festivals.</summary>
 static class Ornaments
 {
-    static readonly float[] Heights = [0.6f, 0.95f, 0.45f];
+    static readonly float[] StepHeights = [0.6f, 0.95f, 0.45f];
 
     public static void Maypole(ModelBuilder model)
     {
@@ -15,10 +15,10 @@ static class Ornaments
         int[] ribbons = [0xA83830, 0xC8A040, 0x3A6A8A, 0x6A8A40];
         for (int colour = 0; colour < ribbons.Length; colour++)
         {
-            int mine = colour;
+            int colourIndex = colour;
             model.Add(Surfaces.Cloth, mesh =>
             {
-                for (int ribbon = mine; ribbon < 8; ribbon += ribbons.Length)
+                for (int ribbon = colourIndex; ribbon < 8; ribbon += ribbons.Length)
                 {
                     mesh.Transform = Matrix4x4.CreateRotationY(ribbon * Tau / 8);
                     float length = 1.2f + 2.2f * model.Chance(ribbon);
@@ -63,8 +63,9 @@ static class Ornaments
         {
             for (int straw = 0; straw < 70; straw++)
             {
-                float way = straw * 2.4f, distance = 0.24f + 0.08f * model.Chance(straw), high = 0.03f + 0.12f * model.Chance(straw, 1);
-                mesh.Beam(new(Cos(way) * distance, high, Sin(way) * distance), new(Cos(way + 1.1f) * distance, high + 0.04f, Sin(way + 1.1f) * distance), 0.012f, 0.008f);
+                float angle = straw * 2.4f, distance = 0.24f + 0.08f * model.Chance(straw), height = 0.03f + 0.12f * model.Chance(straw, 1);
+                mesh.Beam(new(Cos(angle) * distance, height, Sin(angle) * distance),
+                    new(Cos(angle + 1.1f) * distance, height + 0.04f, Sin(angle + 1.1f) * distance), 0.012f, 0.008f);
             }
         }, 0xC8A860, 0.1f)
         .Add(Surfaces.Skin, mesh =>
@@ -79,7 +80,7 @@ static class Ornaments
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int step in (int[])[0, 1, 2])
-                mesh.Box(new((step - 1) * 0.75f, Heights[step] / 2, 0), new(0.37f, Heights[step] / 2, 0.4f), 0.5f);
+                mesh.Box(new((step - 1) * 0.75f, StepHeights[step] / 2, 0), new(0.37f, StepHeights[step] / 2, 0.4f), 0.5f);
         }, 0xA4866A, 0.25f)
         .Add(Surfaces.Plain, mesh =>
         {
@@ -143,14 +144,14 @@ static class Ornaments
         int[] colours = [0xE05040, 0x40A0E0, 0xF0C840, 0x60C060];
         for (int colour = 0; colour < colours.Length; colour++)
         {
-            int mine = colour;
+            int colourIndex = colour;
             model.Add(Surfaces.Plain, mesh =>
             {
-                for (int scrap = mine; scrap < 200; scrap += colours.Length)
+                for (int scrap = colourIndex; scrap < 200; scrap += colours.Length)
                 {
-                    float turn = scrap * 2.4f, off = 1.1f * MathF.Sqrt(scrap / 200f);
-                    mesh.Transform = Matrix4x4.CreateRotationX(scrap) * Matrix4x4.CreateRotationY(turn)
-                        * Matrix4x4.CreateTranslation(Sin(turn) * off, 0.06f + 0.75f * (1.1f - off), Cos(turn) * off);
+                    float angle = scrap * 2.4f, distance = 1.1f * MathF.Sqrt(scrap / 200f);
+                    mesh.Transform = Matrix4x4.CreateRotationX(scrap) * Matrix4x4.CreateRotationY(angle)
+                        * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0.06f + 0.75f * (1.1f - distance), Cos(angle) * distance);
                     mesh.Box(Vector3.Zero, new(0.07f, 0.006f, 0.05f));
                 }
             }, colours[colour], 0.1f, glow: 0.2f);

@@ -9,7 +9,7 @@ static class Statues
     public static void Statue(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
-            Plinth(mesh);
+            AddPlinth(mesh);
             mesh.Loft(16, 0.5f, Oval(0.86f, 0.46f, 0.4f), Oval(1.3f, 0.36f, 0.32f), Oval(2.0f, 0.34f, 0.26f),
                 Oval(2.36f, 0.42f, 0.25f), Oval(2.5f, 0.3f, 0.22f), Oval(2.52f, 0.05f, 0.05f));
             mesh.Ball(new(0, 2.72f, 0.03f), new(0.24f, 0.3f, 0.26f), 14, 0.5f);
@@ -25,7 +25,7 @@ static class Statues
         .Light(new(0, 2.1f, 0.7f), new Vector3(0.2f, 0.5f, 1) * 1.5f, 5)
         .Shadow(1.1f);
 
-    static void Plinth(MeshBuilder mesh)
+    static void AddPlinth(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.14f, 0), new(0.72f, 0.14f, 0.72f), 0.4f);
         mesh.Box(new(0, 0.5f, 0), new(0.56f, 0.24f, 0.56f), 0.4f);
@@ -36,7 +36,7 @@ static class Statues
     {
         model.Add(model.Look.Trim, mesh =>
         {
-            Plinth(mesh);
+            AddPlinth(mesh);
             mesh.Loft(16, 0.5f, Oval(0.86f, 0.46f, 0.4f), Oval(1.2f, 0.38f, 0.33f), Oval(1.32f, 0.2f, 0.2f), Oval(1.24f, 0.02f, 0.02f));
             mesh.Transform = Matrix4x4.CreateRotationZ(1.3f) * Matrix4x4.CreateTranslation(1.05f, 0.22f, 0.5f);
             mesh.Ball(Vector3.Zero, new(0.24f, 0.3f, 0.26f), 14, 0.5f);
@@ -52,27 +52,27 @@ static class Statues
             Oval(1.78f, 0.24f, 0.17f), Oval(1.9f, 0.12f, 0.12f), Oval(1.96f, 0.01f, 0.01f));
         mesh.Sheet(12, 8, (u, v) =>
         {
-            float around = u * Tau, up = (v - 0.5f) * PI * 0.998f;
-            bool isFace = Cos(around) > 0.35f && v is > 0.15f and < 0.75f;
+            float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.998f;
+            bool isFace = Cos(longitude) > 0.35f && v is > 0.15f and < 0.75f;
             float radius = isFace ? 0.13f : 0.19f;
-            return new Vector3(Cos(up) * Sin(around) * radius, 2.08f + Sin(up) * 0.24f, Cos(up) * Cos(around) * radius);
+            return new Vector3(Cos(latitude) * Sin(longitude) * radius, 2.08f + Sin(latitude) * 0.24f, Cos(latitude) * Cos(longitude) * radius);
         }, (u, v) => new(u * 0.3f, v * 0.3f));
         foreach (int side in BothSides)
         {
-            Sleeve(mesh, new(side * 0.27f, 1.68f, 0), new(side * 0.30f, 1.18f, 0.12f), 0.10f);
-            Sleeve(mesh, new(side * 0.32f, 1.16f, 0.12f), new(side * 0.02f, 1.42f, 0.27f), 0.085f);
-            Sleeve(mesh, new(side * 0.03f, 1.34f, 0.27f), new(side * 0.015f, 1.62f, 0.25f), 0.04f);   // hands
+            AddSleeve(mesh, new(side * 0.27f, 1.68f, 0), new(side * 0.30f, 1.18f, 0.12f), 0.10f);
+            AddSleeve(mesh, new(side * 0.32f, 1.16f, 0.12f), new(side * 0.02f, 1.42f, 0.27f), 0.085f);
+            AddSleeve(mesh, new(side * 0.03f, 1.34f, 0.27f), new(side * 0.015f, 1.62f, 0.25f), 0.04f);   // hands
         }
     }
 
-    static void Sleeve(MeshBuilder mesh, Vector3 from, Vector3 to, float thickness)
+    static void AddSleeve(MeshBuilder mesh, Vector3 from, Vector3 to, float thickness)
     {
-        Matrix4x4 outer = mesh.Transform;
-        Vector3 direction = to - from, along = Vector3.Normalize(direction);
-        mesh.Transform = Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)), Acos(along.Y))
-            * Matrix4x4.CreateTranslation((from + to) / 2) * outer;
+        Matrix4x4 savedTransform = mesh.Transform;
+        Vector3 direction = to - from, axis = Vector3.Normalize(direction);
+        mesh.Transform = Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, axis)), Acos(axis.Y))
+            * Matrix4x4.CreateTranslation((from + to) / 2) * savedTransform;
         mesh.Ball(Vector3.Zero, new(thickness, direction.Length() * 0.56f, thickness), 8, 0.1f);
-        mesh.Transform = outer;
+        mesh.Transform = savedTransform;
     }
 
     /// <summary>Statue of a customer with a neutral face.</summary>
@@ -152,14 +152,14 @@ static class Statues
         .Add(Surfaces.Rock, mesh =>
         {
             const int Rings = 46;
-            Vector3 own = mesh.Tint;
+            Vector3 baseTint = mesh.Tint;
             for (int ring = 0; ring < Rings; ring++)
             {
-                float way = 0.35f + ring * 5.8f / Rings, thick = 0.24f * Math.Min(1, (Rings - ring) / 14f + 0.18f);
-                mesh.Tint = own * (ring % 2 == 0 ? 1 : 0.72f);
-                mesh.Ball(new(Sin(way) * 0.95f, 1.75f - Cos(way) * 0.95f, ModelBuilder.Wall + 0.22f), new(thick), 9);
+                float angle = 0.35f + ring * 5.8f / Rings, radius = 0.24f * Math.Min(1, (Rings - ring) / 14f + 0.18f);
+                mesh.Tint = baseTint * (ring % 2 == 0 ? 1 : 0.72f);
+                mesh.Ball(new(Sin(angle) * 0.95f, 1.75f - Cos(angle) * 0.95f, ModelBuilder.Wall + 0.22f), new(radius), 9);
             }
-            mesh.Tint = own;
+            mesh.Tint = baseTint;
             mesh.Ball(new(0.22f, 0.86f, ModelBuilder.Wall + 0.36f), new(0.46f, 0.34f, 0.38f), 14);
             mesh.Ball(new(-0.2f, 1, ModelBuilder.Wall + 0.4f), new(0.36f, 0.15f, 0.3f), 12);
             mesh.Ball(new(-0.14f, 0.66f, ModelBuilder.Wall + 0.4f), new(0.32f, 0.1f, 0.28f), 12);

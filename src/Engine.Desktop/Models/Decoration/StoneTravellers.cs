@@ -12,11 +12,11 @@ static class StoneTravellers
     {
         model.Add(Surfaces.Rock, mesh =>
         {
-            Foot(mesh);
+            AddBase(mesh);
             if (model.Variant == 2)
             {
-                Luggage(mesh, 2, 0);
-                Upper(mesh, 0.72f, 0.78f);
+                AddLuggage(mesh, 2, 0);
+                AddUpperBody(mesh, 0.72f, 0.78f);
                 foreach (int side in BothSides)
                 {
                     mesh.Beam(new(side * 0.13f, 0.88f, 0.1f), new(side * 0.14f, 0.86f, 0.5f), 0.1f, 0.1f);
@@ -31,8 +31,8 @@ static class StoneTravellers
                 foreach (int side in BothSides)
                     mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
                         Round(0.34f, 0.12f, 0, side * 0.17f), Round(0.8f, 0.13f, 0, side * 0.16f), Round(1.3f, 0.17f, 0, side * 0.12f));
-            Upper(mesh, 1.2f, 1);
-            Luggage(mesh, model.Variant, 0);
+            AddUpperBody(mesh, 1.2f, 1);
+            AddLuggage(mesh, model.Variant, 0);
         }, PaleStone, 0.9f)
         .Add(Surfaces.Leaf, mesh =>   // moss on the side where the rain comes from
         {
@@ -45,12 +45,12 @@ static class StoneTravellers
         .Shadow(1);
     }
 
-    static void Foot(MeshBuilder mesh) => mesh.Loft(18, 0.5f, Round(-0.1f, 0.78f), Round(0.14f, 0.74f), Round(0.2f, 0.66f), Round(0.2f, 0.01f));
+    static void AddBase(MeshBuilder mesh) => mesh.Loft(18, 0.5f, Round(-0.1f, 0.78f), Round(0.14f, 0.74f), Round(0.2f, 0.66f), Round(0.2f, 0.01f));
 
     /// <summary>The body from the hips up. It looks ahead and slightly up.</summary>
-    static void Upper(MeshBuilder mesh, float hips, float size)
+    static void AddUpperBody(MeshBuilder mesh, float hipHeight, float scale)
     {
-        mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, hips, 0);
+        mesh.Transform = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateTranslation(0, hipHeight, 0);
         mesh.Loft(16, 0.5f, Oval(0, 0.27f, 0.2f), Oval(0.25f, 0.25f, 0.18f), Oval(0.55f, 0.34f, 0.2f),
             Oval(0.72f, 0.3f, 0.17f), Oval(0.8f, 0.1f, 0.1f), Oval(0.9f, 0.09f, 0.1f));
         mesh.Ball(new(0, 1.06f, 0.05f), new(0.17f, 0.22f, 0.2f), 14);
@@ -64,32 +64,32 @@ static class StoneTravellers
     }
 
     /// <param name="fallen">1 if it lies beside the feet, 0 if it is carried.</param>
-    static void Luggage(MeshBuilder mesh, int kind, int fallen)
+    static void AddLuggage(MeshBuilder mesh, int kind, int fallen)
     {
-        Vector3 at = fallen == 0 ? Vector3.Zero : new(0.6f, kind == 2 ? 0 : kind == 0 ? -1.25f : kind == 1 ? -1.15f : -2, 0.5f);
+        Vector3 offset = fallen == 0 ? Vector3.Zero : new(0.6f, kind == 2 ? 0 : kind == 0 ? -1.25f : kind == 1 ? -1.15f : -2, 0.5f);
         switch (kind)
         {
             case 0:
-                mesh.Ball(at + new Vector3(0, 1.7f, -0.4f), new(0.33f, 0.42f, 0.24f), 12);
-                mesh.Ball(at + new Vector3(0, 2.16f, -0.4f), new(0.4f, 0.12f, 0.13f), 10);
+                mesh.Ball(offset + new Vector3(0, 1.7f, -0.4f), new(0.33f, 0.42f, 0.24f), 12);
+                mesh.Ball(offset + new Vector3(0, 2.16f, -0.4f), new(0.4f, 0.12f, 0.13f), 10);
                 break;
             case 1:
-                mesh.Ball(at + new Vector3(0.02f, 1.45f, 0.4f), new(0.2f, 0.17f, 0.26f), 12);
-                mesh.Ball(at + new Vector3(0.02f, 1.68f, 0.6f), new(0.08f, 0.12f, 0.09f), 9);
-                mesh.Beam(at + new Vector3(0.02f, 1.68f, 0.66f), at + new Vector3(0.02f, 1.66f, 0.76f), 0.025f, 0.02f);
-                mesh.Beam(at + new Vector3(0.02f, 1.78f, 0.56f), at + new Vector3(0.02f, 1.84f, 0.64f), 0.02f, 0.05f);
-                mesh.Beam(at + new Vector3(0.02f, 1.5f, 0.2f), at + new Vector3(0.02f, 1.72f, 0.08f), 0.06f, 0.03f);
+                mesh.Ball(offset + new Vector3(0.02f, 1.45f, 0.4f), new(0.2f, 0.17f, 0.26f), 12);
+                mesh.Ball(offset + new Vector3(0.02f, 1.68f, 0.6f), new(0.08f, 0.12f, 0.09f), 9);
+                mesh.Beam(offset + new Vector3(0.02f, 1.68f, 0.66f), offset + new Vector3(0.02f, 1.66f, 0.76f), 0.025f, 0.02f);
+                mesh.Beam(offset + new Vector3(0.02f, 1.78f, 0.56f), offset + new Vector3(0.02f, 1.84f, 0.64f), 0.02f, 0.05f);
+                mesh.Beam(offset + new Vector3(0.02f, 1.5f, 0.2f), offset + new Vector3(0.02f, 1.72f, 0.08f), 0.06f, 0.03f);
                 break;
             case 2:
-                mesh.Box(at + new Vector3(0, 0.48f, 0), new(0.46f, 0.28f, 0.2f), 0.6f, 0.97f);
-                mesh.Beam(at + new Vector3(-0.12f, 0.72f, 0.24f), at + new Vector3(0.12f, 0.72f, 0.24f), 0.03f, 0.03f);
+                mesh.Box(offset + new Vector3(0, 0.48f, 0), new(0.46f, 0.28f, 0.2f), 0.6f, 0.97f);
+                mesh.Beam(offset + new Vector3(-0.12f, 0.72f, 0.24f), offset + new Vector3(0.12f, 0.72f, 0.24f), 0.03f, 0.03f);
                 break;
             default:
-                mesh.Loft(16, 0.5f, Round(2.06f + at.Y, 0.24f, at.Z, at.X),
-                    Round(2.34f + at.Y, 0.25f, 0.03f + at.Z, at.X), Round(2.56f + at.Y, 0.08f, at.Z, at.X));
-                mesh.Beam(at + new Vector3(0, 2.5f, -0.05f), at + new Vector3(0, 2.62f, -0.45f), 0.05f, 0.09f);
+                mesh.Loft(16, 0.5f, Round(2.06f + offset.Y, 0.24f, offset.Z, offset.X),
+                    Round(2.34f + offset.Y, 0.25f, 0.03f + offset.Z, offset.X), Round(2.56f + offset.Y, 0.08f, offset.Z, offset.X));
+                mesh.Beam(offset + new Vector3(0, 2.5f, -0.05f), offset + new Vector3(0, 2.62f, -0.45f), 0.05f, 0.09f);
                 foreach (int side in BothSides)
-                    mesh.Ball(new(side * 0.38f + at.X, fallen == 0 ? 1.86f : 0.25f, at.Z), new(0.17f, 0.13f, 0.19f), 10);
+                    mesh.Ball(new(side * 0.38f + offset.X, fallen == 0 ? 1.86f : 0.25f, offset.Z), new(0.17f, 0.13f, 0.19f), 10);
                 break;
         }
     }
@@ -99,11 +99,11 @@ static class StoneTravellers
     {
         model.Add(Surfaces.Rock, mesh =>
         {
-            Foot(mesh);
+            AddBase(mesh);
             foreach (int side in BothSides)
                 mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
                     Round(0.5f + side * 0.08f, 0.13f, 0, side * 0.17f), Round(0.55f + side * 0.08f, 0.02f, 0, side * 0.17f));
-            Luggage(mesh, model.Variant, 1);
+            AddLuggage(mesh, model.Variant, 1);
         }, PaleStone, 0.9f).Shadow(1);
         Rocks.Rubble(model);
     }

@@ -45,10 +45,10 @@ static class StrawGuard
         {
             for (int i = 0; i < 40; i++)
             {
-                float way = i * 2.4f;
-                Vector3 root = i % 4 == 0 ? new((i % 8 == 0 ? 1 : -1) * 0.6f, 0.2f, 0) : new(Sin(way) * 0.22f, -0.46f, Cos(way) * 0.13f);
-                Vector3 tip = i % 4 == 0 ? new(root.X * 1.3f, 0.2f + 0.12f * Sin(way), 0.1f * Cos(way))
-                    : new(Sin(way) * 0.34f, -0.68f, Cos(way) * 0.22f);
+                float angle = i * 2.4f;
+                Vector3 root = i % 4 == 0 ? new((i % 8 == 0 ? 1 : -1) * 0.6f, 0.2f, 0) : new(Sin(angle) * 0.22f, -0.46f, Cos(angle) * 0.13f);
+                Vector3 tip = i % 4 == 0 ? new(root.X * 1.3f, 0.2f + 0.12f * Sin(angle), 0.1f * Cos(angle))
+                    : new(Sin(angle) * 0.34f, -0.68f, Cos(angle) * 0.22f);
                 mesh.Blade(root - new Vector3(0.015f, 0, 0), root + new Vector3(0.015f, 0, 0), tip, Vector3.UnitY);
             }
         }, 0xD8B860, 0.1f, isTwoSided: true)

@@ -21,16 +21,16 @@ static class Fabrics
     /// <summary>A round rug. Variant 1 has a folded corner, because something is hidden under it.</summary>
     public static void Rug(ModelBuilder model)
     {
-        bool hides = model.Variant == 1;
+        bool hasFoldedCorner = model.Variant == 1;
         int[] colours = [0x8A2E28, 0xD8A850, 0x2E4A50, 0x8A2E28];
         for (int ring = 0; ring < colours.Length; ring++)
         {
             float outer = 1.75f - ring * 0.42f, inner = ring == colours.Length - 1 ? 0.01f : outer - 0.42f;
             model.Add(Surfaces.Cloth, mesh => mesh.Sheet(40, 4, (u, v) =>
             {
-                float distance = float.Lerp(outer, inner, v), x = Sin(u * Tau) * distance, z = Cos(u * Tau) * distance;
-                float fold = hides ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // folded back beyond this line
-                return new(x - fold * 1.25f, 0.13f + fold * 0.12f - (hides ? 0 : 0.1f), z - fold * 1.25f);
+                float radius = float.Lerp(outer, inner, v), x = Sin(u * Tau) * radius, z = Cos(u * Tau) * radius;
+                float fold = hasFoldedCorner ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // folded back beyond this line
+                return new(x - fold * 1.25f, 0.13f + fold * 0.12f - (hasFoldedCorner ? 0 : 0.1f), z - fold * 1.25f);
             }, (u, v) => new(u * 8, v * 0.6f)), colours[ring], 0.05f, isTwoSided: true);
         }
     }
@@ -41,37 +41,39 @@ static class Fabrics
     /// <summary>A woven carpet, 3.1 x 5 metres.</summary>
     public static void Carpet(ModelBuilder model)
     {
-        const int Right = 8, Ahead = 13;   // knots from the middle to the edge
+        const int HalfColumns = 8, HalfRows = 13;   // knots from the middle to the edge
         const int LongestRun = 4;          // the light differs along a carpet, so no part may be long
-        const float Knot = 0.185f, High = 0.014f;
+        const float KnotSize = 0.185f, Height = 0.014f;
         int[] colours = carpetColours[model.Variant % carpetColours.Length];
         for (int colour = 0; colour < colours.Length; colour++)
         {
-            int index = colour;   // for the lambda
+            int colourIndex = colour;   // for the lambda
             model.Add(Surfaces.Cloth, mesh =>
             {
-                for (int row = -Ahead; row <= Ahead; row++)
-                    for (int first = -Right, next; first <= Right; first = next)
+                for (int row = -HalfRows; row <= HalfRows; row++)
+                    for (int first = -HalfColumns, next; first <= HalfColumns; first = next)
                     {
-                        for (next = first + 1; next <= Right && next - first < LongestRun && CarpetColour(next, row) == CarpetColour(first, row);)
+                        next = first + 1;
+                        while (next <= HalfColumns && next - first < LongestRun && CarpetColour(next, row) == CarpetColour(first, row))
                             next++;
-                        if (CarpetColour(first, row) != index)
+                        if (CarpetColour(first, row) != colourIndex)
                             continue;
-                        float left = (first - 0.5f) * Knot, right = (next - 0.5f) * Knot, near = (row - 0.5f) * Knot, distance = near + Knot;
-                        mesh.Quad(new(left, High, near), new(left, High, distance), new(right, High, distance),
-                            new(right, High, near), new(near, left), new(distance, right));
+                        float minX = (first - 0.5f) * KnotSize, maxX = (next - 0.5f) * KnotSize,
+                            minZ = (row - 0.5f) * KnotSize, maxZ = minZ + KnotSize;
+                        mesh.Quad(new(minX, Height, minZ), new(minX, Height, maxZ), new(maxX, Height, maxZ),
+                            new(maxX, Height, minZ), new(minZ, minX), new(maxZ, maxX));
                     }
-                if (index == 1)
-                    for (int thread = -2 * Right; thread <= 2 * Right; thread++)
+                if (colourIndex == 1)
+                    for (int thread = -2 * HalfColumns; thread <= 2 * HalfColumns; thread++)
                         foreach (int end in BothSides)
-                            mesh.Box(new(thread * Knot / 2, High, end * (Ahead + 1) * Knot), new(0.018f, 0.004f, 0.1f));
+                            mesh.Box(new(thread * KnotSize / 2, Height, end * (HalfRows + 1) * KnotSize), new(0.018f, 0.004f, 0.1f));
             }, colours[colour], 0.05f);
         }
 
         static int CarpetColour(int column, int row)
         {
             (column, row) = (Math.Abs(column), Math.Abs(row));
-            int toEdge = Math.Min(Right - column, Ahead - row), toDiamond = column + Math.Abs((row + 3) % 6 - 3);
+            int toEdge = Math.Min(HalfColumns - column, HalfRows - row), toDiamond = column + Math.Abs((row + 3) % 6 - 3);
             return toEdge switch
             {
                 0 => 0,

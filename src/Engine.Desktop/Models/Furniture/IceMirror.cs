@@ -8,18 +8,18 @@ static class IceMirror
     const float SideHeight = 1.6f;
 
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Skin, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, at: new(0, 0, ModelBuilder.Wall + 0.12f))
-        .Add(Surfaces.Metal, BuildFrame, 0x9AA6B0, 0.85f, at: new(0, 0, ModelBuilder.Wall + 0.1f));
+        .Add(Surfaces.Skin, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, position: new(0, 0, ModelBuilder.Wall + 0.12f))
+        .Add(Surfaces.Metal, BuildFrame, 0x9AA6B0, 0.85f, position: new(0, 0, ModelBuilder.Wall + 0.1f));
 
     /// <summary>Dark glass, with frost at the edge and a bright streak across.</summary>
     static void BuildPane(MeshBuilder mesh) => mesh.Sheet(12, 12, (u, v) =>
     {
         float x = 2 * u - 1;
         return new(x * HalfWidth, Bottom + v * (SideHeight + HalfWidth * Sqrt(Math.Max(0, 1 - x * x))), 0);
-    }, (u, v) => new(u, 1 - v), tone: (u, v) =>
+    }, (u, v) => new(u, 1 - v), brightness: (u, v) =>
     {
-        float toEdge = Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1)), offGleam = u * 0.7f + v - 1.05f;
-        return 0.3f + 0.6f * Pow(toEdge, 3) + 0.25f * Exp(-60 * offGleam * offGleam);
+        float toEdge = Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1)), gleamDistance = u * 0.7f + v - 1.05f;
+        return 0.3f + 0.6f * Pow(toEdge, 3) + 0.25f * Exp(-60 * gleamDistance * gleamDistance);
     });
 
     static void BuildFrame(MeshBuilder mesh)

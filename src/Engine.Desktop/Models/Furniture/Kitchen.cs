@@ -21,7 +21,7 @@ static class Kitchen
                 mesh.Box(new(0.36f, 1.0f, 0), new(0.03f, 1.15f, 0.03f));
             }
         }, 0x55504A, 0.7f);
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, at: new(0, 0.98f, 0));
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, position: new(0, 0.98f, 0));
         model.Add(Surfaces.Ember, mesh =>
         {
             for (int coal = 0; coal < 18; coal++)
@@ -64,8 +64,8 @@ static class Kitchen
             {
                 for (int log = 0; log < 7; log++)
                 {
-                    float around = log * Tau / 7;
-                    mesh.Beam(new(Sin(around) * 1.0f, 0.18f, Cos(around) * 1.0f), new(Sin(around) * 0.2f, 0.36f, Cos(around) * 0.2f), 0.08f, 0.08f);
+                    float angle = log * Tau / 7;
+                    mesh.Beam(new(Sin(angle) * 1.0f, 0.18f, Cos(angle) * 1.0f), new(Sin(angle) * 0.2f, 0.36f, Cos(angle) * 0.2f), 0.08f, 0.08f);
                 }
             }, 0x6A5040, 0.1f)
             .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Round(0.13f, 0.95f), Round(0.22f, 0.5f), Round(0.24f, 0.02f)), 0xFFFFFF, 0.1f, glow: 1.8f)
@@ -84,8 +84,8 @@ static class Kitchen
             }, 0xE8D8C0, 0.5f)
             .Emit(ParticleRecipes.Steam, new(0, 1.7f, 0)).Emit(ParticleRecipes.Steam, new(0.3f, 1.8f, 0.2f))
             .Shadow(1.9f);
-        foreach (float around in (float[])[0.5f, 2.6f, 4.7f])
-            model.Fire(new(Sin(around) * 0.95f, 0.2f, Cos(around) * 0.95f));
+        foreach (float angle in (float[])[0.5f, 2.6f, 4.7f])
+            model.Fire(new(Sin(angle) * 0.95f, 0.2f, Cos(angle) * 0.95f));
         model.Light(new(0, 0.8f, 1.6f), Honey * 9, 13).Light(new(0, 2.5f, 0), Honey * 3, 8);
     }
 

@@ -11,24 +11,24 @@ static class MarketStall
     /// <summary>Placed with its back to a wall. The trader stands behind the table.</summary>
     public static void Build(ModelBuilder model)
     {
-        const float Half = 1.75f, Front = 0.75f, Back = -0.45f;
+        const float HalfWidth = 1.75f, Front = 0.75f, Back = -0.45f;
         const float FrontEdge = 3.25f, BackEdge = 3.75f;   // above the camera when the party stands with its back to the stall
-        int cloth = Awnings[model.Variant % Awnings.Length];
+        int awningColour = Awnings[model.Variant % Awnings.Length];
         model.Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * Half, FrontEdge / 2, Front), new(0.05f, FrontEdge / 2, 0.05f));
-                    mesh.Box(new(side * Half, BackEdge / 2, Back), new(0.05f, BackEdge / 2, 0.05f));
+                    mesh.Box(new(side * HalfWidth, FrontEdge / 2, Front), new(0.05f, FrontEdge / 2, 0.05f));
+                    mesh.Box(new(side * HalfWidth, BackEdge / 2, Back), new(0.05f, BackEdge / 2, 0.05f));
                     mesh.Box(new(side * 1.25f, 0.42f, Front - 0.1f), new(0.05f, 0.42f, 0.28f));
                 }
                 mesh.Box(new(0, 0.88f, Front - 0.1f), new(1.6f, 0.04f, 0.36f), 0.5f);
-                mesh.Box(new(0, FrontEdge, Front), new(Half + 0.1f, 0.045f, 0.045f));
-                mesh.Box(new(0, BackEdge, Back), new(Half + 0.1f, 0.045f, 0.045f));
+                mesh.Box(new(0, FrontEdge, Front), new(HalfWidth + 0.1f, 0.045f, 0.045f));
+                mesh.Box(new(0, BackEdge, Back), new(HalfWidth + 0.1f, 0.045f, 0.045f));
             }, 0xA4866A, 0.2f);
         for (int stripe = 0; stripe < 8; stripe++)
         {
-            float left = -Half - 0.2f + stripe * (2 * Half + 0.4f) / 8, width = (2 * Half + 0.4f) / 8;
+            float left = -HalfWidth - 0.2f + stripe * (2 * HalfWidth + 0.4f) / 8, width = (2 * HalfWidth + 0.4f) / 8;
             model.Add(Surfaces.Cloth, mesh =>
             {
                 mesh.Sheet(2, 5,
@@ -39,17 +39,17 @@ static class MarketStall
                     (u, v) => new(u * 0.6f, v));
                 mesh.Sheet(5, 2, (u, v) => new(left + u * width, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
                     (u, v) => new(u * 0.6f, v * 0.2f));
-            }, stripe % 2 == 0 ? cloth : 0xB8AC94, 0.08f, isTwoSided: true);
+            }, stripe % 2 == 0 ? awningColour : 0xB8AC94, 0.08f, isTwoSided: true);
         }
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 4,
             (u, v) => new((2 * u - 1) * 1.62f, 0.93f - 0.42f * (1 - v) + 0.02f * Sin(u * 40) * (1 - v), Front + 0.27f), (u, v) => new(u * 2, v)),
-            cloth, 0.05f, isTwoSided: true);
+            awningColour, 0.05f, isTwoSided: true);
         AddWares(model, new(0, 0.92f, Front - 0.1f));
         Lanterns.AddLantern(model, new(1.2f, FrontEdge - 0.6f, Front - 0.25f), 1.1f, 8);
         model.Shadow(1.6f);
     }
 
-    static void AddWares(ModelBuilder model, Vector3 table)
+    static void AddWares(ModelBuilder model, Vector3 tableTop)
     {
         switch (model.Variant % Awnings.Length)
         {
@@ -58,13 +58,13 @@ static class MarketStall
                 {
                     for (int wand = 0; wand < 9; wand++)
                         mesh.Beam(new(-1.3f + wand * 0.2f, 0.03f, 0.24f), new(-1.24f + wand * 0.2f, 0.05f, -0.24f), 0.014f, 0.014f);
-                }, 0x6A4A3A, 0.4f, at: table)
+                }, 0x6A4A3A, 0.4f, position: tableTop)
                 .Add(Surfaces.Plain, mesh =>
                 {
                     for (int wand = 0; wand < 9; wand++)
                         mesh.Ball(new(-1.24f + wand * 0.2f, 0.06f, -0.26f), new(0.03f), 12);
-                }, 0xC8A0FF, 0.5f, glow: 1.6f, at: table)
-                .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, 1, glow: 0.7f, at: table);
+                }, 0xC8A0FF, 0.5f, glow: 1.6f, position: tableTop)
+                .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, 1, glow: 0.7f, position: tableTop);
                 break;
             case 1:   // bread, cheese and ham
                 model.Add(Surfaces.Skin, mesh =>
@@ -75,28 +75,28 @@ static class MarketStall
                             * Matrix4x4.CreateTranslation(-1.2f + loaf % 4 * 0.34f, 0.055f + loaf / 4 * 0.1f, 0.05f * (loaf % 3));
                         AddLoaf(mesh);
                     }
-                }, 0x70503A, 0.15f, at: table)
+                }, 0x70503A, 0.15f, position: tableTop)
                 .Add(Surfaces.Skin, mesh => mesh.Loft(24, 1, Round(0, 0.2f), Round(0.14f, 0.2f), Round(0.141f, 0.01f)), 0xC8A458, 0.3f,
-                    at: table + new Vector3(0.55f, 0, 0))
+                    position: tableTop + new Vector3(0.55f, 0, 0))
                 .Add(Surfaces.Skin, mesh =>
                 {
                     mesh.Transform = Matrix4x4.CreateRotationZ(-1.45f) * Matrix4x4.CreateTranslation(0.9f, 0.14f, 0);
                     mesh.Loft(18, 1, Round(0, 0.01f), Round(0.03f, 0.12f), Round(0.14f, 0.14f),
                         Round(0.28f, 0.09f), Round(0.38f, 0.045f), Round(0.4f, 0.01f));
-                }, 0x5E3C36, 0.4f, at: table)
-                .Add(Surfaces.Skin, mesh => mesh.Beam(new(1.26f, 0.18f, 0), new(1.4f, 0.2f, 0), 0.02f, 0.02f), 0xD8CCB0, 0.3f, at: table);
+                }, 0x5E3C36, 0.4f, position: tableTop)
+                .Add(Surfaces.Skin, mesh => mesh.Beam(new(1.26f, 0.18f, 0), new(1.4f, 0.2f, 0), 0.02f, 0.02f), 0xD8CCB0, 0.3f, position: tableTop);
                 break;
             case 2:   // swords
                 model.Add(Surfaces.Metal, mesh =>
                 {
                     for (int sword = 0; sword < 6; sword++)
                         mesh.Beam(new(-1.3f + sword * 0.42f, 0.03f, 0.28f), new(-1.1f + sword * 0.42f, 0.03f, -0.28f), 0.03f, 0.008f);
-                }, 0x565E66, 0.95f, at: table)
+                }, 0x565E66, 0.95f, position: tableTop)
                 .Add(Surfaces.Leather, mesh =>
                 {
                     for (int sword = 0; sword < 6; sword++)
                         mesh.Beam(new(-1.33f + sword * 0.42f, 0.04f, 0.36f), new(-1.3f + sword * 0.42f, 0.04f, 0.26f), 0.022f, 0.02f);
-                }, 0x6A4428, 0.4f, at: table);
+                }, 0x6A4428, 0.4f, position: tableTop);
                 break;
             case 3:   // parcels
                 model.Add(Surfaces.Cloth, mesh =>
@@ -107,7 +107,7 @@ static class MarketStall
                         mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)),
                             new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 12);
                     }
-                }, 0xB8A078, 0.1f, at: table);
+                }, 0xB8A078, 0.1f, position: tableTop);
                 break;
             default:   // bottles
                 model.Add(Surfaces.Glass, mesh =>
@@ -125,7 +125,7 @@ static class MarketStall
                         mesh.Loft(12, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f),
                             Round(0.37f, 0.026f), Round(0.4f, 0.034f), Round(0.401f, 0.005f));
                     }
-                }, 0xFFFFFF, 1, glow: 0.08f, at: table);
+                }, 0xFFFFFF, 1, glow: 0.08f, position: tableTop);
                 break;
         }
     }
@@ -133,13 +133,13 @@ static class MarketStall
     /// <summary>Flat at the bottom, and pale where the crust was cut.</summary>
     static void AddLoaf(MeshBuilder mesh)
     {
-        const float Long = 0.17f, High = 0.085f, Wide = 0.1f, Flat = -0.05f;
+        const float HalfLength = 0.17f, HalfHeight = 0.085f, HalfWidth = 0.1f, Bottom = -0.05f;
         mesh.Sheet(10, 20, (u, v) =>
         {
-            float along = (v - 0.5f) * PI * 0.998f, thick = Cos(along) * (1 - 0.12f * Cut(u, v));
-            return new(Sin(along) * Long, Max(Flat, -Cos(u * Tau) * thick * High), -Sin(u * Tau) * thick * Wide);
-        }, (u, v) => new(u, v), tone: (u, v) => 1 + 2 * Cut(u, v));
+            float angle = (v - 0.5f) * PI * 0.998f, thickness = Cos(angle) * (1 - 0.12f * CutDepth(u, v));
+            return new(Sin(angle) * HalfLength, Max(Bottom, -Cos(u * Tau) * thickness * HalfHeight), -Sin(u * Tau) * thickness * HalfWidth);
+        }, (u, v) => new(u, v), brightness: (u, v) => 1 + 2 * CutDepth(u, v));
 
-        static float Cut(float u, float v) => Max(0, -Cos(u * Tau)) * Math.Clamp(Cos((v * 4 + u) * Tau) * 2 - 0.8f, 0, 1);
+        static float CutDepth(float u, float v) => Max(0, -Cos(u * Tau)) * Math.Clamp(Cos((v * 4 + u) * Tau) * 2 - 0.8f, 0, 1);
     }
 }

@@ -13,18 +13,18 @@ static class Mirrors
     /// </summary>
     public static void Standing(ModelBuilder model)
     {
-        const float Half = 1.3f, High = 3.2f, Pane = ModelBuilder.Wall + 0.14f;
-        model.Add(Surfaces.Skin, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * Half, v * High, Pane), (u, v) => new(u, v),
-                tone: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, 0.9f, glow: 0.16f)
-            .Add(Surfaces.Metal, mesh => AddFrame(mesh, Half, High, 0.12f, Pane), ModelColours.Silver, 0.9f)
+        const float HalfWidth = 1.3f, Height = 3.2f, PaneZ = ModelBuilder.Wall + 0.14f;
+        model.Add(Surfaces.Skin, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * HalfWidth, v * Height, PaneZ), (u, v) => new(u, v),
+                brightness: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, 0.9f, glow: 0.16f)
+            .Add(Surfaces.Metal, mesh => AddFrame(mesh, HalfWidth, Height, 0.12f, PaneZ), ModelColours.Silver, 0.9f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int step = 1; step < 5; step++)   // reflections of the mirror in itself
                 {
-                    float distance = Pow(0.66f, step);
-                    mesh.Tint = Colours.Rgb(Ice) * (0.9f * distance + 0.1f);
-                    mesh.Transform = Matrix4x4.CreateTranslation(0, High / 2 * (1 - distance), 0);
-                    AddFrame(mesh, Half * distance, High * distance, 0.1f * distance, Pane + 0.012f);
+                    float scale = Pow(0.66f, step);
+                    mesh.Tint = Colours.Rgb(Ice) * (0.9f * scale + 0.1f);
+                    mesh.Transform = Matrix4x4.CreateTranslation(0, Height / 2 * (1 - scale), 0);
+                    AddFrame(mesh, HalfWidth * scale, Height * scale, 0.1f * scale, PaneZ + 0.012f);
                 }
             }, ModelColours.Silver, 0.9f, glow: 0.3f)
             .Add(Surfaces.Metal, mesh =>
@@ -38,17 +38,17 @@ static class Mirrors
             float size = model.Variant == 1 ? 0.1f : 0.3f, y = model.Variant == 1 ? 1.55f : 1.75f;
             model.Add(Surfaces.Plain, mesh =>
                 {
-                    mesh.Box(new(0, y / 2, Pane + 0.03f), new(size * 0.1f, y / 2, 0.005f));
-                    mesh.Box(new(0, y + size * 1.15f, Pane + 0.03f), new(size * 0.6f, size * 0.15f, 0.005f));
+                    mesh.Box(new(0, y / 2, PaneZ + 0.03f), new(size * 0.1f, y / 2, 0.005f));
+                    mesh.Box(new(0, y + size * 1.15f, PaneZ + 0.03f), new(size * 0.6f, size * 0.15f, 0.005f));
                 }, ModelColours.DarkIron, 0.3f)
-                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, y + size * 0.3f, Pane + 0.03f), new(size * 0.7f, size, 0.02f), 14),
+                .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, y + size * 0.3f, PaneZ + 0.03f), new(size * 0.7f, size, 0.02f), 14),
                     ModelColours.Flame, 0.1f, glow: 3)
-                .Emit(ParticleRecipes.LampGlow, new(0, y + size * 0.3f, Pane + 0.1f));   // no light, because the lamp is only a reflection
+                .Emit(ParticleRecipes.LampGlow, new(0, y + size * 0.3f, PaneZ + 0.1f));   // no light, because the lamp is only a reflection
         }
         if (model.Variant == 3)
             model.Add(Surfaces.Plain, mesh =>
             {
-                mesh.Transform = Matrix4x4.CreateScale(1, 1, 0.03f) * Matrix4x4.CreateTranslation(0.1f, 0, Pane + 0.03f);
+                mesh.Transform = Matrix4x4.CreateScale(1, 1, 0.03f) * Matrix4x4.CreateTranslation(0.1f, 0, PaneZ + 0.03f);
                 mesh.Loft(14, 1, Round(0, 0.3f), Round(0.7f, 0.34f), Round(1.3f, 0.46f), Round(1.7f, 0.3f), Round(1.8f, 0.14f));
                 mesh.Ball(new(0.08f, 1.98f, 0), new(0.32f, 0.18f, 0.2f), 12);
                 for (int spike = 0; spike < 6; spike++)
@@ -58,40 +58,40 @@ static class Mirrors
         if (model.Variant == 4)
             model.Add(Surfaces.Plain, mesh =>
             {
-                Vector3 hit = new(0.25f, 2, Pane + 0.03f);
+                Vector3 impact = new(0.25f, 2, PaneZ + 0.03f);
                 for (int crack = 0; crack < 9; crack++)
                 {
-                    float way = crack * Tau / 9 + model.Chance(crack), distance = 0.5f + 0.9f * model.Chance(crack, 1);
-                    Vector3 bend = hit + new Vector3(Cos(way), Sin(way), 0) * distance * 0.5f,
-                        end = hit + new Vector3(Cos(way + 0.25f), Sin(way + 0.25f), 0) * distance;
-                    mesh.Beam(hit, bend, 0.012f, 0.004f);
-                    mesh.Beam(bend, new(Math.Clamp(end.X, -Half, Half), Math.Clamp(end.Y, 0, High), end.Z), 0.008f, 0.004f);
+                    float angle = crack * Tau / 9 + model.Chance(crack), length = 0.5f + 0.9f * model.Chance(crack, 1);
+                    Vector3 bend = impact + new Vector3(Cos(angle), Sin(angle), 0) * length * 0.5f,
+                        end = impact + new Vector3(Cos(angle + 0.25f), Sin(angle + 0.25f), 0) * length;
+                    mesh.Beam(impact, bend, 0.012f, 0.004f);
+                    mesh.Beam(bend, new(Math.Clamp(end.X, -HalfWidth, HalfWidth), Math.Clamp(end.Y, 0, Height), end.Z), 0.008f, 0.004f);
                 }
             }, 0x0A2026, 0.1f);
     }
 
-    static void AddFrame(MeshBuilder mesh, float half, float high, float width, float z)
+    static void AddFrame(MeshBuilder mesh, float halfWidth, float height, float frameWidth, float z)
     {
         foreach (int side in BothSides)
-            mesh.Box(new(side * (half + width / 2), high / 2, z), new(width / 2, high / 2, width * 0.4f));
-        mesh.Box(new(0, high + width / 2, z), new(half + width, width / 2, width * 0.5f));
+            mesh.Box(new(side * (halfWidth + frameWidth / 2), height / 2, z), new(frameWidth / 2, height / 2, frameWidth * 0.4f));
+        mesh.Box(new(0, height + frameWidth / 2, z), new(halfWidth + frameWidth, frameWidth / 2, frameWidth * 0.5f));
     }
 
     /// <summary>Hangs above a chest and shows it. Some chests have a plain ice mirror in its place, which only shows the wall.</summary>
     public static void ChestMirror(ModelBuilder model)
     {
         IceMirror.Build(model);
-        const float Depth = ModelBuilder.Wall + 0.15f;
+        const float Z = ModelBuilder.Wall + 0.15f;
         model.Add(Surfaces.Wood, mesh =>
             {
-                mesh.Box(new(0, 1.2f, Depth), new(0.42f, 0.2f, 0.015f), 0.8f);
-                mesh.Box(new(0, 1.5f, Depth), new(0.42f, 0.1f, 0.015f), 0.8f, 0.8f);
+                mesh.Box(new(0, 1.2f, Z), new(0.42f, 0.2f, 0.015f), 0.8f);
+                mesh.Box(new(0, 1.5f, Z), new(0.42f, 0.1f, 0.015f), 0.8f, 0.8f);
             }, 0xB8C8A0, 0.4f, glow: 0.35f)
             .Add(Surfaces.Metal, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * 0.3f, 1.3f, Depth + 0.01f), new(0.035f, 0.3f, 0.015f));
-                mesh.Box(new(0, 1.36f, Depth + 0.015f), new(0.06f, 0.08f, 0.015f));
+                    mesh.Box(new(side * 0.3f, 1.3f, Z + 0.01f), new(0.035f, 0.3f, 0.015f));
+                mesh.Box(new(0, 1.36f, Z + 0.015f), new(0.06f, 0.08f, 0.015f));
             }, 0xD8D090, 0.9f, glow: 0.25f);
     }
 

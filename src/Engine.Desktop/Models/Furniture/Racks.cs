@@ -14,7 +14,7 @@ static class Racks
                 mesh.Box(new(side * 0.9f, 0.85f, 0.24f), new(0.05f, 0.85f, 0.24f));
             for (int board = 0; board <= 4; board++)
                 mesh.Box(new(0, 0.05f + board * 0.40f, 0.24f), new(0.88f, 0.025f, 0.24f));
-        }, 0xA88868, 0.2f, at: new(0, 0, ModelBuilder.Wall));
+        }, 0xA88868, 0.2f, position: new(0, 0, ModelBuilder.Wall));
         model.Add(Surfaces.Glass, mesh =>
         {
             for (int bottle = 0; bottle < 20; bottle++)
@@ -25,7 +25,7 @@ static class Racks
                         * Matrix4x4.CreateTranslation((bottle % 5 - 2) * 0.34f, 0.19f + bottle / 5 * 0.40f, 0.06f);
                     mesh.Loft(9, 1, Round(0, 0.10f), Round(0.24f, 0.11f), Round(0.34f, 0.045f), Round(0.46f, 0.04f), Round(0.465f, 0.005f));
                 }
-        }, 0xFFFFFF, 0.9f, at: new(0, 0, ModelBuilder.Wall));
+        }, 0xFFFFFF, 0.9f, position: new(0, 0, ModelBuilder.Wall));
     }
 
     /// <summary>A rack with five labelled places for bottles. The last one is empty.</summary>
@@ -41,60 +41,60 @@ static class Racks
                 mesh.Box(new(0, 1.52f, 0.02f), new(1.28f, 0.5f, 0.02f));
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 1.2f, 0.5f, 0.2f), new(0.05f, 0.5f, 0.16f));
-            }, 0xC8A07C, 0.35f, at: wall)
+            }, 0xC8A07C, 0.35f, position: wall)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int label = 0; label < 5; label++)
                     mesh.Box(new((label - 2) * 0.51f, 1.0f, 0.45f), new(0.17f, 0.035f, 0.01f));
-            }, 0xE0B058, 0.9f, glow: 0.25f, at: wall);
-        int[] glass = [0x6A2434, 0x2E5A38, 0x7A6A28, 0x5A3A24];
-        for (int bottle = 0; bottle < glass.Length; bottle++)
-            Bottle(model, wall + new Vector3((bottle - 2) * 0.51f, 1.04f, 0.22f), glass[bottle]);
+            }, 0xE0B058, 0.9f, glow: 0.25f, position: wall);
+        int[] glassColours = [0x6A2434, 0x2E5A38, 0x7A6A28, 0x5A3A24];
+        for (int bottle = 0; bottle < glassColours.Length; bottle++)
+            AddBottle(model, wall + new Vector3((bottle - 2) * 0.51f, 1.04f, 0.22f), glassColours[bottle]);
         model.Light(new(0, 1.7f, 0.5f), ModelColours.Candlelight * 1.6f, 4);
     }
 
-    static void Bottle(ModelBuilder model, Vector3 position, int glass) => model
+    static void AddBottle(ModelBuilder model, Vector3 position, int colour) => model
         .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1,
             Round(0, 0.02f), Round(0, 0.11f), Round(0.4f, 0.115f), Round(0.54f, 0.045f), Round(0.74f, 0.04f), Round(0.75f, 0.01f)),
-            glass, 1, glow: 0.2f, at: position)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, at: position);
+            colour, 1, glow: 0.2f, position: position)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, position: position);
 
     /// <summary>Twelve pairs of shoes, from small to large.</summary>
     public static void ShoeRack(ModelBuilder model)
     {
-        const float Half = 1.75f;
+        const float HalfWidth = 1.75f;
         model.Add(Surfaces.Wood, mesh =>
         {
             for (int board = 0; board < 3; board++)
-                mesh.Box(new(0, 0.22f + board * 0.62f, ModelBuilder.Wall + 0.28f), new(Half, 0.03f, 0.27f), 0.5f);
+                mesh.Box(new(0, 0.22f + board * 0.62f, ModelBuilder.Wall + 0.28f), new(HalfWidth, 0.03f, 0.27f), 0.5f);
             foreach (int side in BothSides)
-                mesh.Box(new(side * Half, 0.85f, ModelBuilder.Wall + 0.28f), new(0.05f, 0.85f, 0.28f), 0.5f);
+                mesh.Box(new(side * HalfWidth, 0.85f, ModelBuilder.Wall + 0.28f), new(0.05f, 0.85f, 0.28f), 0.5f);
         }, 0xB08860, 0.3f);
-        int[] leather = [0x8A4A2C, 0x4A3A34, 0xA8804C, 0x5A6A48];
-        for (int colour = 0; colour < leather.Length; colour++)
+        int[] leatherColours = [0x8A4A2C, 0x4A3A34, 0xA8804C, 0x5A6A48];
+        for (int colour = 0; colour < leatherColours.Length; colour++)
         {
-            int mine = colour;
+            int colourIndex = colour;
             model.Add(Surfaces.Leather, mesh =>
             {
-                for (int pair = mine; pair < 12; pair += leather.Length)
+                for (int pair = colourIndex; pair < 12; pair += leatherColours.Length)
                 {
                     float size = 0.5f + pair / 4 * 0.32f + pair % 4 * 0.07f;
                     foreach (int foot in BothSides)
                     {
                         mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(
                             (pair % 4 - 1.5f) * 0.84f + foot * 0.16f * size, 1.49f - pair / 4 * 0.62f, ModelBuilder.Wall + 0.3f);
-                        Shoe(mesh, high: pair % 3 == 1 ? 0.4f : 0.2f);
+                        AddShoe(mesh, height: pair % 3 == 1 ? 0.4f : 0.2f);
                     }
                 }
-            }, leather[mine], 0.8f);
+            }, leatherColours[colourIndex], 0.8f);
         }
         model.Shadow(1.6f, 0.35f);
     }
 
-    public static void Shoe(MeshBuilder mesh, float high)
+    public static void AddShoe(MeshBuilder mesh, float height)
     {
         mesh.Loft(12, 1, Oval(0, 0.09f, 0.2f, 0.05f), Oval(0.07f, 0.1f, 0.2f, 0.05f),
-            Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(high + 0.05f, 0.09f, 0.1f, -0.04f));
+            Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(height + 0.05f, 0.09f, 0.1f, -0.04f));
         mesh.Ball(new(0, 0.07f, 0.17f), new(0.09f, 0.075f, 0.12f), 8);
     }
 
@@ -128,7 +128,7 @@ static class Racks
         {
             mesh.Box(new(0, 0, 0.04f), new(1.25f, 0.42f, 0.035f), 0.4f);
             mesh.Box(new(0, -0.5f, 0.14f), new(1.3f, 0.035f, 0.14f), 0.4f);
-        }, 0x8A5E3C, 0.5f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0x8A5E3C, 0.5f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Skin, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 0.06f, 0.14f);
@@ -137,7 +137,7 @@ static class Racks
             mesh.Transform = Matrix4x4.Identity;
             foreach (int side in BothSides)
                 mesh.Beam(new(0.8f, 0.06f, 0.14f), new(1.08f, 0.06f + side * 0.2f, 0.14f), 0.02f, 0.06f);
-        }, 0x7A98A0, 0.9f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0x7A98A0, 0.9f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Metal, mesh =>
         {
             for (int cup = 0; cup < 3; cup++)
@@ -146,7 +146,7 @@ static class Racks
                 mesh.Loft(12, 1, Round(0, 0.08f), Round(0.03f, 0.03f), Round(0.12f, 0.03f),
                     Round(0.2f, 0.09f), Round(0.28f, 0.1f), Round(0.28f, 0.08f), Round(0.18f, 0.01f));
             }
-        }, 0xE0B050, 0.95f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0xE0B050, 0.95f, position: new(0, 0, ModelBuilder.Wall))
         .Light(new(0, 0.3f, 0.7f), ModelColours.LanternLight * 1.5f, 4);
 
     /// <summary>A board with sixty labelled hooks.</summary>
@@ -156,16 +156,17 @@ static class Racks
             mesh.Box(new(0, 0, 0.04f), new(1.7f, 0.78f, 0.03f), 0.5f);
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.8f, 0.06f), new(1.78f, 0.05f, 0.05f));
-        }, 0x8A6C50, 0.3f, at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Metal, mesh => EachHook(at => mesh.Beam(at, at + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f,
-            at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Plain, mesh => EachHook(at => mesh.Box(at + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))),
-            0xE8DCC0, 0.1f, glow: 0.1f, at: new(0, 0, ModelBuilder.Wall));
+        }, 0x8A6C50, 0.3f, position: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Metal,
+            mesh => ForEachHook(position => mesh.Beam(position, position + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f,
+            position: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Plain, mesh => ForEachHook(position => mesh.Box(position + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))),
+            0xE8DCC0, 0.1f, glow: 0.1f, position: new(0, 0, ModelBuilder.Wall));
 
-    static void EachHook(Action<Vector3> hang)
+    static void ForEachHook(Action<Vector3> build)
     {
         for (int hook = 0; hook < 60; hook++)
-            hang(new((hook % 15 - 7) * 0.225f, 0.58f - hook / 15 * 0.37f, 0.07f));
+            build(new((hook % 15 - 7) * 0.225f, 0.58f - hook / 15 * 0.37f, 0.07f));
     }
 
     /// <summary>Ten hooks with nine helmets.</summary>

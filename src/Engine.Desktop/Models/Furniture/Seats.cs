@@ -17,12 +17,12 @@ static class Seats
         foreach (int side in BothSides)
         {
             for (int piece = -3; piece < 3; piece++)
-                mesh.Beam(Runner(piece), Runner(piece + 1), 0.05f, 0.05f);
+                mesh.Beam(RunnerPoint(piece), RunnerPoint(piece + 1), 0.05f, 0.05f);
             mesh.Beam(new(side * 0.5f, 0.15f, -0.4f), new(side * 0.5f, 2.3f, -0.75f), 0.05f, 0.05f);
             mesh.Beam(new(side * 0.5f, 0.15f, 0.45f), new(side * 0.5f, 1.2f, 0.45f), 0.05f, 0.05f);
             mesh.Beam(new(side * 0.5f, 1.2f, 0.55f), new(side * 0.5f, 1.25f, -0.6f), 0.07f, 0.04f);
 
-            Vector3 Runner(int at) => new(side * 0.5f, 0.06f + at * at * 0.03f, at * 0.33f);
+            Vector3 RunnerPoint(int index) => new(side * 0.5f, 0.06f + index * index * 0.03f, index * 0.33f);
         }
         mesh.Box(new(0, 0.78f, 0), new(0.52f, 0.05f, 0.5f));
         for (int slat = -2; slat <= 2; slat++)

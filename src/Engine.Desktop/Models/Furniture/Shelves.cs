@@ -18,24 +18,24 @@ static class Shelves
         {
             for (int board = 0; board < 3; board++)
             {
-                float pots = 0.2f + 0.5f * model.Chance(board, 1);   // width of the pots, which stand left or right of the books
+                float potsWidth = 0.2f + 0.5f * model.Chance(board, 1);   // they stand left or right of the books
                 bool arePotsLeft = (board + model.Variant) % 2 == 0;
                 Books.Fill(mesh, model, board,
-                    new(arePotsLeft ? -0.8f + pots : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - pots, 0.52f);
+                    new(arePotsLeft ? -0.8f + potsWidth : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - potsWidth, 0.52f);
             }
         }, 0xFFFFFF, 0.5f);
         int[] glazes = [0xB08A50, 0x5A7468, 0x8A5A48];
         for (int board = 0; board < 3; board++)
         {
-            int own = board;
+            int boardIndex = board;
             model.Add(Surfaces.Skin, mesh =>
             {
-                float room = 0.2f + 0.5f * model.Chance(own, 1);
-                for (float x = 0.09f; x < room - 0.08f; x += 0.19f)
+                float potsWidth = 0.2f + 0.5f * model.Chance(boardIndex, 1);
+                for (float x = 0.09f; x < potsWidth - 0.08f; x += 0.19f)
                 {
-                    float height = 0.2f + 0.16f * model.Chance((int)(x * 100), own);
-                    mesh.Transform = Matrix4x4.CreateTranslation((own + model.Variant) % 2 == 0 ? x - 0.8f : 0.8f - x,
-                        0.275f + own * 0.6f, ModelBuilder.Wall + 0.2f);
+                    float height = 0.2f + 0.16f * model.Chance((int)(x * 100), boardIndex);
+                    mesh.Transform = Matrix4x4.CreateTranslation((boardIndex + model.Variant) % 2 == 0 ? x - 0.8f : 0.8f - x,
+                        0.275f + boardIndex * 0.6f, ModelBuilder.Wall + 0.2f);
                     mesh.Loft(10, 1, Round(0, 0.06f), Round(height * 0.35f, 0.083f), Round(height * 0.62f, 0.07f), Round(height * 0.78f, 0.034f),
                         Round(height, 0.042f), Round(height + 0.004f, 0.005f));
                 }
@@ -62,11 +62,11 @@ static class Shelves
             const float Left = -1, Right = 1, GapFrom = -0.07f, GapTo = 0.2f;
             for (int board = 0; board < 5; board++)
             {
-                Vector3 at = new(Left, 0.13f + board * 0.54f, ModelBuilder.Wall + 0.07f);
+                Vector3 start = new(Left, 0.13f + board * 0.54f, ModelBuilder.Wall + 0.07f);
                 bool hasGap = board == 2;   // at eye height
-                Books.Fill(mesh, model, board, at, hasGap ? GapFrom - Left : Right - Left, 0.46f, colours);
+                Books.Fill(mesh, model, board, start, hasGap ? GapFrom - Left : Right - Left, 0.46f, colours);
                 if (hasGap)
-                    Books.Fill(mesh, model, 5, at with { X = GapTo }, Right - GapTo, 0.46f, colours);
+                    Books.Fill(mesh, model, 5, start with { X = GapTo }, Right - GapTo, 0.46f, colours);
             }
         }, 0xFFFFFF, 0.4f);
         model.Add(Surfaces.Metal,
@@ -85,20 +85,20 @@ static class Shelves
         int[] paints = [0x5C4636, 0x43503F, 0x553538, 0x5E5438];   // faded paint
         for (int paint = 0; paint < paints.Length; paint++)
         {
-            int mine = paint;
+            int paintIndex = paint;
             model.Add(Surfaces.Plain, mesh =>
             {
-                if (mine == 0)
+                if (paintIndex == 0)
                     for (int shelf = 0; shelf < 4; shelf++)
                         mesh.Box(new(0, 0.5f + shelf * 0.75f, 0.01f), new(1.7f, 0.04f, 0.006f));
                 else
-                    for (int bottle = mine; bottle < 27; bottle += 3)
+                    for (int bottle = paintIndex; bottle < 27; bottle += 3)
                     {
                         Vector3 foot = new((bottle % 9 - 4) * 0.36f, 0.54f + bottle / 9 * 0.75f, 0.012f);
                         mesh.Box(foot + new Vector3(0, 0.17f, 0), new(0.1f, 0.17f, 0.004f));
                         mesh.Box(foot + new Vector3(0, 0.42f, 0), new(0.035f, 0.1f, 0.004f));
                     }
-            }, paints[mine], 0.05f);
+            }, paints[paintIndex], 0.05f);
         }
     }
 

@@ -16,10 +16,10 @@ static class Tables
             }
         }, 0x9A7456, 0.3f)
         .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Round(0, 0.07f), Round(0.1f, 0.15f), Round(0.11f, 0.13f), Round(0.03f, 0.01f)),
-            0xB87850, 0.4f, at: new(-0.45f, 0.97f, 0.1f))
+            0xB87850, 0.4f, position: new(-0.45f, 0.97f, 0.1f))
         .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.08f), Round(0.2f, 0.065f), Round(0.03f, 0.01f)),
-            0x9A948A, 0.8f, at: new(0.3f, 0.97f, -0.15f))
-        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, at: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
+            0x9A948A, 0.8f, position: new(0.3f, 0.97f, -0.15f))
+        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, position: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
         .Shadow(1.1f);
 
     /// <summary>A table with an unfinished card game, a candle and a stool.</summary>
@@ -36,17 +36,17 @@ static class Tables
                 mesh.Beam(new(0, 0.5f, 0), new(Sin(leg * 2.1f) * 0.22f, 0, Cos(leg * 2.1f) * 0.22f), 0.025f, 0.025f);
         }, 0x9A7456, 0.3f);
         model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.975f, 0), new(0.8f, 0.006f, 0.42f)), 0x6A2420, 0.05f);
-        model.Add(Surfaces.Plain, mesh => Cards(mesh, from: 0), 0xD8C8A0, 0.2f);
-        model.Add(Surfaces.Plain, mesh => Cards(mesh, from: 1), 0x2A3C60, 0.2f);
+        model.Add(Surfaces.Plain, mesh => AddCards(mesh, firstCard: 0), 0xD8C8A0, 0.2f);
+        model.Add(Surfaces.Plain, mesh => AddCards(mesh, firstCard: 1), 0x2A3C60, 0.2f);
         model.Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.2f, 0.042f), Round(0.205f, 0.005f)), 0xE8DCC0, 0.3f,
-            glow: 0.25f, at: new(0.88f, 0.97f, -0.3f));
+            glow: 0.25f, position: new(0.88f, 0.97f, -0.3f));
         model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
-            glow: 6, at: new(0.88f, 1.19f, -0.3f));
+            glow: 6, position: new(0.88f, 1.19f, -0.3f));
         model.Light(new(0.8f, 1.6f, 0.1f), new Vector3(1, 0.62f, 0.28f) * 3, 7).Shadow(1.1f);
 
-        void Cards(MeshBuilder mesh, int from)
+        void AddCards(MeshBuilder mesh, int firstCard)
         {
-            for (int card = from; card < 10; card += 2)
+            for (int card = firstCard; card < 10; card += 2)
             {
                 mesh.Transform = Matrix4x4.CreateRotationY((model.Chance(card) - 0.5f) * 0.5f)
                     * Matrix4x4.CreateTranslation(card % 5 * 0.27f - 0.54f, 0.985f + card * 0.0005f, card < 5 ? -0.2f : 0.18f);
@@ -64,10 +64,10 @@ static class Tables
         mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, 0.3f)
         .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)),
-            0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
+            0x9A948A, 0.8f, position: new(-3.35f, 0.95f, -0.95f))
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)),
-            0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
-        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, at: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
+            0xB87850, 0.4f, position: new(3.4f, 0.95f, -0.95f))
+        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, position: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
 
     /// <summary>A table with four plates. Variant 1 has name cards.</summary>
     public static void LongTable(ModelBuilder model)
@@ -117,27 +117,27 @@ static class Tables
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.935f, 0), new(0.44f, 0.006f, 0.44f)), 0xC8BCA4, 0.05f, yaw: 0.3f)
         .Add(Surfaces.Glass,
             mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.02f, 0.015f), Round(0.14f, 0.015f), Round(0.18f, 0.07f), Round(0.3f, 0.06f)),
-            0xD8E8E8, 1, at: new(-0.3f, 0.94f, 0.2f))
+            0xD8E8E8, 1, position: new(-0.3f, 0.94f, 0.2f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.06f, 0, 0), new(0, 0.14f, 0), 0.1f, 0.004f);
-        }, 0xF0E6CC, 0.1f, at: new(0.05f, 0.94f, 0.42f))
+        }, 0xF0E6CC, 0.1f, position: new(0.05f, 0.94f, 0.42f))
         .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.22f, 0.042f), Round(0.225f, 0.005f)), 0xE8DCC0, 0.3f,
-            glow: 0.25f, at: new(0.35f, 0.94f, -0.25f))
+            glow: 0.25f, position: new(0.35f, 0.94f, -0.25f))
         .Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
-            glow: 6, at: new(0.35f, 1.18f, -0.25f))
+            glow: 6, position: new(0.35f, 1.18f, -0.25f))
         .Light(new(0.3f, 1.7f, 0.1f), ModelColours.Candlelight * 5, 9)
         .Shadow(1);
 
     /// <summary>A table with nine bowls of soup and nine spoons.</summary>
     public static void LunchTable(ModelBuilder model)
     {
-        const float Half = 2.3f, Top = 0.95f;
+        const float HalfWidth = 2.3f, Top = 0.95f;
         model.Add(Surfaces.Wood, mesh =>
             {
                 for (int board = -1; board <= 1; board++)
-                    mesh.Box(new(0, Top, board * 0.3f), new(Half, 0.04f, 0.14f), 0.5f);
+                    mesh.Box(new(0, Top, board * 0.3f), new(HalfWidth, 0.04f, 0.14f), 0.5f);
                 foreach (int x in BothSides)
                 {
                     foreach (int z in BothSides)
@@ -150,23 +150,23 @@ static class Tables
                 mesh.Box(new(1.9f, 0.85f, 1.35f), new(0.22f, 0.35f, 0.03f));
                 mesh.Box(new(1.9f, 0.25f, 1.15f), new(0.2f, 0.25f, 0.2f), 1, 0.9f);
             }, 0xA88A6C, 0.2f)
-            .Add(Surfaces.Metal, mesh => Lay((at, way) =>
+            .Add(Surfaces.Metal, mesh => ForEachGuest((position, side) =>
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(at);
+                mesh.Transform = Matrix4x4.CreateTranslation(position);
                 mesh.Loft(14, 1, Round(0, 0.09f), Round(0.09f, 0.17f), Round(0.09f, 0.15f), Round(0.03f, 0.06f));
-                mesh.Beam(new(0.22f, 0.01f, 0), new(0.24f, 0.01f, 0.2f * way), 0.012f, 0.005f);
+                mesh.Beam(new(0.22f, 0.01f, 0), new(0.24f, 0.01f, 0.2f * side), 0.012f, 0.005f);
             }), 0xB8B0A8, 0.8f)
-            .Add(Surfaces.Skin, mesh => Lay((at, _) =>
+            .Add(Surfaces.Skin, mesh => ForEachGuest((position, _) =>
             {
-                mesh.Transform = Matrix4x4.CreateTranslation(at);
+                mesh.Transform = Matrix4x4.CreateTranslation(position);
                 mesh.Loft(12, 1, Round(0.06f, 0.14f), Round(0.065f, 0.01f));
             }), 0x565A60, 0.5f)
             .Shadow(1.9f);
 
-        static void Lay(Action<Vector3, int> bowl)
+        static void ForEachGuest(Action<Vector3, int> build)
         {
             for (int guest = 0; guest < 9; guest++)
-                bowl(new((guest / 2 - 2) * 0.92f + (guest % 2) * 0.4f, Top + 0.04f, guest % 2 == 0 ? 0.24f : -0.24f), guest % 2 == 0 ? 1 : -1);
+                build(new((guest / 2 - 2) * 0.92f + (guest % 2) * 0.4f, Top + 0.04f, guest % 2 == 0 ? 0.24f : -0.24f), guest % 2 == 0 ? 1 : -1);
         }
     }
 
@@ -178,16 +178,16 @@ static class Tables
                 mesh.Loft(28, 0.7f, Round(0.88f, 0.5f), Round(0.88f, 1.65f), Round(0.97f, 1.65f), Round(0.97f, 0.5f), Round(0.88f, 0.5f));
                 for (int leg = 0; leg < 5; leg++)
                 {
-                    float around = (leg + 0.5f) * Tau / 5;
-                    mesh.Beam(new(Sin(around) * 1.45f, 0, Cos(around) * 1.45f), new(Sin(around) * 1.3f, 0.9f, Cos(around) * 1.3f), 0.06f, 0.06f);
+                    float angle = (leg + 0.5f) * Tau / 5;
+                    mesh.Beam(new(Sin(angle) * 1.45f, 0, Cos(angle) * 1.45f), new(Sin(angle) * 1.3f, 0.9f, Cos(angle) * 1.3f), 0.06f, 0.06f);
                 }
             }, 0xA88460, 0.35f)
             .Add(Surfaces.Wood, mesh =>
             {
                 for (int stool = 0; stool < 5; stool++)
                 {
-                    float around = stool * Tau / 5, distance = stool == 3 ? 2.35f : 2.05f;
-                    mesh.Transform = Matrix4x4.CreateTranslation(Sin(around) * distance, 0, Cos(around) * distance);
+                    float angle = stool * Tau / 5, distance = stool == 3 ? 2.35f : 2.05f;
+                    mesh.Transform = Matrix4x4.CreateTranslation(Sin(angle) * distance, 0, Cos(angle) * distance);
                     mesh.Loft(12, 0.9f, Round(0.5f, 0.01f), Round(0.5f, 0.26f), Round(0.57f, 0.26f), Round(0.57f, 0.01f));
                     for (int leg = 0; leg < 3; leg++)
                         mesh.Beam(new(0, 0.52f, 0), new(Sin(leg * 2.1f) * 0.24f, 0, Cos(leg * 2.1f) * 0.24f), 0.028f, 0.028f);
@@ -215,17 +215,17 @@ static class Tables
             }, 0xFFFFFF, 0.1f, glow: 2.4f);
         for (int colour = 0; colour < 2; colour++)
         {
-            int mine = colour;
+            int colourIndex = colour;
             model.Add(Surfaces.Plain, mesh =>
             {
-                for (int card = mine; card < 25; card += 2)
+                for (int card = colourIndex; card < 25; card += 2)
                 {
                     mesh.Transform = Matrix4x4.CreateRotationY((card % 5 - 2) * 0.16f)
                         * Matrix4x4.CreateTranslation((card % 5 - 2) * 0.1f, 0.98f + card % 5 * 0.002f, 1.3f)
                         * Matrix4x4.CreateRotationY(card / 5 * Tau / 5 + 0.1f);
                     mesh.Box(Vector3.Zero, new(0.07f, 0.003f, 0.1f));
                 }
-            }, mine == 0 ? 0xE8DCC0 : 0x8A3830, 0.2f);
+            }, colourIndex == 0 ? 0xE8DCC0 : 0x8A3830, 0.2f);
         }
         model.Light(new(0, 1.5f, 1.1f), ModelColours.Candlelight * 4, 8).Light(new(0, 1.5f, -1.1f), ModelColours.Candlelight * 4, 8).Shadow(1.7f);
     }
@@ -296,30 +296,32 @@ static class Tables
                 }
                 mesh.Box(new(0, 2.7f, 0.8f), new(1.7f, 0.2f, 0.05f), 0.5f);
                 mesh.Beam(new(0, 2.88f, 0.95f), new(0, 3.15f, 0), 1.8f, 0.03f);
-            }, 0x94887C, 0.25f, at: wall)
-            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.95f, 0.03f), new(1.3f, 0.62f, 0.03f), 0.5f), 0x5A4434, 0.2f, at: wall)
+            }, 0x94887C, 0.25f, position: wall)
+            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.95f, 0.03f), new(1.3f, 0.62f, 0.03f), 0.5f), 0x5A4434, 0.2f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int price = 0; price < 40; price++)
                 {
-                    Vector3 at = Price(price);
+                    Vector3 position = PricePosition(price);
                     for (int digit = 0; digit < 3; digit++)
-                        mesh.Box(at + new Vector3((digit - 1) * 0.055f, 0, 0), new(0.008f + 0.01f * model.Chance(price, digit), 0.035f, 0.004f));
+                        mesh.Box(position + new Vector3((digit - 1) * 0.055f, 0, 0),
+                            new(0.008f + 0.01f * model.Chance(price, digit), 0.035f, 0.004f));
                 }
-            }, ModelColours.Chalk, 0, glow: 0.1f, at: wall)
+            }, ModelColours.Chalk, 0, glow: 0.1f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int price = 0; price < 40; price++)
-                    mesh.Beam(Price(price) + new Vector3(-0.12f, -0.05f, 0.006f), Price(price) + new Vector3(0.12f, 0.05f, 0.006f), 0.011f, 0.003f);
-            }, 0xD84830, 0, glow: 0.25f, at: wall)
+                    mesh.Beam(PricePosition(price) + new Vector3(-0.12f, -0.05f, 0.006f),
+                        PricePosition(price) + new Vector3(0.12f, 0.05f, 0.006f), 0.011f, 0.003f);
+            }, 0xD84830, 0, glow: 0.25f, position: wall)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Loft(14, 1, Round(0, 0.13f), Round(0.03f, 0.12f), Round(0.1f, 0.09f), Round(0.14f, 0.02f));
                 mesh.Ball(new(0, 0.15f, 0), new(0.025f), 6);
-            }, 0xE0B458, 0.95f, glow: 0.2f, at: wall + new Vector3(-1, 1.07f, 0.55f))
+            }, 0xE0B458, 0.95f, glow: 0.2f, position: wall + new Vector3(-1, 1.07f, 0.55f))
             .Light(new(0, 2.1f, 0.2f), Colours.Linear(model.Look.FireColour) * 1.6f, 4)
             .Shadow(1.6f);
 
-        static Vector3 Price(int number) => new((number % 8 - 3.5f) * 0.3f, 2.4f - number / 8 * 0.22f, 0.07f);
+        static Vector3 PricePosition(int index) => new((index % 8 - 3.5f) * 0.3f, 2.4f - index / 8 * 0.22f, 0.07f);
     }
 }

@@ -52,9 +52,9 @@ static class Washroom
             {
                 for (int bubble = 0; bubble < 46; bubble++)
                 {
-                    float around = bubble * 2.4f, distance = Sqrt(model.Chance(bubble)) * 1.1f;
-                    mesh.Ball(new(Sin(around) * 1.1f * distance, 0.82f + 0.1f * model.Chance(bubble, 1) * (distance > 0.9f ? 0.2f : 1),
-                        Cos(around) * 0.64f * distance), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
+                    float angle = bubble * 2.4f, distance = Sqrt(model.Chance(bubble)) * 1.1f;
+                    mesh.Ball(new(Sin(angle) * 1.1f * distance, 0.82f + 0.1f * model.Chance(bubble, 1) * (distance > 0.9f ? 0.2f : 1),
+                        Cos(angle) * 0.64f * distance), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
                 }
             }, 0xF4F8F8, 0.9f, glow: 0.08f)
             .Emit(ParticleRecipes.Steam, new(0.5f, 0.9f, 0))
@@ -67,19 +67,19 @@ static class Washroom
         int[] colours = [0xE8E4DA, 0xC8D4D8, 0xD8B8A8];
         for (int colour = 0; colour < colours.Length; colour++)
         {
-            int mine = colour;
+            int colourIndex = colour;
             model.Add(Surfaces.Cloth, mesh =>
             {
-                for (int towel = mine; towel < 18; towel += colours.Length)
+                for (int towel = colourIndex; towel < 18; towel += colours.Length)
                 {
-                    float around = towel * 2.4f, distance = 0.24f * Sqrt(towel);
+                    float angle = towel * 2.4f, distance = 0.24f * Sqrt(towel);
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
                         towel * 1.3f, 0.25f * (model.Chance(towel) - 0.5f), 0.2f * (model.Chance(towel, 1) - 0.5f))
-                        * Matrix4x4.CreateTranslation(Sin(around) * distance, 0.34f - 0.25f * distance, Cos(around) * distance);
+                        * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0.34f - 0.25f * distance, Cos(angle) * distance);
                     for (int fold = 0; fold < 3; fold++)
                         mesh.Box(new(0, fold * 0.055f, 0), new(0.37f - fold * 0.01f, 0.024f, 0.25f), 0.7f, 0.97f);
                 }
-            }, colours[mine], 0.05f);
+            }, colours[colourIndex], 0.05f);
         }
         model.Shadow(1.2f);
     }
@@ -102,7 +102,7 @@ static class Washroom
         .Add(Surfaces.Metal, mesh =>
         {
             for (int piece = 0; piece < 10; piece++)
-                mesh.Beam(On(piece), On(piece + 1), 0.009f, 0.012f);
-            static Vector3 On(int piece) => new(0.11f + Cos(piece * Tau / 10) * 0.035f, 0.09f, Sin(piece * Tau / 10) * 0.035f);
+                mesh.Beam(RingPoint(piece), RingPoint(piece + 1), 0.009f, 0.012f);
+            static Vector3 RingPoint(int piece) => new(0.11f + Cos(piece * Tau / 10) * 0.035f, 0.09f, Sin(piece * Tau / 10) * 0.035f);
         }, 0xF0C860, 1, glow: 0.5f);
 }

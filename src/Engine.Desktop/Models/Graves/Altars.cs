@@ -47,9 +47,9 @@ static class Altars
                 continue;
             float height = 0.06f + 0.14f * model.Chance(candle, 2);
             model.Add(Surfaces.Skin,
-                mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(height, 0.04f), Round(height + 0.002f, 0.005f)), 0xE0D4B8, 0.3f, at: position)
+                mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(height, 0.04f), Round(height + 0.002f, 0.005f)), 0xE0D4B8, 0.3f, position: position)
                 .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, height + 0.05f, 0), new(0.016f, 0.04f, 0.016f), 6),
-                    0xFFC060, 0.1f, glow: 4, at: position);
+                    0xFFC060, 0.1f, glow: 4, position: position);
         }
         model.Light(new(0, 1.5f, 0.4f), ModelColours.LanternLight * 3.2f, 7).Shadow(0.9f);
     }

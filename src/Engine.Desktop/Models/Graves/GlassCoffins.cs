@@ -61,7 +61,7 @@ static class GlassCoffins
                             new(side * upper.width, upper.y, -side * 0.58f), new(side * upper.width, upper.y, side * 0.58f),
                             new(0, 0), new(1, 1), 4, 5);
                     }
-            }, GlassColour, 1, glow: size > 1 ? 0.9f : 0.4f, at: position, isTwoSided: true)
+            }, GlassColour, 1, glow: size > 1 ? 0.9f : 0.4f, position: position, isTwoSided: true)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(size);
@@ -74,7 +74,7 @@ static class GlassCoffins
                                 new(x * outline[part + 1].width, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
                 if (isOpen)   // the lid leans beside it
                     mesh.Beam(new(1.1f, 0, 0.3f), new(0.75f, 2.5f, 0.2f), 0.36f, 0.04f);
-            }, Bronze, 0.85f, at: position)
+            }, Bronze, 0.85f, position: position)
             .Light(position + new Vector3(0, 1.7f * size, 1.1f), PaleLight * 2.1f, 8)
             .Light(position + new Vector3(0, 1.7f * size, -1.1f), PaleLight * 2.1f, 8)
             .Shadow(1.1f * size);

@@ -69,7 +69,7 @@ static class Tombs
     public static void ScratchedSlab(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.006f, 0), new(0.66f, 0.006f, 1.16f)), 0x08080A, 0)
         .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.05f, 1.1f), 0.5f, 0.9f), 0xC8C8CC, 0.4f,
-            at: new(-0.1f, 0.05f, -0.04f), yaw: 0.07f)
+            position: new(-0.1f, 0.05f, -0.04f), yaw: 0.07f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int finger = 0; finger < 8; finger++)

@@ -116,7 +116,7 @@ static class HomeBones
                 break;
             case Holds.Mug:
                 model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Round(-0.02f, 0.055f), Round(0.14f, 0.06f), Round(0.14f, 0.045f),
-                    Round(0.03f, 0.01f)), 0xB08050, 0.3f, at: rightHand + new Vector3(0, -0.03f, 0.05f));
+                    Round(0.03f, 0.01f)), 0xB08050, 0.3f, position: rightHand + new Vector3(0, -0.03f, 0.05f));
                 break;
             case Holds.Flower:
                 model.Add(Surfaces.Leaf, mesh => mesh.Beam(grip, grip + new Vector3(0.02f, 0.26f, 0.08f), 0.007f, 0.007f), 0x4A7A38)
@@ -154,7 +154,7 @@ static class HomeBones
             case Holds.Hat:
                 model.Add(Surfaces.Cloth,
                     mesh => mesh.Loft(16, 1, Round(0, 0.21f), Round(0.02f, 0.21f), Round(0.03f, 0.115f), Round(0.16f, 0.1f), Round(0.17f, 0.01f)),
-                    0x6A3430, 0.1f, at: headTop);
+                    0x6A3430, 0.1f, position: headTop);
                 break;
             case Holds.Chains:
                 model.Add(Surfaces.Metal, mesh =>

@@ -29,7 +29,7 @@ static class HomeCloth
         const float KnotSize = 1 / 15f;
         model.Add(Surfaces.Cloth, mesh =>
         {
-            float squareSize = Math.Max(KnotSize, mesh.Unseen);
+            float squareSize = Math.Max(KnotSize, mesh.MinVisibleSize);
             int columns = (int)(style.HalfWidth * 2 / squareSize), rows = (int)(style.HalfLength * 2 / squareSize);
             for (int row = 0; row < rows; row++)
                 for (int column = 0, next; column < columns; column = next)
@@ -109,7 +109,7 @@ static class HomeCloth
             else
                 foreach (int side in BothSides)
                     mesh.Sheet(10, 10, (u, v) => PillowPoint(u, v, side),
-                        (u, v) => new(u, v), flipped: side > 0, tone: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
+                        (u, v) => new(u, v), flipped: side > 0, brightness: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
         }, colour, 0.08f);
         model.Add(Surfaces.Cloth, mesh =>
         {
@@ -160,7 +160,7 @@ static class HomeCloth
         {
             float offset = (v - 0.5f) * 1.7f, side = Sign(offset), fold = 0.02f * Sin(u * 22) * Abs(offset);
             return new((u - 0.5f) * 1.06f, 1.1f - Math.Max(0, Abs(offset) - 0.04f), side * (0.045f + fold) * Math.Min(1, Abs(offset) * 12));
-        }, (u, v) => new(u * 2, v * 3), tone: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1),
+        }, (u, v) => new(u * 2, v * 3), brightness: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1),
             isPatched ? 0xD0C0A0 : 0x8A4038, 0.05f, isTwoSided: true);
         if (isPatched)
             model.Add(Surfaces.Cloth, mesh =>

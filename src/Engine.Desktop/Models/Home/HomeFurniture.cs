@@ -106,14 +106,14 @@ static class HomeFurniture
         {
             float x = 2 * u - 1, overhang = Math.Max(0, Abs(x) - 0.86f);
             return new(Math.Clamp(x, -0.86f, 0.86f) * 1.27f + Sign(x) * 0.006f, 0.972f - overhang * 2.4f, (v - 0.5f) * 0.42f);
-        }, (u, v) => new(u * 3, v), tone: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, 0.05f, isTwoSided: true)
+        }, (u, v) => new(u * 3, v), brightness: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, 0.05f, isTwoSided: true)
         .Add(Surfaces.Rock, mesh =>
         {
             mesh.Loft(14, 1, Round(0, 0.08f), Round(0.11f, 0.17f), Round(0.12f, 0.15f), Round(0.03f, 0.01f));
             mesh.Tint = Colours.Rgb(0xC86A38);
             for (int apple = 0; apple < 4; apple++)
                 mesh.Ball(new(Sin(apple * 1.9f) * 0.07f, 0.12f + apple / 3 * 0.05f, Cos(apple * 1.9f) * 0.07f), new(0.05f), 8);
-        }, 0x6A8A90, 0.6f, at: new(0.1f, 0.975f, 0))
+        }, 0x6A8A90, 0.6f, position: new(0.1f, 0.975f, 0))
         .Shadow(1.1f);
 
     // ---- Beds ----
@@ -167,7 +167,7 @@ static class HomeFurniture
             float x = 2 * u - 1, overhang = Math.Max(0, Abs(x) - 0.82f) * 1.3f;
             return new(Math.Clamp(x * 1.19f, -1, 1) * (halfWidth + 0.07f),
                 0.6f + 0.015f * Sin(u * 19 + v * 8) - overhang, -halfLength * 0.3f + v * halfLength * 1.24f);
-        }, (u, v) => new(u * 2, v * 2), flipped: true, tone: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f), style.Blanket, 0.05f, isTwoSided: true);
+        }, (u, v) => new(u * 2, v * 2), flipped: true, brightness: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f), style.Blanket, 0.05f, isTwoSided: true);
         model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -halfLength * 0.3f), new(halfWidth + 0.045f, 0.025f, 0.1f)), style.Pattern, 0.05f);
         if (style.HasRoof)
             model.Add(Surfaces.Cloth, mesh =>

@@ -100,7 +100,7 @@ static class HomePlace
             mesh.Box(new(0, 0, 0.06f), new(0.62f, 0.24f, 0.03f));
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.22f, 0.09f), new(0.64f, 0.025f, 0.02f));
-        }, 0xA87C50, 0.35f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0xA87C50, 0.35f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Metal, mesh =>
         {
             foreach (int side in BothSides)
@@ -111,7 +111,7 @@ static class HomePlace
             }
             for (int letter = 0; letter < 8; letter++)
                 mesh.Box(new((letter - 3.5f) * 0.12f, 0.01f * (letter % 3), 0.095f), new(0.03f, 0.07f - 0.015f * (letter % 2), 0.006f));
-        }, 0xC89848, 0.8f, at: new(0, 0, ModelBuilder.Wall));
+        }, 0xC89848, 0.8f, position: new(0, 0, ModelBuilder.Wall));
 
     public static void PencilMarks(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
@@ -120,21 +120,22 @@ static class HomePlace
             mesh.Box(new(0, height, 0.012f), new(0.11f, 0.007f, 0.002f));
             mesh.Box(new(0.2f, height + 0.01f, 0.012f), new(0.05f, 0.016f, 0.002f));
         }
-    }, 0x3A342E, 0, at: new(0, 0, ModelBuilder.Wall));
+    }, 0x3A342E, 0, position: new(0, 0, ModelBuilder.Wall));
 
     /// <summary>A nail, and a pale square below it where a picture hung.</summary>
     public static void NailInWall(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, -0.32f, 0.008f), new(0.3f, 0.24f, 0.003f)), 0xE8DCC0, 0, at: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Metal, mesh => mesh.Beam(new(0, 0, 0), new(0, 0.015f, 0.07f), 0.01f, 0.01f), 0x6A6460, 0.7f, at: new(0, 0, ModelBuilder.Wall));
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, -0.32f, 0.008f), new(0.3f, 0.24f, 0.003f)), 0xE8DCC0, 0, position: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Metal, mesh => mesh.Beam(new(0, 0, 0), new(0, 0.015f, 0.07f), 0.01f, 0.01f), 0x6A6460, 0.7f,
+            position: new(0, 0, ModelBuilder.Wall));
 
     /// <summary>A map with the route of the party, marked by pins.</summary>
     public static void WallMap(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.025f), new(0.85f, 0.58f, 0.012f)), 0xD8C090, 0.1f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.025f), new(0.85f, 0.58f, 0.012f)), 0xD8C090, 0.1f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.6f, 0.04f), new(0.95f, 0.035f, 0.035f));
-        }, 0x7A5238, 0.4f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0x7A5238, 0.4f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>
         {
             Vector2[] route = [new(-0.6f, -0.35f), new(-0.42f, -0.1f), new(-0.2f, -0.2f),
@@ -146,7 +147,7 @@ static class HomePlace
             mesh.Tint = Colours.Rgb(0x5A6A4A);
             for (int fir = 0; fir < 14; fir++)
                 mesh.Box(new((model.Chance(fir) - 0.5f) * 1.5f, (model.Chance(fir, 1) - 0.5f) * 0.95f, 0.039f), new(0.022f, 0.035f, 0.002f), 1, 0.1f);
-        }, 0xB03828, 0.2f, at: new(0, 0, ModelBuilder.Wall));
+        }, 0xB03828, 0.2f, position: new(0, 0, ModelBuilder.Wall));
 
     /// <summary>A sword in front of a shield.</summary>
     public static void HungSword(ModelBuilder model) => model
@@ -154,7 +155,7 @@ static class HomePlace
         {
             float x = 2 * u - 1, width = 0.36f * Sqrt(Math.Max(0, v < 0.55f ? v / 0.55f * (2 - v / 0.55f) : 1));
             return new(x * width, v * 0.95f - 0.5f, 0.09f - 0.05f * x * x);
-        }, (u, v) => new(u, v), tone: (u, v) => u < 0.5f == v < 0.5f ? 1 : 0.5f), 0xA83A34, 0.5f, isTwoSided: true)
+        }, (u, v) => new(u, v), brightness: (u, v) => u < 0.5f == v < 0.5f ? 1 : 0.5f), 0xA83A34, 0.5f, isTwoSided: true)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(0.75f) * Matrix4x4.CreateTranslation(0, 0, 0.13f);

@@ -72,7 +72,7 @@ static class HomeWood
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5,
             (u, v) => new((u - 0.5f) * 1.95f, 2.24f - v * 0.42f - (v > 0.9f ? 0.06f + 0.03f * Sin(u * 44) : 0), -0.42f + v * 0.95f),
             (u, v) => new(u * 2, v),
-            tone: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, 0.05f, isTwoSided: true).Shadow(1);
+            brightness: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, 0.05f, isTwoSided: true).Shadow(1);
     }
 
     public static void Sleigh(ModelBuilder model) => model
@@ -116,9 +116,9 @@ static class HomeWood
     {
         const float Size = 0.3f, TreeBottom = 0.3f;
         model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Round(0, 0.24f), Round(0.4f, 0.3f), Round(0.4f, 0.26f), Round(0.34f, 0.01f)), Oak, 0.3f);
-        model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), at: new(0, TreeBottom, 0));
+        model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), position: new(0, TreeBottom, 0));
         model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
-            gloss: 0.15f, at: new(0, TreeBottom, 0), isTwoSided: true);
+            gloss: 0.15f, position: new(0, TreeBottom, 0), isTwoSided: true);
         model.Shadow(0.7f);
         if (model.Variant == 0)
             return;

@@ -8,67 +8,67 @@ static class Books
     const int Paper = 0xD8C8A0, Gold = 0xB88C44;
 
     /// <summary>Colours of the bindings.</summary>
-    static readonly int[] Leather = [0x7A2E28, 0x3C5A44, 0x34466C, 0x94703C, 0x5C4466, 0x6C4C34, 0x4A4442, 0x8C4A2C];
+    static readonly int[] BindingColours = [0x7A2E28, 0x3C5A44, 0x34466C, 0x94703C, 0x5C4466, 0x6C4C34, 0x4A4442, 0x8C4A2C];
 
     /// <summary>Fills part of a board with books, from left to right. Some are volumes of a series, some lean, and there are a few gaps.</summary>
-    /// <param name="at">Left end of the board, at the wall.</param>
-    /// <param name="highest">Space up to the next board, in metres.</param>
+    /// <param name="start">Left end of the board, at the wall.</param>
+    /// <param name="maxHeight">Space up to the next board, in metres.</param>
     /// <param name="colours">Colours of the bindings, if they differ from the usual ones.</param>
-    public static void Fill(MeshBuilder mesh, ModelBuilder model, int board, Vector3 at, float width, float highest, int[]? colours = null)
+    public static void Fill(MeshBuilder mesh, ModelBuilder model, int board, Vector3 start, float width, float maxHeight, int[]? colours = null)
     {
-        colours ??= Leather;
-        Matrix4x4 outer = mesh.Transform;
-        float x = 0, height = 0, half = 0, deep = 0;
+        colours ??= BindingColours;
+        Matrix4x4 savedTransform = mesh.Transform;
+        float x = 0, height = 0, halfWidth = 0, depth = 0;
         Vector3 colour = default;
-        for (int book = 0, left = 0; ; book++, left--)
+        for (int book = 0, remaining = 0; ; book++, remaining--)
         {
-            float Roll(int roll) => model.Chance(board * 60 + book, roll);
-            if (left == 0)
+            float Chance(int index) => model.Chance(board * 60 + book, index);
+            if (remaining == 0)
             {
-                left = 1 + (int)(4.5f * Roll(1) * Roll(2));
-                (height, half, deep) = (highest * (0.68f + 0.28f * Roll(3)), 0.026f + 0.03f * Roll(4), 0.21f + 0.05f * Roll(5));
-                colour = Colours.Rgb(colours[(int)(colours.Length * 0.999f * Roll(6))]) * (0.75f + 0.4f * Roll(7));
-                x += Roll(8) > 0.9f ? 0.13f : 0;
+                remaining = 1 + (int)(4.5f * Chance(1) * Chance(2));
+                (height, halfWidth, depth) = (maxHeight * (0.68f + 0.28f * Chance(3)), 0.026f + 0.03f * Chance(4), 0.21f + 0.05f * Chance(5));
+                colour = Colours.Rgb(colours[(int)(colours.Length * 0.999f * Chance(6))]) * (0.75f + 0.4f * Chance(7));
+                x += Chance(8) > 0.9f ? 0.13f : 0;
             }
-            float lean = left == 1 && Roll(9) > 0.72f ? 0.16f : 0;
-            if (x + 2 * half + lean * height > width)
+            float tilt = remaining == 1 && Chance(9) > 0.72f ? 0.16f : 0;
+            if (x + 2 * halfWidth + tilt * height > width)
                 break;
-            mesh.Transform = Matrix4x4.CreateRotationZ(lean)
-                * Matrix4x4.CreateTranslation(at + new Vector3(x + half + lean * height, 0, 0.02f * Roll(10))) * outer;
-            Add(mesh, half, height, deep, colour, bands: (int)(3.99f * model.Chance(board * 60 + book + left, 11)));
-            x += 2 * half + 0.003f + lean * height;
+            mesh.Transform = Matrix4x4.CreateRotationZ(tilt)
+                * Matrix4x4.CreateTranslation(start + new Vector3(x + halfWidth + tilt * height, 0, 0.02f * Chance(10))) * savedTransform;
+            Add(mesh, halfWidth, height, depth, colour, bands: (int)(3.99f * model.Chance(board * 60 + book + remaining, 11)));
+            x += 2 * halfWidth + 0.003f + tilt * height;
         }
-        mesh.Transform = outer;
+        mesh.Transform = savedTransform;
     }
 
     /// <summary>A single book, with its spine to the front.</summary>
-    public static void Add(MeshBuilder mesh, float half, float height, float deep, Vector3 colour, int bands)
+    public static void Add(MeshBuilder mesh, float halfWidth, float height, float depth, Vector3 colour, int bands)
     {
         (Vector3 tint, float gloss) = (mesh.Tint, mesh.Gloss);
         (mesh.Tint, mesh.Gloss) = (colour, 0.5f);
-        mesh.Sheet(5, 1, (u, v) => Cover(u, v * height), (u, v) => new(u * 0.4f, v * height));
+        mesh.Sheet(5, 1, (u, v) => CoverPoint(u, v * height), (u, v) => new(u * 0.4f, v * height));
         (mesh.Tint, mesh.Gloss) = (Colours.Rgb(Paper), 0.05f);
-        mesh.Quad(new(-half * 0.8f, height - 0.012f, deep - half * 0.5f), new(half * 0.8f, height - 0.012f, deep - half * 0.5f),
-            new(half * 0.8f, height - 0.012f, 0), new(-half * 0.8f, height - 0.012f, 0), Vector2.Zero, new(0.1f, 0.3f));
+        mesh.Quad(new(-halfWidth * 0.8f, height - 0.012f, depth - halfWidth * 0.5f), new(halfWidth * 0.8f, height - 0.012f, depth - halfWidth * 0.5f),
+            new(halfWidth * 0.8f, height - 0.012f, 0), new(-halfWidth * 0.8f, height - 0.012f, 0), Vector2.Zero, new(0.1f, 0.3f));
         if (mesh.ViewDistance == 0)
         {
             (mesh.Tint, mesh.Gloss) = (Colours.Rgb(Gold), 0.7f);
             for (int band = 0; band < bands; band++)
             {
                 float from = height * (band == 0 ? 0.8f : band == 1 ? 0.16f : 0.62f), width = band == 2 ? 0.045f : 0.009f;
-                mesh.Sheet(3, 1, (u, v) => Cover(0.2f + u * 0.6f, from + v * width) + new Vector3(0, 0, 0.0015f), (_, _) => new(0.3f));
+                mesh.Sheet(3, 1, (u, v) => CoverPoint(0.2f + u * 0.6f, from + v * width) + new Vector3(0, 0, 0.0015f), (_, _) => new(0.3f));
             }
         }
         (mesh.Tint, mesh.Gloss) = (tint, gloss);
 
         // Point on the cover: along one side, around the spine, and along the other side.
-        Vector3 Cover(float u, float y)
+        Vector3 CoverPoint(float u, float y)
         {
-            Span<Vector2> corners = [new(-half, 0), new(-half, deep - half * 0.6f),
-                new(-half * 0.55f, deep), new(half * 0.55f, deep), new(half, deep - half * 0.6f), new(half, 0)];
+            Span<Vector2> corners = [new(-halfWidth, 0), new(-halfWidth, depth - halfWidth * 0.6f),
+                new(-halfWidth * 0.55f, depth), new(halfWidth * 0.55f, depth), new(halfWidth, depth - halfWidth * 0.6f), new(halfWidth, 0)];
             int from = Math.Min((int)(u * 5), 4);
-            Vector2 spot = Vector2.Lerp(corners[from], corners[from + 1], u * 5 - from);
-            return new(spot.X, y, spot.Y);
+            Vector2 point = Vector2.Lerp(corners[from], corners[from + 1], u * 5 - from);
+            return new(point.X, y, point.Y);
         }
     }
 
@@ -100,7 +100,7 @@ static class Books
                 mesh.Sheet(6, 2, (u, v) => new(side * u * 0.28f, 0.07f + 0.045f * Sin(u * PI * 0.9f + 0.2f),
                     (1 - 2 * v) * 0.19f * side), (u, v) => new(u, v));
         }), 0xE4D6B4, 0.1f, isTwoSided: true)
-        .Beckon(1.5f);
+        .Highlight(1.5f);
 
     public static void ClosedBook(ModelBuilder model) => model
         .Add(Surfaces.Leather, mesh =>
@@ -111,7 +111,7 @@ static class Books
         }, 0xA03434, 0.5f)
         .Add(Surfaces.Skin, mesh => mesh.Box(new(0.005f, 0.07f, 0), new(0.18f, 0.05f, 0.25f)), 0xF0E4C4, 0.1f)
         .Add(Surfaces.Metal, mesh => mesh.Box(new(0, 0.142f, 0), new(0.1f, 0.004f, 0.06f)), 0xE8C060, 0.9f, glow: 0.3f)
-        .Beckon(0.5f).Shadow(0.35f, 0.4f);
+        .Highlight(0.5f).Shadow(0.35f, 0.4f);
 
     public static void Parchment(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Sheet(8, 8, (u, v) =>
@@ -122,7 +122,7 @@ static class Books
             for (int line = 0; line < 6; line++)
                 mesh.Box(new(-0.02f * (line % 2), 0.042f, -0.15f + line * 0.055f), new(0.15f - 0.03f * (line % 3), 0.002f, 0.006f));
         }, 0x5A4430, 0)
-        .Beckon(0.5f);
+        .Highlight(0.5f);
 
     /// <summary>Flat stones, each with a glowing rune.</summary>
     public static void RuneSlabs(ModelBuilder model)
@@ -143,7 +143,7 @@ static class Books
                 mesh.Box(new(0.035f, 0.042f, 0.03f), new(0.035f, 0.003f, 0.012f));
             }, 0x60D8FF, 0.2f, glow: 2.2f);
         }
-        model.Beckon(0.5f, 0x60C8FF).Shadow(0.6f);
+        model.Highlight(0.5f, 0x60C8FF).Shadow(0.6f);
     }
 
     /// <summary>A lectern with an open book.</summary>

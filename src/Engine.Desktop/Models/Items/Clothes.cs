@@ -36,7 +36,7 @@ static class Clothes
         foreach (int foot in BothSides)
         {
             mesh.Transform = Matrix4x4.CreateScale(1.9f) * Matrix4x4.CreateRotationY(foot * 0.15f) * Matrix4x4.CreateTranslation(foot * 0.25f, 0, 0);
-            Racks.Shoe(mesh, high: 0.42f);
+            Racks.AddShoe(mesh, height: 0.42f);
         }
     }, 0x6A3A24, 1).Shadow(0.6f);
 

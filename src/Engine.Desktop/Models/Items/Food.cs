@@ -10,26 +10,26 @@ static class Food
         .Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Round(0, 0.34f), Round(0.5f, 0.3f), Round(0.52f, 0.02f)), 0xB89068, 0.2f)
         .Add(Surfaces.Skin, mesh => mesh.Sheet(28, 5, (u, v) =>
         {
-            float around = u * Tau, bite = Max(0, Cos(around * 1.0f) - 0.55f) * 0.45f, radius = v is < 0.15f or > 0.85f ? 0.002f : 0.27f - bite;
-            return new(Sin(around) * radius, v < 0.5f ? 0 : 0.2f, Cos(around) * radius);
-        }, (u, v) => new(u * 2, v)), 0xF0C050, 0.3f, at: new(0, 0.52f, 0))
+            float angle = u * Tau, bite = Max(0, Cos(angle * 1.0f) - 0.55f) * 0.45f, radius = v is < 0.15f or > 0.85f ? 0.002f : 0.27f - bite;
+            return new(Sin(angle) * radius, v < 0.5f ? 0 : 0.2f, Cos(angle) * radius);
+        }, (u, v) => new(u * 2, v)), 0xF0C050, 0.3f, position: new(0, 0.52f, 0))
         .Light(new(0, 0.9f, 0.3f), ModelColours.Candlelight * 0.9f, 3);
 
     /// <summary>Three layers and a candle. In variant 1 a slice is missing.</summary>
     public static void Cake(ModelBuilder model)
     {
-        float share = model.Variant == 1 ? 0.84f : 1;
+        float fraction = model.Variant == 1 ? 0.84f : 1;
         model.Add(Surfaces.Wood,
             mesh => mesh.Loft(16, 1, Round(0, 0.6f), Round(0.5f, 0.5f), Round(0.55f, 0.95f), Round(0.6f, 0.95f), Round(0.6f, 0.01f)), 0x9A7048);
         foreach (var (height, radius, colour) in ((float, float, int)[])[(0.6f, 0.8f, 0xF0DCC0), (1.0f, 0.56f, 0xD88A90), (1.4f, 0.33f, 0xF0DCC0)])
             model.Add(Surfaces.Skin, mesh =>
             {
-                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * share) * radius, height + v * 0.4f, Cos(u * Tau * share) * radius),
+                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * fraction) * radius, height + v * 0.4f, Cos(u * Tau * fraction) * radius),
                     (u, v) => new(u, v), flipped: true);
-                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * share) * radius * v, height + 0.4f, Cos(u * Tau * share) * radius * v),
+                mesh.Sheet(20, 1, (u, v) => new(Sin(u * Tau * fraction) * radius * v, height + 0.4f, Cos(u * Tau * fraction) * radius * v),
                     (u, v) => new(u, v), flipped: true);
-                if (share < 1)
-                    foreach (float cut in (float[])[0, share])
+                if (fraction < 1)
+                    foreach (float cut in (float[])[0, fraction])
                         mesh.Sheet(1, 1, (u, v) => new(Sin(cut * Tau) * radius * u, height + v * 0.4f, Cos(cut * Tau) * radius * u),
                             (u, v) => new(u, v));
             }, colour, 0.2f, isTwoSided: true);
@@ -102,9 +102,9 @@ static class Food
             float height = 0.3f + 0.2f * model.Chance(bottle, 2);
             model.Add(Surfaces.Skin, mesh => mesh.Loft(9, 1, Round(0, 0.07f), Round(0.02f, 0.09f), Round(height * 0.6f, 0.09f),
                 Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f)),
-                colours[bottle % 3], 0.9f, glow: 0.12f, at: position);
+                colours[bottle % 3], 0.9f, glow: 0.12f, position: position);
         }
-        model.Beckon(0.6f).Shadow(0.6f);
+        model.Highlight(0.6f).Shadow(0.6f);
     }
 
     public static void Elixir(ModelBuilder model) => model

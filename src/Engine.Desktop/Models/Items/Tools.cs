@@ -54,12 +54,12 @@ static class Tools
                 mesh.Beam(new(-side * 0.02f, 0, 0), new(-side * 0.16f, 0.22f, 0), 0.025f, 0.02f);
             }
             mesh.Ball(Vector3.Zero, new(0.05f, 0.05f, 0.04f), 8);
-        }, 0xC8CCD0, 0.95f, at: new(0, 0, ModelBuilder.Wall + 0.16f))
+        }, 0xC8CCD0, 0.95f, position: new(0, 0, ModelBuilder.Wall + 0.16f))
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.15f, 0.2f, 0), new(side * 0.24f, 0.55f, 0), 0.04f, 0.035f);
-        }, 0xB04A34, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.16f))
+        }, 0xB04A34, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.16f))
         .Light(new(0, 0, 0.3f), new Vector3(1, 0.95f, 0.85f) * 0.8f, 3);
 
     /// <summary>A broken watering can of glass.</summary>

@@ -15,7 +15,7 @@ static class Valuables
             mesh.Box(new(0.05f, 0, 0.22f), new(0.05f, 0.016f, 0.022f));
             mesh.Box(new(0.04f, 0, 0.15f), new(0.04f, 0.016f, 0.018f));
         }, 0xE0B860, 0.95f, glow: 0.3f)
-        .Beckon(0.6f).Shadow(0.3f, 0.4f);
+        .Highlight(0.6f).Shadow(0.3f, 0.4f);
 
     public static void HungKey(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
@@ -70,10 +70,10 @@ static class Valuables
                 mesh.Loft(20, 1, Oval(0, 1.1f, 0.85f), Oval(0.16f, 0.85f, 0.62f), Oval(0.42f, 0.4f, 0.3f), Oval(0.5f, 0.01f, 0.01f));
                 for (int coin = 0; coin < 90; coin++)
                 {
-                    float distance = 0.2f + 1.15f * Sqrt(model.Chance(coin)), around = coin * 2.4f;
+                    float distance = 0.2f + 1.15f * Sqrt(model.Chance(coin)), angle = coin * 2.4f;
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
                         coin, 0.5f * (model.Chance(coin, 1) - 0.5f), 0.5f * (model.Chance(coin, 2) - 0.5f))
-                        * Matrix4x4.CreateTranslation(Sin(around) * distance, Max(0.012f, 0.5f - 0.46f * distance), Cos(around) * distance * 0.78f);
+                        * Matrix4x4.CreateTranslation(Sin(angle) * distance, Max(0.012f, 0.5f - 0.46f * distance), Cos(angle) * distance * 0.78f);
                     mesh.Loft(8, 1, Round(-0.01f, 0.01f), Round(-0.01f, 0.065f), Round(0.01f, 0.065f), Round(0.01f, 0.01f));
                 }
                 mesh.Transform = Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateTranslation(-0.5f, 0.32f, 0.25f);
@@ -83,15 +83,15 @@ static class Valuables
                 mesh.Transform = Matrix4x4.CreateRotationX(-0.3f) * Matrix4x4.CreateTranslation(0.42f, 0.4f, 0.2f);
                 for (int prong = 0; prong < 8; prong++)   // a crown
                 {
-                    float around = prong * Tau / 8;
-                    mesh.Box(new(Sin(around) * 0.17f, 0.05f, Cos(around) * 0.17f), new(0.06f, 0.05f, 0.06f), 1, 0.9f);
-                    mesh.Box(new(Sin(around) * 0.17f, 0.15f, Cos(around) * 0.17f), new(0.03f, 0.06f, 0.03f), 1, 0.2f);
+                    float angle = prong * Tau / 8;
+                    mesh.Box(new(Sin(angle) * 0.17f, 0.05f, Cos(angle) * 0.17f), new(0.06f, 0.05f, 0.06f), 1, 0.9f);
+                    mesh.Box(new(Sin(angle) * 0.17f, 0.15f, Cos(angle) * 0.17f), new(0.03f, 0.06f, 0.03f), 1, 0.2f);
                 }
             }, 0xF0B848, 1.1f, glow: 0.22f)
             .Add(Surfaces.Skin, mesh => mesh.Loft(10, 1, Round(0.4f, 0.07f), Round(0.85f, 0.06f), Round(0.86f, 0.01f)), 0xE8DCC0, 0.3f,
-                glow: 0.3f, at: new(0, 0, -0.15f))
+                glow: 0.3f, position: new(0, 0, -0.15f))
             .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.87f, 0.006f), Round(0.92f, 0.03f), Round(1.04f, 0.003f)),
-                0xFFC060, 0.1f, glow: 6, at: new(0, 0, -0.15f))
+                0xFFC060, 0.1f, glow: 6, position: new(0, 0, -0.15f))
             .Emit(ParticleRecipes.LampGlow, new(0, 0.95f, -0.15f))
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.8f, PerSecond = 4, Colour = (0xFFE8A0, 0xFFC040) }, new(0, 0.45f, 0))
             .Light(new(0, 1.7f, 0.2f), ModelColours.Candlelight * 11, 12)
@@ -103,9 +103,9 @@ static class Valuables
     {
         for (int coin = 0; coin < 70; coin++)
         {
-            float way = coin * 2.4f, distance = 0.5f * Sqrt(coin / 70f);
+            float angle = coin * 2.4f, distance = 0.5f * Sqrt(coin / 70f);
             mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin) - 0.5f) * 0.9f)
-                * Matrix4x4.CreateTranslation(Cos(way) * distance, 0.02f + 0.16f * (1 - coin / 70f), Sin(way) * distance);
+                * Matrix4x4.CreateTranslation(Cos(angle) * distance, 0.02f + 0.16f * (1 - coin / 70f), Sin(angle) * distance);
             mesh.Loft(8, 1, Round(-0.008f, 0.055f), Round(0.008f, 0.055f), Round(0.009f, 0.01f));
         }
     }, 0xD8A850, 0.9f, glow: 0.15f).Shadow(0.5f);

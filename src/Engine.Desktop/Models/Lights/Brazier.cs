@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 static class Brazier
 {
     const float Brightness = 9;
-    const float Reach = 14;
+    const float LightRange = 14;
 
     public static void Build(ModelBuilder model)
     {
@@ -14,7 +14,7 @@ static class Brazier
         Vector3 coals = new(0, 1.1f, 0);
         for (int i = 0; i < 3; i++)
             model.Fire(coals + new Vector3(Sin(i * 2.1f), 0, Cos(i * 2.1f)) * 0.17f);
-        model.Light(coals + new Vector3(0, 0.6f, 0), Colours.Linear(model.Look.FireColour) * Brightness, Reach);
+        model.Light(coals + new Vector3(0, 0.6f, 0), Colours.Linear(model.Look.FireColour) * Brightness, LightRange);
     }
 
     static void BuildBowl(MeshBuilder mesh)

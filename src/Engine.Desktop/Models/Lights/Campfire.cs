@@ -6,25 +6,25 @@ static class Campfire
 {
     static readonly Vector3 Colour = new(1, 0.55f, 0.24f);
 
-    public static void Build(ModelBuilder model) => Build(model, brightness: 15, reach: 15, ParticleRecipes.CampSmoke);
+    public static void Build(ModelBuilder model) => Build(model, brightness: 15, range: 15, ParticleRecipes.CampSmoke);
 
     /// <summary>Weaker than outdoors, because walls reflect its light.</summary>
-    public static void BuildIndoors(ModelBuilder model) => Build(model, brightness: 3.5f, reach: 10, ParticleRecipes.Smoke);
+    public static void BuildIndoors(ModelBuilder model) => Build(model, brightness: 3.5f, range: 10, ParticleRecipes.Smoke);
 
-    static void Build(ModelBuilder model, float brightness, float reach, ParticleRecipe smoke)
+    static void Build(ModelBuilder model, float brightness, float range, ParticleRecipe smoke)
     {
         model.Add(Surfaces.Rock, BuildStones, 0x686460, 0.15f).Add(Surfaces.Wood, BuildLogs, 0x7A5A44, 0.1f).Fire(new(0, 0.25f, 0), smoke);
         for (int flame = 0; flame < 3; flame++)
             model.Emit(ParticleRecipes.Flame, new(Sin(flame * 2.1f) * 0.2f, 0.2f, Cos(flame * 2.1f) * 0.2f));
-        model.Light(new(0, 1, 0), Colour * brightness, reach);
+        model.Light(new(0, 1, 0), Colour * brightness, range);
     }
 
     static void BuildStones(MeshBuilder mesh)
     {
         for (int stone = 0; stone < 11; stone++)
         {
-            float around = stone * Tau / 11, size = 0.13f + 0.06f * Noise.Hash(stone, 1, 4);
-            mesh.Ball(new(Sin(around) * 0.62f, 0.05f, Cos(around) * 0.62f), new(size, size * 0.8f, size), 7, 0.2f);
+            float angle = stone * Tau / 11, size = 0.13f + 0.06f * Noise.Hash(stone, 1, 4);
+            mesh.Ball(new(Sin(angle) * 0.62f, 0.05f, Cos(angle) * 0.62f), new(size, size * 0.8f, size), 7, 0.2f);
         }
     }
 

@@ -18,27 +18,27 @@ static class Candles
         model.Light(new(0, 0.7f, 0.1f), ModelColours.AltarLight * 3.4f, 7.5f);
     }
 
-    public static void AddCandle(ModelBuilder model, Vector3 at, float height) => model
-        .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, at: at)
-        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, at: at);
+    public static void AddCandle(ModelBuilder model, Vector3 position, float height) => model
+        .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, position: position)
+        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, position: position);
 
     /// <summary>The upper end is brighter, because the flame shines through it.</summary>
     static void BuildWax(MeshBuilder mesh, float height)
     {
-        (float height, float radius, float tone)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f),
+        (float height, float radius, float brightness)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f),
             (height - 0.06f, 0.045f, 0.9f), (height, 0.042f, 1.25f), (height - 0.014f, 0.004f, 1.3f)];
         mesh.Sheet(7, rings.Length - 1, (u, v) =>
         {
-            var (from, to, share) = Between(v);
-            float radius = float.Lerp(from.radius, to.radius, share);
-            return new(Sin(u * Tau) * radius, float.Lerp(from.height, to.height, share), Cos(u * Tau) * radius);
-        }, (u, v) => new(u, v), tone: (_, v) =>
+            var (from, to, t) = RingsAt(v);
+            float radius = float.Lerp(from.radius, to.radius, t);
+            return new(Sin(u * Tau) * radius, float.Lerp(from.height, to.height, t), Cos(u * Tau) * radius);
+        }, (u, v) => new(u, v), brightness: (_, v) =>
         {
-            var (from, to, share) = Between(v);
-            return float.Lerp(from.tone, to.tone, share);
+            var (from, to, t) = RingsAt(v);
+            return float.Lerp(from.brightness, to.brightness, t);
         });
 
-        ((float height, float radius, float tone) from, (float height, float radius, float tone) to, float share) Between(float v)
+        ((float height, float radius, float brightness) from, (float height, float radius, float brightness) to, float t) RingsAt(float v)
         {
             int ring = Math.Min((int)(v * (rings.Length - 1)), rings.Length - 2);
             return (rings[ring], rings[ring + 1], v * (rings.Length - 1) - ring);
@@ -49,7 +49,7 @@ static class Candles
     {
         float radius = 0.004f + 0.075f * v * (1 - v) * (1.5f - v);   // widest below its middle
         return new(Sin(u * Tau) * radius, height + 0.005f + 0.14f * v, Cos(u * Tau) * radius);
-    }, (u, v) => new(u, v), tone: (_, v) => 0.7f + 0.6f * v);
+    }, (u, v) => new(u, v), brightness: (_, v) => 0.7f + 0.6f * v);
 
     /// <summary>Three candles on a wall. The holder is a switch, so it turns as a whole.</summary>
     public static void CandleHolder(ModelBuilder model)
@@ -96,8 +96,8 @@ static class Candles
             for (int candle = 0; candle < Candles; candle++)
             {
                 bool hasFallen = candle == 0;
-                Matrix4x4 stand = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
-                mesh.Transform = stand * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1))
+                Matrix4x4 pose = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
+                mesh.Transform = pose * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1))
                     * Matrix4x4.CreateRotationY(candle * Tau / Candles);
                 build(mesh, 0.1f + 0.15f * model.Chance(candle));   // low enough to step over
             }
@@ -110,16 +110,16 @@ static class Candles
         Paint(mesh, 60, u => OnCircle(u, radius + 0.02f * Sin(u * 5 * Tau)), width, height);
 
     /// <summary>A brush stroke on the floor, thin and pale where the brush was dry.</summary>
-    static void Paint(MeshBuilder mesh, int steps, Func<float, Vector2> line, float width, float height, float thinEnd = 1)
+    static void Paint(MeshBuilder mesh, int steps, Func<float, Vector2> path, float width, float height, float thinEnd = 1)
     {
         mesh.Sheet(steps, 1, (u, v) =>
         {
-            Vector2 at = line(u), ahead = Vector2.Normalize(line(u + 0.01f) - line(u - 0.01f));
-            float wide = width * float.Lerp(1, thinEnd, u) * (0.55f + 0.9f * Wetness(at)) * (v - 0.5f);
-            return new(at.X - ahead.Y * wide, height, at.Y + ahead.X * wide);
-        }, (u, v) => new(u * steps * 0.2f, v * 0.2f), flipped: true, tone: (u, _) => 0.6f + 0.6f * Wetness(line(u)));
+            Vector2 point = path(u), direction = Vector2.Normalize(path(u + 0.01f) - path(u - 0.01f));
+            float offset = width * float.Lerp(1, thinEnd, u) * (0.55f + 0.9f * Wetness(point)) * (v - 0.5f);
+            return new(point.X - direction.Y * offset, height, point.Y + direction.X * offset);
+        }, (u, v) => new(u * steps * 0.2f, v * 0.2f), flipped: true, brightness: (u, _) => 0.6f + 0.6f * Wetness(path(u)));
 
-        static float Wetness(Vector2 at) => Noise.Soft(at.X * 3 + 20, at.Y * 3 + 20, 5);
+        static float Wetness(Vector2 point) => Noise.Soft(point.X * 3 + 20, point.Y * 3 + 20, 5);
     }
 
     static void PaintStroke(MeshBuilder mesh, Vector2 from, Vector2 to, float width, float height) =>
@@ -128,7 +128,7 @@ static class Candles
     /// <summary>One of five signs between the two rings.</summary>
     static void PaintSign(MeshBuilder mesh, Matrix3x2 transform, int sign)
     {
-        const float Half = 0.11f;
+        const float HalfSize = 0.11f;
         (float x, float y, float toX, float toY)[] strokes = sign switch
         {
             0 => [(0, -1, 0, 1), (-0.7f, 0.3f, 0.7f, 0.9f)],
@@ -138,7 +138,7 @@ static class Candles
             _ => [(0, -1, 0, 0.9f), (0, 0, -0.7f, 0.8f), (0, 0, 0.7f, 0.8f)],
         };
         foreach (var (x, y, toX, toY) in strokes)
-            Paint(mesh, 2, u => Vector2.Transform(Vector2.Lerp(new(x, y), new(toX, toY), u) * Half, transform), 0.032f, 0.013f, thinEnd: 0.5f);
+            Paint(mesh, 2, u => Vector2.Transform(Vector2.Lerp(new(x, y), new(toX, toY), u) * HalfSize, transform), 0.032f, 0.013f, thinEnd: 0.5f);
     }
 
     /// <summary>Three candle stubs in a dish, for a table that is seen from above, where a tall candle would seem to lie.</summary>
@@ -152,7 +152,7 @@ static class Candles
             float height = 0.07f + 0.04f * stub;
             model.Add(Surfaces.Skin,
                 mesh => mesh.Loft(12, 1, Round(0, 0.075f), Round(height, 0.06f), Round(height - 0.01f, 0.045f), Round(height - 0.01f, 0.005f)),
-                0xA87C50, 0.2f, at: foot)
+                0xA87C50, 0.2f, position: foot)
                 .Emit(smallFlame, foot + new Vector3(0, height + 0.04f, 0));
         }
         model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
@@ -181,18 +181,18 @@ static class Candles
             }, 0xA88058);
     }
 
-    public static void AddThickCandle(ModelBuilder model, Vector3 at, float height) => model
+    public static void AddThickCandle(ModelBuilder model, Vector3 position, float height) => model
         .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, height * 0.16f), Round(height, height * 0.14f), Round(height + 0.01f, 0.01f)),
-            0xF0E4C8, 0.3f, glow: 0.3f, at: at)
+            0xF0E4C8, 0.3f, glow: 0.3f, position: position)
         .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)),
-            0xFFC060, 0, glow: 6, at: at + new Vector3(0, height + 0.03f, 0));
+            0xFFC060, 0, glow: 6, position: position + new Vector3(0, height + 0.03f, 0));
 
     /// <summary>A candle under a coat. Its light is visible from the stairs.</summary>
     public static void CoveredCandle(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(18, 6, (u, v) =>
         {
-            float way = u * Tau, distance = 0.06f + 0.36f * v + 0.05f * v * Sin(way * 5);
-            return new(Cos(way) * distance, 0.55f - 0.43f * v * v, Sin(way) * distance);
+            float angle = u * Tau, distance = 0.06f + 0.36f * v + 0.05f * v * Sin(angle * 5);
+            return new(Cos(angle) * distance, 0.55f - 0.43f * v * v, Sin(angle) * distance);
         }, (u, v) => new(u * 2, v)), 0x34465A, 0.1f, glow: 0.08f, isTwoSided: true)
         .Add(Surfaces.Plain, mesh => mesh.Loft(12, 1, Round(0.01f, 0.3f), Round(0.08f, 0.28f), Round(0.1f, 0.01f)), 0xFFB050, 0.1f, glow: 1.4f)
         .Emit(ParticleRecipes.LampGlow with { Size = (1.1f, 1.2f) }, new(0, 0.3f, 0))

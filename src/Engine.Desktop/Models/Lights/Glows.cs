@@ -6,7 +6,7 @@ static class Glows
     /// <summary>Shows that there is still something to take.</summary>
     public static void Glint(ModelBuilder model) => model.Emit(ParticleRecipes.Glint, Vector3.Zero);
 
-    public static ModelBuilder Beckon(this ModelBuilder model, float height, int colour = 0xFFD890) =>
+    public static ModelBuilder Highlight(this ModelBuilder model, float height, int colour = 0xFFD890) =>
         model.Light(new(0, height, 0.1f), Colours.Linear(colour) * 1.1f, 3);
 
     /// <summary>Placed where something is hidden, so that players look there.</summary>
@@ -23,23 +23,23 @@ static class Glows
     /// <summary>Thin glowing lines in the stone, which branch upwards.</summary>
     public static void BlueVein(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.Chance(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, 0.5f,
-            glow: 1.2f, at: new(0, 0, ModelBuilder.Wall + 0.03f))
+            glow: 1.2f, position: new(0, 0, ModelBuilder.Wall + 0.03f))
         .Light(new(0, 1.7f, 0.4f), ModelColours.WaterLight * 3.4f, 8);
 
-    /// <param name="lean">Angle from the vertical in radians.</param>
+    /// <param name="tilt">Angle from the vertical in radians.</param>
     /// <param name="branch">Seed of this branch.</param>
-    static void Grow(ModelBuilder model, MeshBuilder mesh, Vector3 at, float lean, float thick, int branch)
+    static void Grow(ModelBuilder model, MeshBuilder mesh, Vector3 position, float tilt, float thickness, int branch)
     {
-        while (thick > 0.012f)
+        while (thickness > 0.012f)
         {
-            lean += (model.Chance((int)(thick * 1000), branch) - 0.5f) * 1.3f;
-            Vector3 next = at + new Vector3(Sin(lean), Cos(lean) * 0.9f, 0) * 0.3f;
+            tilt += (model.Chance((int)(thickness * 1000), branch) - 0.5f) * 1.3f;
+            Vector3 next = position + new Vector3(Sin(tilt), Cos(tilt) * 0.9f, 0) * 0.3f;
             if (next.Y > 3.9f || next.Y < 0 || Math.Abs(next.X) > 2.1f)
                 return;
-            mesh.Beam(at, next, thick * 0.8f, 0.02f);
-            (at, thick) = (next, thick * 0.91f);
-            if (branch < 30 && model.Chance((int)(thick * 3000), branch + 40) < 0.3f)
-                Grow(model, mesh, at, lean + (branch % 2 == 0 ? 0.8f : -0.8f), thick * 0.75f, branch * 2 + 1);
+            mesh.Beam(position, next, thickness * 0.8f, 0.02f);
+            (position, thickness) = (next, thickness * 0.91f);
+            if (branch < 30 && model.Chance((int)(thickness * 3000), branch + 40) < 0.3f)
+                Grow(model, mesh, position, tilt + (branch % 2 == 0 ? 0.8f : -0.8f), thickness * 0.75f, branch * 2 + 1);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Lamps on walls and ceilings.</summary>
 static class Lamps
 {
-    static readonly Vector3 Greenlight = Colours.Linear(0xB4ECDC);
+    static readonly Vector3 GreenLight = Colours.Linear(0xB4ECDC);
 
     /// <summary>Hangs from the ceiling and lights one chair only.</summary>
     public static void ChairLamp(ModelBuilder model) => model
@@ -37,7 +37,7 @@ static class Lamps
             mesh.Loft(20, 1, Oval(0, 0.34f, 0.2f), Oval(0.07f, 0.32f, 0.19f), Oval(0.19f, 0.2f, 0.12f), Oval(0.22f, 0.02f, 0.02f));
         }, 0x1C9A70, 1, glow: 0.45f)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.Wall + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, 0.1f, glow: 4)
-        .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), Greenlight * 3.2f, 12);
+        .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), GreenLight * 3.2f, 12);
 
     /// <summary>A globe of green glass on an iron stem. Its flame is warm.</summary>
     public static void GlobeLamp(ModelBuilder model) => model
@@ -62,18 +62,18 @@ static class Lamps
             mesh.Beam(new(0, 0, 0), new(0, 3.4f, 0), 0.025f, 0.025f);
             for (int arm = 0; arm < 8; arm++)
             {
-                float way = arm * Tau / 8, next = way + Tau / 8;
-                mesh.Beam(new(Sin(way) * 1.35f, 0, Cos(way) * 1.35f), new(Sin(next) * 1.35f, 0, Cos(next) * 1.35f), 0.035f, 0.05f);
-                mesh.Beam(new(Sin(way) * 1.35f, 0, Cos(way) * 1.35f), new(0, 1.1f, 0), 0.018f, 0.018f);
+                float angle = arm * Tau / 8, nextAngle = angle + Tau / 8;
+                mesh.Beam(new(Sin(angle) * 1.35f, 0, Cos(angle) * 1.35f), new(Sin(nextAngle) * 1.35f, 0, Cos(nextAngle) * 1.35f), 0.035f, 0.05f);
+                mesh.Beam(new(Sin(angle) * 1.35f, 0, Cos(angle) * 1.35f), new(0, 1.1f, 0), 0.018f, 0.018f);
             }
         }, ModelColours.Silver, 0.9f)
         .Add(Surfaces.Glass, mesh =>
         {
             for (int icicle = 0; icicle < 40; icicle++)
             {
-                float way = icicle * Tau / 40, distance = icicle % 2 == 0 ? 1.35f : 0.8f,
+                float angle = icicle * Tau / 40, distance = icicle % 2 == 0 ? 1.35f : 0.8f,
                     length = (icicle % 2 == 0 ? 0.5f : 0.9f) * (0.6f + 0.7f * model.Chance(icicle));
-                mesh.Transform = Matrix4x4.CreateTranslation(Sin(way) * distance, icicle % 2 == 0 ? 0 : 0.3f, Cos(way) * distance);
+                mesh.Transform = Matrix4x4.CreateTranslation(Sin(angle) * distance, icicle % 2 == 0 ? 0 : 0.3f, Cos(angle) * distance);
                 mesh.Loft(5, 1, Round(-length, 0.004f), Round(-length * 0.5f, 0.035f), Round(0, 0.06f), Round(0.02f, 0.01f));
             }
         }, 0xB8ECF4, 1, glow: 0.4f)

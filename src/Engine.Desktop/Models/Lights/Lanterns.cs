@@ -14,8 +14,8 @@ static class Lanterns
                 mesh.Box(new(0.28f, 2.95f, 0), new(0.36f, 0.05f, 0.05f));
                 mesh.Beam(new(0, 2.5f, 0), new(0.4f, 2.92f, 0), 0.035f, 0.035f);
             }, 0xA89078, 0.15f)
-            .Add(Surfaces.Metal, BuildCage, 0x403A36, 0.7f, at: lantern)
-            .Add(Surfaces.Plain, mesh => BuildPanes(mesh), 0xFFC060, 0.1f, glow: 4, at: lantern)
+            .Add(Surfaces.Metal, BuildCage, 0x403A36, 0.7f, position: lantern)
+            .Add(Surfaces.Plain, mesh => BuildPanes(mesh), 0xFFC060, 0.1f, glow: 4, position: lantern)
             .Emit(ParticleRecipes.LampGlow, lantern + new Vector3(0, 0.14f, 0))
             .Light(lantern + new Vector3(0, -0.25f, 0), new Vector3(1, 0.56f, 0.22f) * 7, 11);
     }
@@ -30,13 +30,14 @@ static class Lanterns
     }
 
     /// <summary>Four panes of a lantern with light behind them, white in the middle and amber at the edges.</summary>
-    public static void BuildPanes(MeshBuilder mesh, float half = 0.09f, float high = 0.13f, float middle = 0.13f)
+    public static void BuildPanes(MeshBuilder mesh, float halfWidth = 0.09f, float halfHeight = 0.13f, float centreY = 0.13f)
     {
         for (int side = 0; side < 4; side++)
         {
-            var turn = Matrix4x4.CreateRotationY(side * PI / 2);
-            mesh.Sheet(4, 5, (u, v) => Vector3.Transform(new((2 * u - 1) * half, middle + (2 * v - 1) * high, half), turn), (u, v) => new(u, v),
-                tone: (u, v) => 0.12f + 0.9f * Exp(-14 * (u - 0.5f) * (u - 0.5f) - 9 * (v - 0.35f) * (v - 0.35f)));
+            var rotation = Matrix4x4.CreateRotationY(side * PI / 2);
+            mesh.Sheet(4, 5, (u, v) => Vector3.Transform(new((2 * u - 1) * halfWidth, centreY + (2 * v - 1) * halfHeight, halfWidth), rotation),
+                (u, v) => new(u, v),
+                brightness: (u, v) => 0.12f + 0.9f * Exp(-14 * (u - 0.5f) * (u - 0.5f) - 9 * (v - 0.35f) * (v - 0.35f)));
         }
     }
 
@@ -49,8 +50,8 @@ static class Lanterns
                 BuildCage(mesh);
                 for (int link = 0; link < 12; link++)
                     mesh.Box(new(0, 0.47f + link * 0.12f, 0), link % 2 == 0 ? new(0.025f, 0.065f, 0.008f) : new(0.008f, 0.065f, 0.025f));
-            }, 0x6A5A48, 0.8f, at: lantern)
-            .Add(Surfaces.Plain, mesh => BuildPanes(mesh), 0xFFC060, 0.1f, glow: 4, at: lantern)
+            }, 0x6A5A48, 0.8f, position: lantern)
+            .Add(Surfaces.Plain, mesh => BuildPanes(mesh), 0xFFC060, 0.1f, glow: 4, position: lantern)
             .Emit(ParticleRecipes.LampGlow, lantern + new Vector3(0, 0.14f, 0)).Emit(ParticleRecipes.LampDust, lantern - new Vector3(0, 0.9f, 0))
             .Light(lantern - new Vector3(0, 0.35f, 0), ModelColours.Candlelight * 8, 12);
     }
@@ -86,14 +87,14 @@ static class Lanterns
         .Emit(ParticleRecipes.LampGlow, new(0, 2.3f, ModelBuilder.Wall + 0.3f))
         .Light(new(0, 2.3f, ModelBuilder.Wall + 0.65f), ModelColours.MineLight * 6.5f, 13);
 
-    public static void AddLantern(ModelBuilder model, Vector3 at, float strength, float reach) => model
+    public static void AddLantern(ModelBuilder model, Vector3 position, float strength, float range) => model
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateScale(0.83f, 1, 0.83f);
             BuildCage(mesh);
             mesh.Box(new(0, 0.47f, 0), new(0.012f, 0.1f, 0.012f));
-        }, 0x403A36, 0.7f, at: at)
-        .Add(Surfaces.Plain, mesh => BuildPanes(mesh, 0.07f, 0.11f), 0xFFC060, 0.1f, glow: 4, at: at)
-        .Emit(ParticleRecipes.LampGlow with { Size = (1.0f, 1.1f) }, at + new Vector3(0, 0.14f, 0))
-        .Light(at + new Vector3(0, -0.2f, 0.2f), ModelColours.LanternLight * strength, reach);
+        }, 0x403A36, 0.7f, position: position)
+        .Add(Surfaces.Plain, mesh => BuildPanes(mesh, 0.07f, 0.11f), 0xFFC060, 0.1f, glow: 4, position: position)
+        .Emit(ParticleRecipes.LampGlow with { Size = (1.0f, 1.1f) }, position + new Vector3(0, 0.14f, 0))
+        .Light(position + new Vector3(0, -0.2f, 0.2f), ModelColours.LanternLight * strength, range);
 }

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 static class Torch
 {
     const float Brightness = 6.5f;
-    const float Reach = 13;
+    const float LightRange = 13;
 
     static readonly Vector3 Foot = new(0, 1.9f, ModelBuilder.Wall + 0.10f), Head = new(0, 2.52f, ModelBuilder.Wall + 0.36f);
 
@@ -15,21 +15,21 @@ static class Torch
         .Add(Surfaces.Ember, mesh => mesh.Ball(Head + new Vector3(0, 0.03f, 0), new(0.075f, 0.07f, 0.075f), 8), 0xFF9040, 0.1f, glow: 1.2f)
         .Fire(Head + new Vector3(0, 0.12f, 0))
         .Emit(ParticleRecipes.LampGlow, Head + new Vector3(0, 0.25f, 0.05f))
-        .Light(Head + new Vector3(0, 0.42f, 0.26f), Colours.Linear(model.Look.FireColour) * Brightness, Reach);
+        .Light(Head + new Vector3(0, 0.42f, 0.26f), Colours.Linear(model.Look.FireColour) * Brightness, LightRange);
 
     static void BuildHolder(MeshBuilder mesh)
     {
-        Vector3 out0 = Vector3.Normalize(Head - Foot);
+        Vector3 axis = Vector3.Normalize(Head - Foot);
         mesh.Box(new(0, 2.08f, ModelBuilder.Wall + 0.03f), new(0.07f, 0.22f, 0.03f));
         mesh.Beam(new(0, 2.15f, ModelBuilder.Wall), Vector3.Lerp(Foot, Head, 0.55f), 0.025f, 0.025f);
-        mesh.Transform = Matrix4x4.CreateRotationX(0.40f) * Matrix4x4.CreateTranslation(Head - out0 * 0.10f);
+        mesh.Transform = Matrix4x4.CreateRotationX(0.40f) * Matrix4x4.CreateTranslation(Head - axis * 0.10f);
         foreach (float height in (float[])[0, 0.13f])
             mesh.Loft(10, 1, Round(height, 0.07f + height * 0.25f), Round(height, 0.095f + height * 0.25f),
                 Round(height + 0.025f, 0.095f + height * 0.25f), Round(height + 0.026f, 0.07f + height * 0.25f));
         for (int bar = 0; bar < 5; bar++)
         {
-            float around = bar * Tau / 5;
-            Vector3 direction = new(Sin(around), 0, Cos(around));
+            float angle = bar * Tau / 5;
+            Vector3 direction = new(Sin(angle), 0, Cos(angle));
             mesh.Beam(direction * 0.06f - new Vector3(0, 0.06f, 0), direction * 0.125f + new Vector3(0, 0.20f, 0), 0.010f, 0.010f);
         }
     }

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Carts, trolleys and the lift of the mine.</summary>
 static class Carts
 {
-    static readonly float[] trays = [0.4f, 0.82f, 1.26f];
+    static readonly float[] trayHeights = [0.4f, 0.82f, 1.26f];
 
     public static void Cart(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
@@ -149,7 +149,7 @@ static class Carts
                         mesh.Loft(12, 1, Round(-0.02f, 0.01f), Round(-0.02f, 0.09f), Round(0.02f, 0.09f), Round(0.02f, 0.01f));
                         mesh.Transform = Matrix4x4.Identity;
                     }
-                foreach (float tray in trays)
+                foreach (float tray in trayHeights)
                     mesh.Box(new(0, tray, 0), new(0.78f, 0.018f, 0.38f));
                 mesh.Beam(new(0.74f, 1.3f, -0.34f), new(0.98f, 1.42f, -0.34f), 0.02f, 0.02f);
                 mesh.Beam(new(0.74f, 1.3f, 0.34f), new(0.98f, 1.42f, 0.34f), 0.02f, 0.02f);
@@ -159,8 +159,8 @@ static class Carts
             {
                 for (int cup = 0; cup < 40; cup++)
                 {
-                    int tray = cup < 14 ? 0 : cup < 27 ? 1 : 2, place = cup - (tray == 0 ? 0 : tray == 1 ? 14 : 27);
-                    mesh.Transform = Matrix4x4.CreateTranslation((place % 7 - 3) * 0.2f, trays[tray] + 0.02f, (place / 7 - 0.5f) * 0.3f);
+                    int tray = cup < 14 ? 0 : cup < 27 ? 1 : 2, slot = cup - (tray == 0 ? 0 : tray == 1 ? 14 : 27);
+                    mesh.Transform = Matrix4x4.CreateTranslation((slot % 7 - 3) * 0.2f, trayHeights[tray] + 0.02f, (slot / 7 - 0.5f) * 0.3f);
                     mesh.Loft(8, 1, Round(0, 0.04f), Round(0.1f, 0.075f), Round(0.1f, 0.06f), Round(0.03f, 0.01f));
                 }
             }, 0xF8F8F4, 0.7f)

@@ -28,14 +28,14 @@ static class FloorPlates
 
     public static void PlateRing(ModelBuilder model)
     {
-        bool shines = model.Variant == 0;
+        bool isLit = model.Variant == 0;
         model.Add(Surfaces.Plain, mesh =>
         {
             mesh.Loft(32, 1, Round(0.085f, 1.35f), Round(0.11f, 1.33f), Round(0.11f, 1.17f), Round(0.085f, 1.15f));
-            if (shines)
+            if (isLit)
                 mesh.Loft(20, 1, Round(0.085f, 0.7f), Round(0.115f, 0.67f), Round(0.117f, 0.01f));
-        }, shines ? 0x48FF50 : 0x7038B0, 0.3f, glow: shines ? 1.7f : 0.35f);
-        if (shines)
+        }, isLit ? 0x48FF50 : 0x7038B0, 0.3f, glow: isLit ? 1.7f : 0.35f);
+        if (isLit)
             model.Light(new(0, 0.9f, 0), new(0.2f, 0.9f, 0.22f), 5);
     }
 
@@ -54,7 +54,7 @@ static class FloorPlates
         }, 0x60D8FF, 0.2f, glow: 2.4f)
         .Light(new(0, 0.8f, 0), new Vector3(0.12f, 0.7f, 1) * 3.2f, 7);
 
-    /// <summary>A pressure plate as broad as the way, for thrown stones. A stone is drawn on it as a hint.</summary>
+    /// <summary>A pressure plate as wide as the corridor, for thrown stones. A stone is drawn on it as a hint.</summary>
     public static void BroadPlate(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0.05f, 0), new(2.6f, 0.06f, 1.1f), 0.5f, 0.97f), 0xE8E0D0, 0.5f)
         .Add(Surfaces.Plain, mesh =>
@@ -76,19 +76,21 @@ static class FloorPlates
         .Add(Surfaces.Plain, mesh =>
         {
             for (int piece = 0; piece < 90; piece++)
-                mesh.Beam(Spiral(piece), Spiral(piece + 1.2f), 0.03f, 0.012f);
+                mesh.Beam(SpiralPoint(piece), SpiralPoint(piece + 1.2f), 0.03f, 0.012f);
         }, 0x20343C, 0.9f);
 
-    static Vector3 Spiral(float piece) => new Vector3(Sin(piece * 0.2f), 0, Cos(piece * 0.2f)) * (2.05f - piece * 0.021f) + new Vector3(0, 0.064f, 0);
+    static Vector3 SpiralPoint(float piece) =>
+        new Vector3(Sin(piece * 0.2f), 0, Cos(piece * 0.2f)) * (2.05f - piece * 0.021f) + new Vector3(0, 0.064f, 0);
 
     /// <summary>Inlaid in the floor where four corridors meet.</summary>
     public static void SilverStar(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         for (int ray = 0; ray < 8; ray++)
         {
-            float way = ray * Tau / 8, distance = ray % 2 == 0 ? 2.05f : 1.2f;
-            Vector3 ahead = new(Sin(way), 0, Cos(way)), aside = new(Cos(way), 0, -Sin(way)), up = new(0, 0.085f, 0);
-            mesh.Quad(up, up + ahead * 0.45f - aside * 0.2f, up + ahead * distance, up + ahead * 0.45f + aside * 0.2f, Vector2.Zero, Vector2.One);
+            float angle = ray * Tau / 8, distance = ray % 2 == 0 ? 2.05f : 1.2f;
+            Vector3 forward = new(Sin(angle), 0, Cos(angle)), right = new(Cos(angle), 0, -Sin(angle)), centre = new(0, 0.085f, 0);
+            mesh.Quad(centre, centre + forward * 0.45f - right * 0.2f, centre + forward * distance,
+                centre + forward * 0.45f + right * 0.2f, Vector2.Zero, Vector2.One);
         }
     }, 0xD8E4F0, 0.9f, glow: 0.3f);
 }

@@ -14,9 +14,9 @@ static class Levers
                 mesh.Box(Vector3.Zero, new(0.25f, 0.44f, 0.04f), 1, 0.94f);
                 foreach (var (x, y) in ((float, float)[])[(-0.19f, 0.37f), (0.19f, 0.37f), (-0.19f, -0.37f), (0.19f, -0.37f)])
                     mesh.Ball(new(x, y, 0.05f), new(0.035f), 6);
-            }, 0xD8A050, 0.6f, at: wall)
-            .Add(Surfaces.Metal, mesh => mesh.Box(Vector3.Zero, new(0.15f, 0.33f, 0.05f), 1, 0.9f), 0x6A6662, 0.7f, at: wall)
-            .Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.045f, 0.27f, 0.055f)), 0x080606, 0.1f, at: wall);
+            }, 0xD8A050, 0.6f, position: wall)
+            .Add(Surfaces.Metal, mesh => mesh.Box(Vector3.Zero, new(0.15f, 0.33f, 0.05f), 1, 0.9f), 0x6A6662, 0.7f, position: wall)
+            .Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.045f, 0.27f, 0.055f)), 0x080606, 0.1f, position: wall);
     }
 
     public static void LeverHandle(ModelBuilder model) => model
@@ -30,7 +30,7 @@ static class Levers
     /// <summary>A switch that looks like a stone, but sticks out of the wall.</summary>
     public static void StoneSwitch(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.3f, 0.19f, 0.12f), 0.7f, 0.92f), 0xFFF4E0, 0.4f,
-            at: new(0, 0, ModelBuilder.Wall + 0.1f))
+            position: new(0, 0, ModelBuilder.Wall + 0.1f))
         .Add(Surfaces.Metal, mesh =>
         {
             for (int ray = 0; ray < 4; ray++)
@@ -38,7 +38,7 @@ static class Levers
                 mesh.Transform = Matrix4x4.CreateRotationZ(ray * PI / 4);
                 mesh.Box(Vector3.Zero, new(0.012f, 0.11f, 0.01f));
             }
-        }, 0xD0A050, 0.8f, at: new(0, 0, ModelBuilder.Wall + 0.225f));
+        }, 0xD0A050, 0.8f, position: new(0, 0, ModelBuilder.Wall + 0.225f));
 
     /// <summary>A brick that works as a switch. It sticks out and is cleaner than the others.</summary>
     public static void CleanBrick(ModelBuilder model) => model
@@ -82,10 +82,10 @@ static class Levers
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);
             mesh.Loft(18, 1, Round(0, 0.24f), Round(0.05f, 0.24f), Round(0.08f, 0.19f), Round(0.081f, 0.01f));
-        }, 0xB08A4C, 0.9f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0xB08A4C, 0.9f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Ball(new(0, 0.035f, 0.08f), new(0.045f, 0.045f, 0.01f), 10);
             mesh.Box(new(0, -0.06f, 0.08f), new(0.022f, 0.07f, 0.009f), 1, 0.6f);
-        }, 0x0A0808, 0, at: new(0, 0, ModelBuilder.Wall));
+        }, 0x0A0808, 0, position: new(0, 0, ModelBuilder.Wall));
 }

@@ -11,7 +11,7 @@ static class Puzzles
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.55f, -0.55f, 0), new(-side * 0.55f, 0.55f, 0), 0.07f, 0.05f);
-        }, 0x8A6A4C, 0.2f, at: new(0, 0, ModelBuilder.Wall + 0.08f))
+        }, 0x8A6A4C, 0.2f, position: new(0, 0, ModelBuilder.Wall + 0.08f))
         .Add(Surfaces.Metal, Disc(0.62f, 0.16f), 0xE4DCD0, 0.6f)
         .Add(Surfaces.Plain, Disc(0.44f, 0.175f), 0xB02A24, 0.3f, glow: 0.25f)
         .Add(Surfaces.Metal, Disc(0.28f, 0.19f), 0xE4DCD0, 0.6f)
@@ -19,9 +19,9 @@ static class Puzzles
         .Light(new(0, 0, 0.4f), new Vector3(1, 0.8f, 0.6f) * 0.9f, 3);
 
     /// <summary>A disc that faces the room, this far in front of the wall.</summary>
-    static Action<MeshBuilder> Disc(float radius, float depth) => mesh =>
+    static Action<MeshBuilder> Disc(float radius, float distance) => mesh =>
     {
-        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + depth);
+        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + distance);
         mesh.Loft(24, 1, Round(-0.02f, radius), Round(0, radius), Round(0.003f, 0.005f));
     };
 
@@ -33,7 +33,7 @@ static class Puzzles
             mesh.Ball(new(0, -0.3f, 0.1f), new(0.32f, 0.3f, 0.24f), 14);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.36f, -0.1f, 0.12f), new(0.16f, 0.12f, 0.16f), 10);
-        }, 0xD8CCA8, 0.35f, at: new(0, 0, ModelBuilder.Wall + 0.1f))
+        }, 0xD8CCA8, 0.35f, position: new(0, 0, ModelBuilder.Wall + 0.1f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
@@ -41,7 +41,7 @@ static class Puzzles
             mesh.Ball(new(0, -0.15f, 0.32f), new(0.05f, 0.08f, 0.05f), 8);
             for (int tooth = -3; tooth <= 3; tooth++)
                 mesh.Box(new(tooth * 0.065f, -0.42f, 0.32f), new(0.006f, 0.08f, 0.02f));
-        }, 0x100C0C, 0.1f, at: new(0, 0, ModelBuilder.Wall + 0.1f))
+        }, 0x100C0C, 0.1f, position: new(0, 0, ModelBuilder.Wall + 0.1f))
         .Light(new(0, 0, 0.5f), new Vector3(1, 0.9f, 0.7f) * 1.1f, 3);
 
     /// <summary>Variant 0 is a ruby, others are sapphires.</summary>

@@ -5,9 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Blades, spikes and fire.</summary>
 static class Traps
 {
-    static readonly Vector3 Fire = new(1, 0.42f, 0.12f);
+    static readonly Vector3 FireLight = new(1, 0.42f, 0.12f);
 
-    /// <summary>Saw blade as tall as a man. It stands across the way.</summary>
+    /// <summary>Saw blade as tall as a man. It stands across the corridor.</summary>
     public static void SawWheel(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -55,20 +55,20 @@ static class Traps
             mesh.Ball(new(0, 0, 0), new(0.46f, 0.5f, 0.2f), 16, 0.6f);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.2f, 0.26f, 0.13f), new(0.12f, 0.07f, 0.09f), 8);
-        }, 0xDCD4C8, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.08f))
+        }, 0xDCD4C8, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.08f))
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.1f, 0.15f), new(0.17f, 0.19f, 0.08f), 12), 0x0A0606, 0.1f,
-            at: new(0, 0, ModelBuilder.Wall + 0.08f));
+            position: new(0, 0, ModelBuilder.Wall + 0.08f));
 
     public static void FireDart(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.2f), 10), 0xFFA040, 0.1f, glow: 3)
         .Emit(ParticleRecipes.Ember, Vector3.Zero)
-        .Light(Vector3.Zero, Fire * 3, 5);
+        .Light(Vector3.Zero, FireLight * 3, 5);
 
     /// <summary>Glow in the mouth of a statue that breathes fire.</summary>
     public static void MouthHeat(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 1.27f, 0.14f), new(0.27f, 0.16f, 0.16f), 12), 0xFF7030, 0.1f, glow: 2.2f)
-        .Light(new(0, 1.6f, 1.1f), Fire * 1.6f, 5)
-        .Light(new(0, 1.2f, -1.2f), Fire * 0.8f, 4);
+        .Light(new(0, 1.6f, 1.1f), FireLight * 1.6f, 5)
+        .Light(new(0, 1.2f, -1.2f), FireLight * 0.8f, 4);
 
     /// <summary>Fire that comes out of a crack in the floor, from wall to wall.</summary>
     public static void FireBreath(ModelBuilder model)
@@ -82,7 +82,7 @@ static class Traps
         for (int flame = -4; flame <= 4; flame++)
             model.Emit(ParticleRecipes.Blaze, new(flame * 0.62f, 0.2f, 0.25f * Sin(flame * 1.7f)));
         foreach (int side in BothSides)
-            model.Light(new(side * 1.3f, 1.3f, 0), Fire * 5, 9).Emit(ParticleRecipes.Ember, new(side, 1, 0))
+            model.Light(new(side * 1.3f, 1.3f, 0), FireLight * 5, 9).Emit(ParticleRecipes.Ember, new(side, 1, 0))
                 .Emit(ParticleRecipes.Smoke, new(side * 1.4f, 2.6f, 0));
     }
 }

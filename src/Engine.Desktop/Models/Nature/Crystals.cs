@@ -47,10 +47,10 @@ static class Crystals
             float faceBrightness = 0.7f + 0.5f * Noise.Hash(side, 2, seed);
             Vector3 aTop = a * 1.12f + new Vector3(0, shoulder, 0), bTop = b * 1.12f + new Vector3(0, nextShoulder, 0);
             mesh.Sheet(1, 2, (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(aTop, bTop, u), v),
-                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => faceBrightness * (0.35f + 0.75f * v));
+                (u, v) => new(u * 0.3f + side * 0.3f, v), brightness: (_, v) => faceBrightness * (0.35f + 0.75f * v));
             mesh.Tint = Vector3.Lerp(tint, Vector3.One, 0.25f);
             mesh.Sheet(1, 1, (u, v) => Vector3.Lerp(Vector3.Lerp(aTop, bTop, u), tip, v * 0.999f),
-                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => faceBrightness * (1.05f + 0.2f * v));
+                (u, v) => new(u * 0.3f + side * 0.3f, v), brightness: (_, v) => faceBrightness * (1.05f + 0.2f * v));
             mesh.Tint = tint;
         }
 

@@ -31,9 +31,9 @@ static class Oak
                     foreach (int x in BothSides)
                         foreach (int z in BothSides)
                             mesh.Box(new(x * 0.08f, 0.11f, z * 0.08f), new(0.01f, 0.12f, 0.01f));
-                }, isNew ? 0xA88A50 : 0x403A36, 0.7f, at: position)
+                }, isNew ? 0xA88A50 : 0x403A36, 0.7f, position: position)
                 .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.09f, 0), new(0.05f, 0.08f, 0.05f)),
-                    isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, at: position);
+                    isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, position: position);
             if (!isNew)
                 model.Emit(ParticleRecipes.LampGlow with { Size = (0.7f, 0.8f) }, position + new Vector3(0, 0.1f, 0));
         }
@@ -81,7 +81,7 @@ static class Oak
                 float latitude = (v - 0.5f) * PI * 0.998f;
                 Vector3 direction = new(Cos(latitude) * Sin(u * Tau), Sin(latitude), Cos(latitude) * Cos(u * Tau));
                 return centre + direction * radius * (0.66f + 0.3f * Noise.Solid(direction * 2.4f + centre + new Vector3(20)));
-            }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
+            }, (u, v) => new(u * 2, v), brightness: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
             for (int leaf = 0; leaf < leaves; leaf++)
             {
                 Vector3 direction = Vector3.Normalize(new(RandomOffset(), RandomOffset() * 0.9f + 0.15f, RandomOffset()));

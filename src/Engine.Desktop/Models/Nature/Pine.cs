@@ -36,7 +36,7 @@ static class Pine
                 float height = bottom + coneHeight * v * v - droop;
                 return new(Sin(angle) * distance + bend * height * height, height, Cos(angle) * distance);
             }
-            mesh.Sheet(tierBranches * 2, 1, ConePoint, (u, v) => new(u * 3, v * 0.7f), tone: (u, v) => 1.35f - 0.75f * v);
+            mesh.Sheet(tierBranches * 2, 1, ConePoint, (u, v) => new(u * 3, v * 0.7f), brightness: (u, v) => 1.35f - 0.75f * v);
         }
     }
 }

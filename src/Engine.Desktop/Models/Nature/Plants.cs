@@ -59,7 +59,7 @@ static class Plants
             mesh.Loft(11, 1, Round(0.2f * size, 0.03f * size), Round(0.19f * size, 0.15f * size),
                 Round(0.25f * size, 0.14f * size), Round(0.33f * size, 0.07f * size), Round(0.35f * size, 0.005f));
         }), 0xB0402C, 0.45f, glow: 0.15f);
-        model.Beckon(0.5f).Shadow(0.6f, 0.35f);
+        model.Highlight(0.5f).Shadow(0.6f, 0.35f);
 
         void ForEachMushroom(Action<Matrix4x4, float> draw)
         {

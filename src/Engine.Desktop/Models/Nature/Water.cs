@@ -169,7 +169,7 @@ static class Water
                         0.05f + 0.03f * Sin(u * PI)),
                     (u, v) => new(u * 0.3f, v * 2));
             }
-        }, 0xB8D8FF, 1, glow: 0.45f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0xB8D8FF, 1, glow: 0.45f, position: new(0, 0, ModelBuilder.Wall))
         .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Speed = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) },
             new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.Wall + 0.15f))
         .Light(new(0, 1.5f, 0.3f), ModelColours.WaterLight * 1.6f, 5);

@@ -7,20 +7,20 @@ static class Boards
 {
     public static void Sign(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.4f, 0.05f), 0.6f, 0.97f), 0xD8D4CC, 0.4f,
-            at: new(0, 0, ModelBuilder.Wall + 0.05f))
+            position: new(0, 0, ModelBuilder.Wall + 0.05f))
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 4; line++)
                 mesh.Box(new(0, 0.2f - line * 0.13f, 0), new(0.42f - 0.08f * (line % 2), 0.018f, 0.005f));
-        }, 0x4A4038, 0.1f, at: new(0, 0, ModelBuilder.Wall + 0.11f))
-        .Beckon(0.5f);
+        }, 0x4A4038, 0.1f, position: new(0, 0, ModelBuilder.Wall + 0.11f))
+        .Highlight(0.5f);
 
     public static void Signpost(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         mesh.Box(new(0, 1.1f, 0), new(0.07f, 1.1f, 0.07f));
-        foreach (var (y, turn) in ((float, float)[])[(1.9f, 0.2f), (1.55f, 2.6f)])
+        foreach (var (y, yaw) in ((float, float)[])[(1.9f, 0.2f), (1.55f, 2.6f)])
         {
-            mesh.Transform = Matrix4x4.CreateTranslation(0.42f, 0, 0.08f) * Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(0, y, 0);
+            mesh.Transform = Matrix4x4.CreateTranslation(0.42f, 0, 0.08f) * Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(0, y, 0);
             mesh.Box(Vector3.Zero, new(0.5f, 0.13f, 0.03f), 1, 0.9f);
         }
     }, 0x9A7A5A).Shadow(0.4f);
@@ -66,37 +66,37 @@ static class Boards
         {
             mesh.Box(new(0, 0, 0.05f), new(0.75f, 0.5f, 0.04f), 0.5f);
             mesh.Box(new(0, 0.56f, 0.1f), new(0.85f, 0.05f, 0.12f));
-        }, 0x4A3A30, 0.2f, at: new(0, 0, ModelBuilder.Wall))
+        }, 0x4A3A30, 0.2f, position: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>
         {
-            Vector3[] three = [new(-0.2f, 0.3f, 0), new(0.14f, 0.3f, 0), new(0.0f, 0.04f, 0),
+            Vector3[] points = [new(-0.2f, 0.3f, 0), new(0.14f, 0.3f, 0), new(0.0f, 0.04f, 0),
                 new(0.18f, -0.1f, 0), new(0.1f, -0.3f, 0), new(-0.2f, -0.28f, 0)];
-            for (int stroke = 1; stroke < three.Length; stroke++)
-                mesh.Beam(three[stroke - 1], three[stroke], 0.035f, 0.006f);
-        }, 0xE8E0D0, 0.1f, glow: 0.2f, at: new(0, 0, ModelBuilder.Wall + 0.1f));
+            for (int stroke = 1; stroke < points.Length; stroke++)
+                mesh.Beam(points[stroke - 1], points[stroke], 0.035f, 0.006f);
+        }, 0xE8E0D0, 0.1f, glow: 0.2f, position: new(0, 0, ModelBuilder.Wall + 0.1f));
 
-    static readonly string[][] boards =
+    static readonly string[][] chalkTexts =
     [
         ["NO", "RUNNING"], ["WE SAID", "NO", "RUNNING"], ["VISITORS:", "PLEASE", "SIGN IN"], ["HALF", "TIME"], ["LESS", "NOISE", "PLEASE"],
     ];
 
-    /// <summary>The variant selects the text from <see cref="boards"/>.</summary>
+    /// <summary>The variant selects the text from <see cref="chalkTexts"/>.</summary>
     public static void ChalkBoard(ModelBuilder model)
     {
-        string[] lines = boards[model.Variant % boards.Length];
-        const float HalfWidth = 1.9f, Low = 1.1f, High = 3.5f, Front = 0.06f;
+        string[] lines = chalkTexts[model.Variant % chalkTexts.Length];
+        const float HalfWidth = 1.9f, Bottom = 1.1f, Top = 3.5f, Front = 0.06f;
         model.Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Beam(new(side * 1.4f, 0, -0.5f), new(side * 1.4f, High + 0.2f, -0.1f), 0.06f, 0.06f);
-            mesh.Box(new(0, (Low + High) / 2, 0), new(HalfWidth + 0.12f, (High - Low) / 2 + 0.12f, 0.03f));
+                mesh.Beam(new(side * 1.4f, 0, -0.5f), new(side * 1.4f, Top + 0.2f, -0.1f), 0.06f, 0.06f);
+            mesh.Box(new(0, (Bottom + Top) / 2, 0), new(HalfWidth + 0.12f, (Top - Bottom) / 2 + 0.12f, 0.03f));
         }, 0x9A7048, 0.25f);
-        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, (Low + High) / 2, 0.03f), new(HalfWidth, (High - Low) / 2, 0.02f)), 0x1E2A26, 0.15f);
+        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, (Bottom + Top) / 2, 0.03f), new(HalfWidth, (Top - Bottom) / 2, 0.02f)), 0x1E2A26, 0.15f);
         model.Add(Surfaces.Plain, mesh =>
         {
-            float letter = Math.Min(0.62f, 3.1f / lines.Max(line => line.Length)), row = (High - Low) / lines.Length;
+            float letterWidth = Math.Min(0.62f, 3.1f / lines.Max(line => line.Length)), rowHeight = (Top - Bottom) / lines.Length;
             for (int line = 0; line < lines.Length; line++)
-                Chalk.Write(mesh, lines[line], new(0, High - (line + 0.5f) * row, Front), new(letter, row * 0.6f));
+                Chalk.Write(mesh, lines[line], new(0, Top - (line + 0.5f) * rowHeight, Front), new(letterWidth, rowHeight * 0.6f));
         }, 0xF4F0E0, 0, glow: 0.25f).Shadow(1.6f, 0.35f);
     }
 
@@ -106,14 +106,14 @@ static class Boards
         {
             mesh.Box(Vector3.Zero, new(0.72f, 0.46f, 0.05f), 0.6f, 0.97f);
             mesh.Box(new(0, 0, 0.045f), new(0.64f, 0.38f, 0.02f), 0.6f, 0.98f);
-        }, 0xD8D4CC, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.05f))
+        }, 0xD8D4CC, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.05f))
         .Add(Surfaces.Metal, mesh =>
         {
             for (int line = 0; line < 4; line++)
                 for (int word = 0; word < 4; word++)
                     mesh.Box(new(-0.42f + word * 0.27f + 0.05f * model.Chance(line, word), 0.23f - line * 0.155f, 0.068f),
                         new(0.08f + 0.04f * model.Chance(word, line), 0.022f, 0.004f));
-        }, 0xE0B050, 0.9f, glow: 0.15f, at: new(0, 0, ModelBuilder.Wall + 0.05f));
+        }, 0xE0B050, 0.9f, glow: 0.15f, position: new(0, 0, ModelBuilder.Wall + 0.05f));
 
     /// <summary>A symbol from the party's map on a stake. Variants: 0 flag, 1 star, 2 triangle, 3 lock, 4 eye, 5 coin.</summary>
     public static void MapMark(ModelBuilder model)

@@ -15,18 +15,20 @@ static class Chalk
         ['5'] = "CAGIOM", ['6'] = "CAMOIG", ['7'] = "ACN", ['8'] = "ACOMA GI", ['9'] = "IGACOM",
     };
 
-    /// <summary>Writes one line around its middle, to be read from the front.</summary>
-    /// <param name="letter">Height of a letter, and its width including the gap to the next one.</param>
-    /// <param name="width">Width of a stroke.</param>
-    public static void Write(MeshBuilder mesh, string line, Vector3 centre, Vector2 letter, float width = 0.028f)
+    /// <summary>Writes one line around its centre, to be read from the front.</summary>
+    /// <param name="letterSize">Height of a letter, and its width including the gap to the next one.</param>
+    /// <param name="strokeWidth">Width of a stroke.</param>
+    public static void Write(MeshBuilder mesh, string text, Vector3 centre, Vector2 letterSize, float strokeWidth = 0.028f)
     {
-        for (int at = 0; at < line.Length; at++)
-            if (strokes.TryGetValue(line[at], out string? drawn))
-                foreach (string stroke in drawn.Split(' '))
-                    for (int dot = 1; dot < stroke.Length; dot++)
-                        mesh.Beam(Dot(at, stroke[dot - 1]), Dot(at, stroke[dot]) + new Vector3(0, 0.001f, 0), width, width / 3);
+        for (int column = 0; column < text.Length; column++)
+            if (strokes.TryGetValue(text[column], out string? letterStrokes))
+                foreach (string stroke in letterStrokes.Split(' '))
+                    for (int i = 1; i < stroke.Length; i++)
+                        mesh.Beam(PointAt(column, stroke[i - 1]), PointAt(column, stroke[i]) + new Vector3(0, 0.001f, 0),
+                            strokeWidth, strokeWidth / 3);
 
-        Vector3 Dot(int at, char name) => centre
-            + new Vector3((at - line.Length / 2f + 0.15f + (name - 'A') % 3 * 0.35f) * letter.X, (0.5f - (name - 'A') / 3 / 4f) * letter.Y, 0);
+        Vector3 PointAt(int column, char name) => centre
+            + new Vector3((column - text.Length / 2f + 0.15f + (name - 'A') % 3 * 0.35f) * letterSize.X,
+                (0.5f - (name - 'A') / 3 / 4f) * letterSize.Y, 0);
     }
 }

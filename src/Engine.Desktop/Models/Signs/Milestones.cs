@@ -45,48 +45,48 @@ static class Milestones
             }, 0x747C84, 0.9f, yaw: PI / 2)
             .Add(Surfaces.Plain, mesh =>
             {
-                int oneIn = 1 + (int)(mesh.ViewDistance / 16);
+                int keepEvery = 1 + (int)(mesh.ViewDistance / 16);
                 foreach (int side in BothSides)
                     for (int line = 0; line < 19; line++)
-                        for (int letter = line % oneIn; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += oneIn)
+                        for (int letter = line % keepEvery; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += keepEvery)
                             AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f,
-                                roll => model.Chance(letter * 7 + roll, line * 2 + side), oneIn);
+                                index => model.Chance(letter * 7 + index, line * 2 + side), keepEvery);
             }, 0x4C9CF0, 0.1f, glow: 0.8f, yaw: PI / 2)
             .Light(new(1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8).Light(new(-1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8)
             .Shadow(1.8f);
     }
 
     /// <summary>Point on the surface of the stone. It has six sides, and the two broad ones hold the names.</summary>
-    static Vector3 OnLongStone(float around, float y)
+    static Vector3 OnLongStone(float u, float y)
     {
         float size = y < 4.8f ? 1 - 0.07f * y : Math.Max(0.02f, (5.2f - y) * 1.66f);
-        int side = (int)Floor(around * 6 + 0.5f);
-        Vector2 Edge(int edge) => new(Sin((edge - 0.5f) * Tau / 6) * 1.15f, Cos((edge - 0.5f) * Tau / 6) * 0.8f);
-        Vector2 spot = Vector2.Lerp(Edge(side), Edge(side + 1), around * 6 + 0.5f - side) * size;
-        return new(spot.X, y, spot.Y + 0.03f * y);
+        int side = (int)Floor(u * 6 + 0.5f);
+        Vector2 Corner(int corner) => new(Sin((corner - 0.5f) * Tau / 6) * 1.15f, Cos((corner - 0.5f) * Tau / 6) * 0.8f);
+        Vector2 point = Vector2.Lerp(Corner(side), Corner(side + 1), u * 6 + 0.5f - side) * size;
+        return new(point.X, y, point.Y + 0.03f * y);
     }
 
     /// <summary>A vertical stroke with one or two short branches, carved into the stone.</summary>
     static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float width)
     {
-        Cut(new(0, -0.06f), new(0, 0.06f));
-        for (int twig = 0; twig < (width > 1 ? 0 : 1 + (int)(2 * chance(0))); twig++)
+        AddStroke(new(0, -0.06f), new(0, 0.06f));
+        for (int branch = 0; branch < (width > 1 ? 0 : 1 + (int)(2 * chance(0))); branch++)
         {
-            float from = 0.05f - 0.08f * chance(twig + 1);
-            Cut(new(0, from), new(0.045f, from + (chance(twig + 3) > 0.5f ? 0.03f : -0.03f)));
+            float from = 0.05f - 0.08f * chance(branch + 1);
+            AddStroke(new(0, from), new(0.045f, from + (chance(branch + 3) > 0.5f ? 0.03f : -0.03f)));
         }
 
-        void Cut(Vector2 from, Vector2 to)
+        void AddStroke(Vector2 from, Vector2 to)
         {
-            Vector2 aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * width;
-            mesh.Quad(OnFace(from - aside), OnFace(from + aside), OnFace(to + aside), OnFace(to - aside), Vector2.Zero, Vector2.One);
+            Vector2 halfWidth = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * width;
+            mesh.Quad(OnFace(from - halfWidth), OnFace(from + halfWidth), OnFace(to + halfWidth), OnFace(to - halfWidth), Vector2.Zero, Vector2.One);
         }
 
-        Vector3 OnFace(Vector2 spot)
+        Vector3 OnFace(Vector2 point)
         {
-            float height = y + spot.Y;
+            float height = y + point.Y;
             Vector3 centre = OnLongStone(side > 0 ? 0 : 0.5f, height);
-            return new(side * (x + spot.X) * (1 - 0.07f * height) * 1.15f, height, centre.Z + side * 0.006f);
+            return new(side * (x + point.X) * (1 - 0.07f * height) * 1.15f, height, centre.Z + side * 0.006f);
         }
     }
 
@@ -100,8 +100,8 @@ static class Milestones
                 for (int letter = 0; letter < 7 - line; letter++)
                 {
                     // Follows the oval surface of the stone.
-                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);
-                    mesh.Box(new(x, 2.5f - line * 0.3f, round), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.025f));
+                    float x = (letter - (6 - line) / 2f) * 0.17f, z = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);
+                    mesh.Box(new(x, 2.5f - line * 0.3f, z), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.025f));
                 }
         }, 0x3A342E, 0.1f)
         .Shadow(1.2f);

@@ -6,12 +6,12 @@ namespace Engine.Desktop;
 static class Runestone
 {
     const float Brightness = 5.5f;
-    const float Reach = 10;
+    const float LightRange = 10;
 
     public static void Build(ModelBuilder model) => model
         .Add(model.Look.Trim, BuildStone, 0x9AA8B8, 0.4f)
         .Add(Surfaces.Plain, BuildRune, model.Look.AccentColour, 0.2f, glow: 3)
-        .Light(new(0, 1.1f, 1.1f), Colours.Linear(model.Look.AccentColour) * Brightness, Reach)
+        .Light(new(0, 1.1f, 1.1f), Colours.Linear(model.Look.AccentColour) * Brightness, LightRange)
         .Shadow(0.7f);
 
     static void BuildStone(MeshBuilder mesh) =>

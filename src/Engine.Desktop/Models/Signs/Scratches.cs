@@ -20,7 +20,7 @@ static class Scratches
             if (group != 16)
                 mesh.Beam(centre - new Vector3(0.17f, 0.07f, -0.003f), centre + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
         }
-    }, 0xD8D0C0, 0, at: new(0, 0, ModelBuilder.Wall));
+    }, 0xD8D0C0, 0, position: new(0, 0, ModelBuilder.Wall));
 
     /// <summary>Name next to a lever. Those of prisoners are scratched into the wall; the last one belongs to a guard and is a brass plate.</summary>
     public static void NamePlate(ModelBuilder model)
@@ -28,7 +28,7 @@ static class Scratches
         string name = names[model.Variant % names.Length];
         if (name != names[^1])
         {
-            Scratch(model, mesh => Chalk.Write(mesh, name, Vector3.Zero, new(0.19f, 0.25f), 0.012f));
+            AddScratches(model, mesh => Chalk.Write(mesh, name, Vector3.Zero, new(0.19f, 0.25f), 0.012f));
             return;
         }
         model.Add(Surfaces.Metal, mesh =>
@@ -43,16 +43,16 @@ static class Scratches
     }
 
     /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
-    static void Scratch(ModelBuilder model, Action<MeshBuilder> write) => model
-        .Add(Surfaces.Plain, write, 0x242628, 0, at: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
-        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall + 0.012f));
+    static void AddScratches(ModelBuilder model, Action<MeshBuilder> write) => model
+        .Add(Surfaces.Plain, write, 0x242628, 0, position: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
+        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.Wall + 0.012f));
 
     /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
     public static void WallSong(ModelBuilder model)
     {
         string[] lines = ["SUNNA SANG BEFORE THE SUN", "ADA ASKED WHAT SHE HAD DONE",
             "OLD MO HUMMED AND BERTIL BEAT", "TIME WITH BOTH HIS FROZEN FEET", "LAST OF ALL CAME WI"];
-        Scratch(model, mesh =>
+        AddScratches(model, mesh =>
         {
             for (int line = 0; line < lines.Length; line++)
                 Chalk.Write(mesh, lines[line],
@@ -69,20 +69,20 @@ static class Scratches
     {
         model.Add(Surfaces.Plain, mesh =>
         {
-            void Stroke(float x, float y, float toX, float toY, float width = 0.015f) =>
+            void AddStroke(float x, float y, float toX, float toY, float width = 0.015f) =>
                 mesh.Beam(new(x, y, 0.02f), new(toX, toY, 0.02f), width, 0.006f);
             if (model.Variant == 2)
             {
                 for (int line = 0; line < 5; line++)
-                    Stroke(-0.95f, 0.2f - line * 0.09f, 0.95f, 0.19f - line * 0.09f, 0.005f);
+                    AddStroke(-0.95f, 0.2f - line * 0.09f, 0.95f, 0.19f - line * 0.09f, 0.005f);
                 for (int bar = 0; bar <= 4; bar++)
-                    Stroke(-0.95f + bar * 0.475f, 0.22f, -0.95f + bar * 0.475f, -0.18f, 0.007f);
+                    AddStroke(-0.95f + bar * 0.475f, 0.22f, -0.95f + bar * 0.475f, -0.18f, 0.007f);
                 float[] tune = [0.02f, -0.07f, -0.02f, 0.11f, 0.02f, -0.07f, 0.06f, -0.11f];
                 for (int note = 0; note < tune.Length; note++)
                 {
                     float x = -0.82f + note * 0.235f;
                     mesh.Ball(new(x, tune[note], 0.02f), new(0.045f, 0.033f, 0.008f), 8);
-                    Stroke(x + 0.04f, tune[note], x + 0.04f, tune[note] + 0.2f, 0.008f);
+                    AddStroke(x + 0.04f, tune[note], x + 0.04f, tune[note] + 0.2f, 0.008f);
                 }
                 return;
             }
@@ -91,16 +91,16 @@ static class Scratches
                     if (model.Chance(letter, line) > 0.16f)   // else a gap between words
                     {
                         float x = -0.78f + line * 0.1f + letter * 0.125f, y = 0.3f - line * 0.19f,
-                            lean = 0.07f * (model.Chance(letter, line + 5) - 0.5f);
-                        Stroke(x, y - 0.055f, x + lean, y + 0.055f);
+                            slant = 0.07f * (model.Chance(letter, line + 5) - 0.5f);
+                        AddStroke(x, y - 0.055f, x + slant, y + 0.055f);
                         if (model.Chance(letter, line + 9) > 0.4f)
-                            Stroke(x, y + (model.Chance(letter, 3) - 0.5f) * 0.1f, x + 0.07f, y + (model.Chance(letter, 4) - 0.5f) * 0.1f);
+                            AddStroke(x, y + (model.Chance(letter, 3) - 0.5f) * 0.1f, x + 0.07f, y + (model.Chance(letter, 4) - 0.5f) * 0.1f);
                     }
             if (model.Variant == 1)
             {
-                Stroke(-0.75f, -0.36f, 0.85f, -0.36f, 0.02f);
+                AddStroke(-0.75f, -0.36f, 0.85f, -0.36f, 0.02f);
                 foreach (int side in BothSides)
-                    Stroke(0.85f, -0.36f, 0.6f, -0.36f + side * 0.15f, 0.02f);
+                    AddStroke(0.85f, -0.36f, 0.6f, -0.36f + side * 0.15f, 0.02f);
                 return;
             }
             for (int digit = 0; digit < 2; digit++)
@@ -109,9 +109,9 @@ static class Scratches
                 mesh.Sheet(10, 1, (u, v) => new(Sin(u * Tau) * (0.045f + 0.018f * v), Cos(u * Tau) * (0.065f + 0.018f * v), 0), (u, v) => new(u, v));
                 mesh.Transform = Matrix4x4.Identity;
             }
-            Stroke(-0.02f, -0.45f, 0.42f, -0.28f, 0.014f);
-            Stroke(-0.02f, -0.28f, 0.42f, -0.44f, 0.014f);
-        }, ModelColours.Chalk, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall));
+            AddStroke(-0.02f, -0.45f, 0.42f, -0.28f, 0.014f);
+            AddStroke(-0.02f, -0.28f, 0.42f, -0.44f, 0.014f);
+        }, ModelColours.Chalk, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.Wall));
     }
 
     /// <summary>Soot on the floor, blown into a fan by a draught that comes out of a wall.</summary>
@@ -119,9 +119,9 @@ static class Scratches
     {
         for (int ray = 0; ray < 17; ray++)
         {
-            float way = (ray - 8) * 0.115f, length = 1.5f + 0.9f * model.Chance(ray);
-            Vector3 from = new(Sin(way) * 0.5f, 0.012f, ModelBuilder.Wall + Cos(way) * 0.3f),
-                to = new(Sin(way) * length, 0.012f, ModelBuilder.Wall + Cos(way) * length);
+            float angle = (ray - 8) * 0.115f, length = 1.5f + 0.9f * model.Chance(ray);
+            Vector3 from = new(Sin(angle) * 0.5f, 0.012f, ModelBuilder.Wall + Cos(angle) * 0.3f),
+                to = new(Sin(angle) * length, 0.012f, ModelBuilder.Wall + Cos(angle) * length);
             mesh.Beam(from, to, 0.035f + 0.03f * model.Chance(ray, 1), 0.003f);
         }
     }, 0x12100F, 0.05f);
