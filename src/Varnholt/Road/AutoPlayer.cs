@@ -4,88 +4,59 @@ using static Pell2.RunningGame;
 namespace Varnholt;
 
 /// <summary>
-/// An automatic player for scripts, which run it with <see cref="Do"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
+/// An automatic player for scripts, which run it with <see cref="Find"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
 /// </summary>
 sealed partial class AutoPlayer(SimulatedPlayer player)
 {
     const float DoorSeconds = 6;
 
-    static GridMovement Feet => GridMovement.instance ?? throw new PlayException("There is no running game.");
+    static GridMovement Feet => GridMovement.instance!;
     static Cell Here => Cell.At(Feet.transform.position);
 
-    /// <summary>Runs one line of a script. Returns false for unknown commands.</summary>
-    public bool Do(string[] words)
+    /// <summary>The command in one line of a script. Null for unknown ones.</summary>
+    public Action? Find(string[] words) => words switch
     {
-        switch (words)
+        ["walk", var column, var row] => () => WalkTo(new(int.Parse(column), int.Parse(row))),
+        ["ride", var level] => () => RideTo(level),
+        ["use", .. var name] => () => Use(string.Join(' ', name)),
+        ["find", var name] => () => GoBefore(name),
+        ["fight", var name] => () => LookFor(name),
+        ["talk", var name] => () => Talk(name),
+        ["errands", var name] => () => AskForErrands(name),
+        ["trade", var name] => () => TradeWith(name),
+        ["menu", .. var entry] => () => OpenMenu(string.Join(' ', entry)),
+        ["put", "gear"] => () => Put(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item),
+            "The bag contains no gear that is rare enough to improve."),
+        ["put", "weapon"] => () => Put(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded,
+            "The bag contains no weapon."),
+        ["put", "ballast"] => () => { while (PutIn(IsBallast)) { } },
+        ["put", var id] => () => Put(item => item.id == int.Parse(id), "This item isn't in the bag."),
+        ["wear"] => () =>
         {
-            case ["walk", var column, var row]:
-                WalkTo(new(int.Parse(column), int.Parse(row)));
-                return true;
-            case ["ride", var level]:
-                RideTo(level);
-                return true;
-            case ["use", .. var name]:
-                Use(string.Join(' ', name));
-                return true;
-            case ["find", var name]:
-                GoBefore(name);
-                return true;
-            case ["fight", var name]:
-                LookFor(name);
-                return true;
-            case ["talk", var name]:
-                Talk(name);
-                return true;
-            case ["errands", var name]:
-                AskForErrands(name);
-                return true;
-            case ["trade", var name]:
-                TradeWith(name);
-                return true;
-            case ["menu", .. var entry]:
-                OpenMenu(string.Join(' ', entry));
-                return true;
-            case ["put", "gear"]:
-                return PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
-                    ? true : throw new PlayException("The bag contains no gear that is rare enough to improve.");
-            case ["put", "weapon"]:
-                return PutIn(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
-                    ? true : throw new PlayException("The bag contains no weapon.");
-            case ["put", "ballast"]:
-                while (PutIn(IsBallast)) { }
-                return true;
-            case ["put", var id]:
-                return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
-            case ["wear"]:
-                foreach (Character member in Party.GetCharacters())
-                    Dress(member);
-                return true;
-            case ["look", var side]:
-                Attend();
-                TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
-                return true;
-            case ["throw", var item, "at", var name]:
-                HandOver(int.Parse(item), name);
-                return true;
-            case ["hand", var item, "to", var name]:
-                GoBefore(name);
-                HandOver(int.Parse(item), name);
-                return true;
-            case ["done", .. var quests]:
-                foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
-                    if (!quest.isCompleted && !quest.IsGoalsReached())
-                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
-                return true;
-            case ["chapter", var name]:
-                Begin(name);
-                return true;
-            case ["tell"]:
-                Tell("End");
-                return true;
-            default:
-                return false;
-        }
-    }
+            foreach (Character member in Party.GetCharacters())
+                Dress(member);
+        },
+        ["look", var side] => () =>
+        {
+            Attend();
+            TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
+        },
+        ["throw", var item, "at", var name] => () => HandOver(int.Parse(item), name),
+        ["hand", var item, "to", var name] => () =>
+        {
+            GoBefore(name);
+            HandOver(int.Parse(item), name);
+        },
+        ["done", .. var quests] => () =>
+        {
+            foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
+                if (!quest.isCompleted && !quest.IsGoalsReached())
+                    throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
+        },
+        ["chapter", var name] => () => Begin(name),
+        ["tell"] => () => Tell("End"),
+        _ => null,
+    };
 
     /// <summary>Starts a chapter from the main menu, with the saves from the end of the last one.</summary>
     void Begin(string chapter)
@@ -385,6 +356,12 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             player.Settle();
             PutHintsAway();
         }
+    }
+
+    void Put(Func<Item, bool> isMeant, string missing)
+    {
+        if (!PutIn(isMeant))
+            throw new PlayException(missing);
     }
 
     /// <summary>Moves an item from the bag to the open Arcane Box or chest, with a double tap. Returns false if there is no such item.</summary>
