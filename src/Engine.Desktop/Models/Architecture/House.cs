@@ -104,8 +104,8 @@ sealed class House(ModelBuilder model)
                     new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
                     new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
             }
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.04f));
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.04f), against: toFront);
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f), against: toFront);
         }
     }
 
@@ -142,11 +142,11 @@ sealed class House(ModelBuilder model)
         foreach (int side in BothSides)
         {
             Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
-                flank = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f);
-            mesh.Box(middle, new(0.022f, 0.42f, 0.02f));
-            mesh.Box(middle, new(0.36f, 0.022f, 0.02f));
-            mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
-            mesh.Box(flank, new(0.02f, 0.022f, 0.40f));
+                flank = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f), toFront = new(0, 0, -1), toFlank = new(-side, 0, 0);
+            mesh.Box(middle, new(0.022f, 0.42f, 0.02f), against: toFront);
+            mesh.Box(middle, new(0.36f, 0.022f, 0.02f), against: toFront);
+            mesh.Box(flank, new(0.02f, 0.40f, 0.022f), against: toFlank);
+            mesh.Box(flank, new(0.02f, 0.022f, 0.40f), against: toFlank);
             mesh.Box(GableWindow + new Vector3(side * 0.27f, 0, 0.02f), new(0.045f, 0.34f, 0.04f));
             mesh.Box(GableWindow + new Vector3(0, side * 0.29f, 0.02f), new(0.31f, 0.045f, 0.045f));
         }
