@@ -7,75 +7,57 @@ namespace Varnholt;
 /// <summary>Cheats for play scripts. docs/scripts.md explains them.</summary>
 static class DeveloperCommands
 {
-    public static bool Do(string[] words, SimulatedPlayer player)
+    /// <summary>The command in one line of a script. Null for unknown ones.</summary>
+    public static Action? Find(string[] words, SimulatedPlayer player) => words switch
     {
-        switch (words)
+        ["go", var name] => () => GoTo(name, player),
+        ["go", var column, var row, var yaw] =>
+            () => GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw)),
+        ["travel", var level] => () => Game.LevelChangeFromPlayerMovement(level, ""),
+        ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity parsedRarity) && !int.TryParse(rarity, out _) =>
+            () => Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, parsedRarity, Enum.Parse<Item.ItemType>(kind)), chatMessage: false),
+        ["give", var item, var amount] => () => Bag.AddItemById(int.Parse(item), int.Parse(amount)),
+        ["gems", var amount] => () =>
         {
-            case ["go", var name]:
-                GoTo(name, player);
-                return true;
-            case ["go", var column, var row, var yaw]:
-                GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
-                return true;
-            case ["travel", var level]:
-                Game.LevelChangeFromPlayerMovement(level, "");
-                return true;
-            case ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity parsedRarity) && !int.TryParse(rarity, out _):
-                Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, parsedRarity, Enum.Parse<Item.ItemType>(kind)), chatMessage: false);
-                return true;
-            case ["give", var item, var amount]:
-                Bag.AddItemById(int.Parse(item), int.Parse(amount));
-                return true;
-            case ["gems", var amount]:
-                Game.AddGems(int.Parse(amount), overlayMessage: false);
-                Game.isShopUnlocked = true;
-                return true;
-            case ["experience", var amount]:
-                Party.GiveXpToAllPlayers(int.Parse(amount));
-                return true;
-            case ["health", var percent]:
-                foreach (Character member in Party.GetCharacters())
-                    member.DecreaseHealTo(int.Parse(percent));
-                return true;
-            case ["later", var hours] when double.TryParse(hours, CultureInfo.InvariantCulture, out double hoursPassed):
-                Func<DateTime> previousClock = Clock.utcNow;
-                Clock.utcNow = () => previousClock().AddHours(hoursPassed);
-                return true;
-            case ["playtime"]:
-                Console.WriteLine(Game.playtime.ToString(CultureInfo.InvariantCulture));
-                return true;
-            case ["learnt"]:
-                Game.tutorialData.CompleteFirstLevel();
-                return true;
-            case ["reach", var quest, var goal]:
-                Game.sideQuestManager.StartQuest(int.Parse(quest));
-                Game.sideQuestManager.SetGoalToReached(int.Parse(quest), int.Parse(goal));
-                return true;
-            case ["peace"]:
-                DeveloperPanel.SendEnemiesHome();
-                return true;
-            case ["mini", var body]:
-                World.FindFirst<MiniEnemyManager>()!.Spawn(body);
-                return true;
-            case ["furnish", var count] when PlayerHousingManager.instance is { } house:
-                Furnish(house, int.Parse(count));
-                return true;
-            case ["win"]:
-                DeveloperPanel.KillEnemies();
-                return true;
-            case ["trial", var number]:
-                Game.dailyBossData = new() { levelsCompleted = { [int.Parse(number) - 1] = 1 }, attemptsResetAt = DateTime.MaxValue };
-                TrialsManager.instance!.StartLevel(int.Parse(number));
-                return true;
-            case ["company"]:
-                Party.AddPlayer2();
-                Party.AddPlayer3();
-                Party.AddPlayer4();
-                return true;
-            default:
-                return false;
-        }
-    }
+            Game.AddGems(int.Parse(amount), overlayMessage: false);
+            Game.isShopUnlocked = true;
+        },
+        ["experience", var amount] => () => Party.GiveXpToAllPlayers(int.Parse(amount)),
+        ["health", var percent] => () =>
+        {
+            foreach (Character member in Party.GetCharacters())
+                member.DecreaseHealTo(int.Parse(percent));
+        },
+        ["later", var hours] when double.TryParse(hours, CultureInfo.InvariantCulture, out double hoursPassed) => () =>
+        {
+            Func<DateTime> previousClock = Clock.utcNow;
+            Clock.utcNow = () => previousClock().AddHours(hoursPassed);
+        },
+        ["playtime"] => () => Console.WriteLine(Game.playtime.ToString(CultureInfo.InvariantCulture)),
+        ["learnt"] => () => Game.tutorialData.CompleteFirstLevel(),
+        ["reach", var quest, var goal] => () =>
+        {
+            Game.sideQuestManager.StartQuest(int.Parse(quest));
+            Game.sideQuestManager.SetGoalToReached(int.Parse(quest), int.Parse(goal));
+        },
+        ["peace"] => DeveloperPanel.SendEnemiesHome,
+        ["mini", var figure] => () => World.FindFirst<MiniEnemyManager>()!.Spawn(figure),
+        ["furnish", var count] => () =>
+            Furnish(PlayerHousingManager.instance ?? throw new PlayException("This command works only in the player house."), int.Parse(count)),
+        ["win"] => DeveloperPanel.KillEnemies,
+        ["trial", var number] => () =>
+        {
+            Game.dailyBossData = new() { levelsCompleted = { [int.Parse(number) - 1] = 1 }, attemptsResetAt = DateTime.MaxValue };
+            TrialsManager.instance!.StartLevel(int.Parse(number));
+        },
+        ["company"] => () =>
+        {
+            Party.AddPlayer2();
+            Party.AddPlayer3();
+            Party.AddPlayer4();
+        },
+        _ => null,
+    };
 
     /// <summary>Places the party as near to an object as possible, where the pointer can reach it and it is close to the middle of the view.</summary>
     static void GoTo(string name, SimulatedPlayer player)

@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Pell2;
 
 namespace Varnholt;
 
@@ -20,7 +21,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             player.Frames(1);   // loads the first scene
             var autoPlayer = new AutoPlayer(player);
             Predicate<string[]>? developerCommands = options.Has("--developer") || options.Has("--road")
-                ? words => autoPlayer.Do(words) || DeveloperCommands.Do(words, player) : null;
+                ? words => Do(words, autoPlayer.Find(words) ?? DeveloperCommands.Find(words, player)) : null;
             if (name == ConsoleInput)
                 ReadConsole(line => PlayScript.Play("console", [line], player, TakeScreenshot, developerCommands));
             else
@@ -40,6 +41,15 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
                 SaveScreenshot(Path.ChangeExtension(name, ".failed.png"));
             return 1;
         }
+    }
+
+    /// <summary>Runs a developer or player command. Returns false if there is none.</summary>
+    static bool Do(string[] words, Action? command)
+    {
+        if (command != null && GameManager.instance == null && words[0] is not ("later" or "chapter"))
+            throw new PlayException("This command works only in a running game.");
+        command?.Invoke();
+        return command != null;
     }
 
     /// <summary>Plays the lines that are typed in the console. Errors are printed, and the game waits for the next line.</summary>

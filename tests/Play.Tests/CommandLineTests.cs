@@ -127,6 +127,16 @@ public class CommandLineTests
         process.WaitForExit();
     }
 
+    [Test]
+    public void DeveloperCommandInTheMainMenuSaysWhatItNeeds()
+    {
+        string script = Path.Combine(folder, "menu.txt");
+        File.WriteAllText(script, "travel level2");
+        var answer = Game.Run("--data", folder, "--windowless", "--developer", "--script", script);
+        Assert.That(answer.output, Does.StartWith("menu.txt:1: travel level2: This command works only in a running game."));
+        Assert.That(answer.code, Is.EqualTo(1));
+    }
+
     void Plays(string script, params string[] options)
     {
         string file = Path.Combine(AppContext.BaseDirectory, "scripts", script);

@@ -51,7 +51,7 @@ sealed class FigurePainter
             rows[i * 3 + 2] = new(limb.M13, limb.M23, limb.M33, limb.M43);
         }
         shader.Set("rows", rows.AsSpan(0, skeleton.Bones.Count * 3));
-        shader.Set("fall", skeleton.Find("hips") is var hips and >= 0 ? new Vector2(-limbs[hips].M12, -limbs[hips].M32) : default);
+        shader.Set("fall", skeleton.Hips is var hips and >= 0 ? new Vector2(-limbs[hips].M12, -limbs[hips].M32) : default);
         Vector3 closed = pose.Turn(lids);
         shader.Set("lids", new Vector2(LidHeight(closed.X + closed.Z), LidHeight(closed.X - closed.Z)));
         shader.Set("lidColour", skeleton.LidColour);

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Draws a map like a floor plan: flagstones, a line along the walls, and the rock behind them.</summary>
-sealed class MapDrawing
+readonly struct MapDrawing
 {
     const float WallWidth = 0.5f, ShadowWidth = 1.6f;   // in world units
 
@@ -12,7 +12,9 @@ sealed class MapDrawing
 
     static readonly Vector2[] sides = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
-    static readonly HashSet<Vector2> floor = [];   // centres of the cells that are drawn
+    // Reused in each frame.
+    static readonly HashSet<Vector2> floor = [];   // centres of all cells
+    static readonly List<(MapMark mark, Vector2 place, float size)> squares = [];   // cells in view, in pixels
 
     readonly MapView map;
     readonly WidgetBrush brush;
@@ -30,28 +32,34 @@ sealed class MapDrawing
     void Draw()
     {
         floor.Clear();
+        squares.Clear();
         foreach (MapMark mark in map.marks)
             if (mark.sprite == "")
+            {
                 floor.Add(mark.position);
+                if (PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
+                    squares.Add((mark, position, mark.size * scale));
+            }
 
         // Larger squares below all cells leave one continuous line around connected cells.
         foreach (var (width, colour) in rock)
-            ForSquares((_, position, size) => DrawSquare(position, size, Round(width * scale), brush.Ink(colour)));
-        ForSquares((_, position, size) => DrawSquare(position, size, Math.Max(1, Round(WallWidth * scale)), brush.Ink(Wall)));
-        ForSquares((_, position, size) => DrawSquare(position, size, 0, brush.Ink(Seam)));
-        ForSquares((mark, position, size) => DrawSquare(position, size, 0, brush.Ink(Stone(mark)), seam: 1));
+            DrawSquares(Round(width * scale), brush.Ink(colour));
+        DrawSquares(Math.Max(1, Round(WallWidth * scale)), brush.Ink(Wall));
+        DrawSquares(0, brush.Ink(Seam));
+        foreach (var (mark, position, size) in squares)
+            DrawSquare(position, size, 0, brush.Ink(Stone(mark)), seam: 1);
         if (map.yaw % 90 == 0)
-            ForSquares(DrawShadow);
+            foreach (var (mark, place, size) in squares)
+                DrawShadow(mark, place, size);
         foreach (MapMark mark in map.marks)
             if (mark.sprite != "" && PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
                 DrawSign(mark, position, mark.size * scale);
     }
 
-    void ForSquares(Action<MapMark, Vector2, float> draw)
+    void DrawSquares(float wider, Color colour)
     {
-        foreach (MapMark mark in map.marks)
-            if (mark.sprite == "" && PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
-                draw(mark, position, mark.size * scale);
+        foreach (var (_, position, size) in squares)
+            DrawSquare(position, size, wider, colour);
     }
 
     Vector2 PlaceOf(Vector2 point) => area.Centre() + Turned(point - map.centre) * scale;

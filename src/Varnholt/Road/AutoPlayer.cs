@@ -4,88 +4,59 @@ using static Pell2.RunningGame;
 namespace Varnholt;
 
 /// <summary>
-/// An automatic player for scripts, which run it with <see cref="Do"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
+/// An automatic player for scripts, which run it with <see cref="Find"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
 /// </summary>
 sealed partial class AutoPlayer(SimulatedPlayer player)
 {
     const float DoorSeconds = 6;
 
-    static GridMovement Movement => GridMovement.instance ?? throw new PlayException("There is no running game.");
+    static GridMovement Movement => GridMovement.instance!;
     static Cell CurrentCell => Cell.At(Movement.transform.position);
 
-    /// <summary>Runs one line of a script. Returns false for unknown commands.</summary>
-    public bool Do(string[] words)
+    /// <summary>The command in one line of a script. Null for unknown ones.</summary>
+    public Action? Find(string[] words) => words switch
     {
-        switch (words)
+        ["walk", var column, var row] => () => WalkTo(new(int.Parse(column), int.Parse(row))),
+        ["ride", var level] => () => RideTo(level),
+        ["use", .. var name] => () => Use(string.Join(' ', name)),
+        ["find", var name] => () => GoTo(name),
+        ["fight", var name] => () => Hunt(name),
+        ["talk", var name] => () => Talk(name),
+        ["errands", var name] => () => TakeQuests(name),
+        ["trade", var name] => () => TradeWith(name),
+        ["menu", .. var entry] => () => OpenMenu(string.Join(' ', entry)),
+        ["put", "gear"] => () => Put(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item),
+            "The bag contains no gear that is rare enough to improve."),
+        ["put", "weapon"] => () => Put(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded,
+            "The bag contains no weapon."),
+        ["put", "ballast"] => () => { while (MoveFromBag(IsBallast)) { } },
+        ["put", var id] => () => Put(item => item.id == int.Parse(id), "This item isn't in the bag."),
+        ["wear"] => () =>
         {
-            case ["walk", var column, var row]:
-                WalkTo(new(int.Parse(column), int.Parse(row)));
-                return true;
-            case ["ride", var level]:
-                RideTo(level);
-                return true;
-            case ["use", .. var name]:
-                Use(string.Join(' ', name));
-                return true;
-            case ["find", var name]:
-                GoTo(name);
-                return true;
-            case ["fight", var name]:
-                Hunt(name);
-                return true;
-            case ["talk", var name]:
-                Talk(name);
-                return true;
-            case ["errands", var name]:
-                TakeQuests(name);
-                return true;
-            case ["trade", var name]:
-                TradeWith(name);
-                return true;
-            case ["menu", .. var entry]:
-                OpenMenu(string.Join(' ', entry));
-                return true;
-            case ["put", "gear"]:
-                return MoveFromBag(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
-                    ? true : throw new PlayException("The bag contains no gear that is rare enough to improve.");
-            case ["put", "weapon"]:
-                return MoveFromBag(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
-                    ? true : throw new PlayException("The bag contains no weapon.");
-            case ["put", "ballast"]:
-                while (MoveFromBag(IsBallast)) { }
-                return true;
-            case ["put", var id]:
-                return MoveFromBag(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
-            case ["wear"]:
-                foreach (Character member in Party.GetCharacters())
-                    EquipBestGear(member);
-                return true;
-            case ["look", var side]:
-                HandleEvents();
-                TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
-                return true;
-            case ["throw", var item, "at", var name]:
-                GiveItem(int.Parse(item), name);
-                return true;
-            case ["hand", var item, "to", var name]:
-                GoTo(name);
-                GiveItem(int.Parse(item), name);
-                return true;
-            case ["done", .. var quests]:
-                foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
-                    if (!quest.isCompleted && !quest.IsGoalsReached())
-                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
-                return true;
-            case ["chapter", var name]:
-                StartChapter(name);
-                return true;
-            case ["tell"]:
-                PrintStatistics("End");
-                return true;
-            default:
-                return false;
-        }
-    }
+            foreach (Character member in Party.GetCharacters())
+                EquipBestGear(member);
+        },
+        ["look", var side] => () =>
+        {
+            HandleEvents();
+            TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
+        },
+        ["throw", var item, "at", var name] => () => GiveItem(int.Parse(item), name),
+        ["hand", var item, "to", var name] => () =>
+        {
+            GoTo(name);
+            GiveItem(int.Parse(item), name);
+        },
+        ["done", .. var quests] => () =>
+        {
+            foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
+                if (!quest.isCompleted && !quest.IsGoalsReached())
+                    throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
+        },
+        ["chapter", var name] => () => StartChapter(name),
+        ["tell"] => () => PrintStatistics("End"),
+        _ => null,
+    };
 
     /// <summary>Starts a chapter from the main menu, with the saves from the end of the last one.</summary>
     void StartChapter(string chapter)
@@ -386,6 +357,12 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             player.Settle();
             CloseHints();
         }
+    }
+
+    void Put(Func<Item, bool> condition, string errorMessage)
+    {
+        if (!MoveFromBag(condition))
+            throw new PlayException(errorMessage);
     }
 
     /// <summary>Moves an item from the bag to the open Arcane Box or chest, with a double tap. Returns false if there is no such item.</summary>

@@ -20,6 +20,9 @@ sealed class Skeleton
     readonly Vector3[] bearing;
     static readonly int root = Pose.LimbNumber("root");
 
+    /// <summary>Index of the hips; negative if the body has none.</summary>
+    public int Hips { get; }
+
     public Skeleton(List<ArtLine> lines, Numbers numbers, IReadOnlyDictionary<string, Vector3> bearings)
     {
         foreach (ArtLine line in lines)
@@ -31,6 +34,7 @@ sealed class Skeleton
             else
                 Add(line, numbers, null);
 
+        Hips = Find("hips");
         bearing = [.. bones.Select(bone => bearings.GetValueOrDefault(bone.Name))];
         BindPose = new Matrix4x4[bones.Count];
         for (int i = 0; i < bones.Count; i++)

@@ -106,8 +106,8 @@ sealed class House(ModelBuilder model)
                     new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
                     new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
             }
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, frontZ), new(halfWidth * 0.6f, Beam, 0.04f));
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, frontZ), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, frontZ), new(halfWidth * 0.6f, Beam, 0.04f), hiddenSide: toFrontWall);
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, frontZ), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f), hiddenSide: toFrontWall);
         }
     }
 
@@ -144,11 +144,12 @@ sealed class House(ModelBuilder model)
         foreach (int side in BothSides)
         {
             Vector3 frontWindow = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
-                sideWindow = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f);
-            mesh.Box(frontWindow, new(0.022f, 0.42f, 0.02f));
-            mesh.Box(frontWindow, new(0.36f, 0.022f, 0.02f));
-            mesh.Box(sideWindow, new(0.02f, 0.40f, 0.022f));
-            mesh.Box(sideWindow, new(0.02f, 0.022f, 0.40f));
+                sideWindow = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f),
+                toFrontWall = new(0, 0, -1), toSideWall = new(-side, 0, 0);
+            mesh.Box(frontWindow, new(0.022f, 0.42f, 0.02f), hiddenSide: toFrontWall);
+            mesh.Box(frontWindow, new(0.36f, 0.022f, 0.02f), hiddenSide: toFrontWall);
+            mesh.Box(sideWindow, new(0.02f, 0.40f, 0.022f), hiddenSide: toSideWall);
+            mesh.Box(sideWindow, new(0.02f, 0.022f, 0.40f), hiddenSide: toSideWall);
             mesh.Box(GableWindow + new Vector3(side * 0.27f, 0, 0.02f), new(0.045f, 0.34f, 0.04f));
             mesh.Box(GableWindow + new Vector3(0, side * 0.29f, 0.02f), new(0.31f, 0.045f, 0.045f));
         }

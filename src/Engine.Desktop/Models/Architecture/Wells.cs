@@ -110,9 +110,9 @@ static class Wells
                 for (int coin = 0; coin < 60; coin++)
                 {
                     float angle = coin * 2.4f, distance = 0.7f + 1.35f * model.Chance(coin);
-                    mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.6f)
+                    mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.3f)
                         * Matrix4x4.CreateTranslation(Cos(angle) * distance, 0.13f, Sin(angle) * distance);
-                    mesh.Loft(8, 1, Round(-0.008f, 0.05f), Round(0.008f, 0.05f), Round(0.009f, 0.01f));
+                    mesh.Sheet(8, 1, (u, v) => new(Sin(u * Tau) * 0.06f * (1 - v), 0, Cos(u * Tau) * 0.06f * (1 - v)), (u, v) => new(u, v));
                 }
             }, 0xD8A850, 0.9f, glow: 0.12f)
             .Emit(Spray, new(0, 2.15f, 0))

@@ -61,11 +61,12 @@ static class Ornaments
             Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
         .Add(Surfaces.Leaf, mesh =>
         {
-            for (int straw = 0; straw < 70; straw++)
+            int step = 1 + (int)(mesh.ViewDistance / 16);   // fewer and thicker straws at a distance
+            for (int straw = 0; straw < 70; straw += step)
             {
                 float angle = straw * 2.4f, distance = 0.24f + 0.08f * model.Chance(straw), height = 0.03f + 0.12f * model.Chance(straw, 1);
                 mesh.Beam(new(Cos(angle) * distance, height, Sin(angle) * distance),
-                    new(Cos(angle + 1.1f) * distance, height + 0.04f, Sin(angle + 1.1f) * distance), 0.012f, 0.008f);
+                    new(Cos(angle + 1.1f) * distance, height + 0.04f, Sin(angle + 1.1f) * distance), 0.012f * step, 0.008f * step);
             }
         }, 0xC8A860, 0.1f)
         .Add(Surfaces.Skin, mesh =>
