@@ -11,14 +11,14 @@ public static class DesktopNames
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         SoundLibrary sounds = SoundLibrary.Own;   // throws if a recipe has an error
-        HashSet<string> motions = [.. FigureDefinition.All.SelectMany(body => AnimationSet.Get(body.Motions).States)
+        HashSet<string> motions = [.. FigureDefinition.All.SelectMany(definition => AnimationSet.Get(definition.Motions).States)
             .SelectMany(state => state.Flags.Concat(state.Triggers))];
         Add("picture", Pictures.Exists, () => Pictures.Names(), "there is no such picture.");
         Add("skin", Skins.Contains, () => Skins, "there is no such skin.");
         Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");
         Add("model", ModelLibrary.Names.Contains, () => ModelLibrary.Names, "there is no such model.");
         Add("look", LevelLooks.Names.Contains, () => LevelLooks.Names, "there is no such look.");
-        Add("body", name => FigureDefinition.Find(name) != null, () => FigureDefinition.All.Select(body => body.Name),
+        Add("body", name => FigureDefinition.Find(name) != null, () => FigureDefinition.All.Select(definition => definition.Name),
             "there is no such body in content/art/figures.");
         Add("effect", EffectNames.Contains, () => EffectNames, "there is no such effect in content/art/effects.txt.");
         Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "there is no such sound in content/sounds.");

@@ -5,7 +5,7 @@ public static class RecipeCheck
 {
     public static IEnumerable<string> Mistakes() =>
         Pictures.Names().Where(name => Pictures.Find(name) != null).Select(name => Complaint(() => PicturePainter.Check(name)))
-            .Concat(FigureDefinition.All.Select(body => Complaint(() => new Sculpture(body, ""))))
+            .Concat(FigureDefinition.All.Select(definition => Complaint(() => new Sculpture(definition, ""))))
             .Concat(from look in EffectDefinition.All
                     from stage in look.Stages
                     where !Sprites.Names.Contains(stage.Sprite)

@@ -13,6 +13,6 @@ struct FigureVertex
     public sbyte NormalX, NormalY, NormalZ, Looseness;
     public byte Red, Green, Blue, Glow;
     public byte Gloss, GrainKind, GrainStrength, LidHeight;
-    public byte Limb0, Limb1, Limb2, Limb3;
-    public byte Share0, Share1, Share2, Share3;
+    public byte Bone0, Bone1, Bone2, Bone3;
+    public byte Weight0, Weight1, Weight2, Weight3;
 }

@@ -30,7 +30,7 @@ sealed class LightBakeJob
     {
         this.isLowPriority = isLowPriority;
         Task before = Task.WhenAll(running.Values.Where(other => isLowPriority || !other.isLowPriority).Select(other => other.work));
-        Task people = FigureCache.PeopleInWork;   // figures are needed first, and also use much memory
+        Task people = FigureCache.WorldMeshesInWork;   // figures are needed first, and also use much memory
         work = DedicatedThreads.Run(() =>
         {
             try
@@ -41,7 +41,7 @@ sealed class LightBakeJob
                 people.Wait();
                 DedicatedThreads.isLowPriority = () => this.isLowPriority;
                 if (!isLowPriority)
-                    Memory.GiveBack(isThorough: true);   // building the level left much garbage, and the player can't move yet
+                    Memory.ReleaseUnused(isThorough: true);   // building the level left much garbage, and the player can't move yet
                 baker = new(points, indices, casting, lamps, air);
                 var light = new BakedLight(baker.Run(), new(map, air));
                 light.InAir.Fill(baker, map);

@@ -49,7 +49,7 @@ static class ModelThumbnails
         ModelBuilder model = ModelLibrary.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1]))
             ?? throw new FormatException($"There is no model '{asked[0]}'.");
         Image image = Take(model);
-        DiskCache.Keep(FileOf(name), path => image.Save(path));
+        DiskCache.Store(FileOf(name), path => image.Save(path));
         return image;
     }
 

@@ -194,7 +194,7 @@ sealed class StaticBatches : IDisposable
         else if (bakeJob.IsDone)
         {
             TakeLight();
-            Memory.GiveBack(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
+            Memory.ReleaseUnused(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
         }
     }
 

@@ -65,7 +65,7 @@ static class LevelPreloader
             if (DiskCache.Find(mark) != null)
                 return;
             builder?.BakeLight();
-            DiskCache.Keep(mark, path => File.WriteAllText(path, ""));
+            DiskCache.Store(mark, path => File.WriteAllText(path, ""));
         }));
     }
 

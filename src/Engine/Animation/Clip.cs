@@ -23,7 +23,7 @@ public sealed class Clip
     static readonly string[] axes = ["x", "y", "z", "right", "up", "ahead"];
 
     readonly List<Track> tracks = [];
-    readonly List<(float time, string name)> moments = [];
+    readonly List<(float time, string name)> events = [];
 
     public string Name { get; }
     public float Seconds { get; }
@@ -33,7 +33,7 @@ public sealed class Clip
     public string? Afterwards { get; }
 
     /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
-    public IReadOnlyList<(float time, string name)> Events => moments;
+    public IReadOnlyList<(float time, string name)> Events => events;
 
     /// <summary>Numbers of the limbs that this clip moves.</summary>
     public IReadOnlyList<int> Limbs { get; }
@@ -54,12 +54,12 @@ public sealed class Clip
                 default: throw line.Error($"'{line.Words[i]}' is unknown. Write loops, stays, forever or then CLIP.");
             }
 
-        foreach (ArtLine below in line.Below)
-            if (below.Key == "at")
-                moments.Add((below.Number(1), below.Word(2)));
+        foreach (ArtLine child in line.Below)
+            if (child.Key == "at")
+                events.Add((child.Number(1), child.Word(2)));
             else
-                tracks.Add(ReadTrack(below));
-        moments.Sort((a, b) => a.time.CompareTo(b.time));
+                tracks.Add(ReadTrack(child));
+        events.Sort((a, b) => a.time.CompareTo(b.time));
         Limbs = [.. tracks.Select(track => track.Limb).Distinct()];
     }
 
@@ -77,11 +77,11 @@ public sealed class Clip
             [.. keys.Select(key => line.ToNumber(key[0]))], [.. keys.Select(key => line.ToNumber(key[1]))], End == ClipEnd.Loops);
     }
 
-    /// <summary>Adds this clip's pose at <paramref name="moment"/> (0 to 1), weighted by <paramref name="share"/>.</summary>
-    public void AddTo(Pose pose, float moment, float share = 1)
+    /// <summary>Adds this clip's pose at <paramref name="time"/> (0 to 1), weighted by <paramref name="weight"/>.</summary>
+    public void AddTo(Pose pose, float time, float weight = 1)
     {
         foreach (Track track in tracks)
-            pose.Add(track.Limb, track.Axis, track.ValueAt(moment) * share);
+            pose.Add(track.Limb, track.Axis, track.ValueAt(time) * weight);
     }
 }
 
@@ -109,7 +109,7 @@ sealed class Track
     float Steepness(int i) => (values[i + 1] - values[i]) / Math.Max(times[i + 1] - times[i], 1e-5f);
 
     /// <summary>Slope at a key: 0 at a turning point, otherwise the harmonic mean of the slopes on both sides.</summary>
-    static float SlopeThrough(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
+    static float SlopeThrough(float previous, float next) => previous * next <= 0 ? 0 : 2 * previous * next / (previous + next);
 
     public float ValueAt(float time)
     {
@@ -121,10 +121,10 @@ sealed class Track
         if (next == times.Length)
             return values[^1];
 
-        int last = next - 1;
-        float length = times[next] - times[last], t = (time - times[last]) / length;
+        int previous = next - 1;
+        float length = times[next] - times[previous], t = (time - times[previous]) / length;
         float t2 = t * t, t3 = t2 * t;
-        return values[last] * (2 * t3 - 3 * t2 + 1) + values[next] * (3 * t2 - 2 * t3)
-            + length * (slopes[last] * (t3 - 2 * t2 + t) + slopes[next] * (t3 - t2));
+        return values[previous] * (2 * t3 - 3 * t2 + 1) + values[next] * (3 * t2 - 2 * t3)
+            + length * (slopes[previous] * (t3 - 2 * t2 + t) + slopes[next] * (t3 - t2));
     }
 }

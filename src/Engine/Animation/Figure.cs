@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The 3D figure of a person, creature or monster. An <see cref="Animator"/> on the same object moves it.</summary>
 public sealed class Figure : Component
 {
-    string? askedFor;
-    FigureDefinition? found;
+    string? definitionName;
+    FigureDefinition? definition;
 
     /// <summary>Name of a body in content/art/figures.</summary>
     [BodyName]
@@ -26,12 +26,12 @@ public sealed class Figure : Component
     {
         get
         {
-            if (askedFor == body)
-                return found!;
-            askedFor = body;
+            if (definitionName == body)
+                return definition!;
+            definitionName = body;
             if (FigureDefinition.Find(body) == null)
                 Log.Error($"'{name}': there is no body '{body}' in content/art/figures. A default figure is shown instead.");
-            return found = FigureDefinition.Find(body) ?? FigureDefinition.Stranger;
+            return definition = FigureDefinition.Find(body) ?? FigureDefinition.Stranger;
         }
     }
 

@@ -49,20 +49,20 @@ public sealed class FigureDefinition
     static Dictionary<string, FigureDefinition> ReadAll(string folder)
     {
         var lines = Directory.GetFiles(folder, "*.txt").Order().SelectMany(ArtText.Read).Where(line => line.Key == "body").ToList();
-        var found = new Dictionary<string, FigureDefinition>();
+        var definitions = new Dictionary<string, FigureDefinition>();
         foreach (ArtLine line in lines)
         {
-            var own = new List<ArtLine>();
+            var figureLines = new List<ArtLine>();
             if (line.Words.Length > 2)
             {
-                if (line.Word(2) != "like" || !found.TryGetValue(line.Word(3), out FigureDefinition? model))
+                if (line.Word(2) != "like" || !definitions.TryGetValue(line.Word(3), out FigureDefinition? baseFigure))
                     throw line.Error("Write 'body NAME' or 'body NAME like OTHER', where OTHER is defined above.");
-                own.AddRange(model.Lines);
+                figureLines.AddRange(baseFigure.Lines);
             }
-            own.AddRange(line.Below);
-            if (!found.TryAdd(line.Word(1), new(line.Word(1), own)))
+            figureLines.AddRange(line.Below);
+            if (!definitions.TryAdd(line.Word(1), new(line.Word(1), figureLines)))
                 throw line.Error($"There are two bodies named '{line.Word(1)}'.");
         }
-        return found;
+        return definitions;
     }
 }

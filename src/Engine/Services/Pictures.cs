@@ -21,7 +21,7 @@ public static partial class Pictures
 
     /// <summary>Names without the prefix "Items/", in a fixed order.</summary>
     public static IEnumerable<string> Names(string atlas) =>
-        atlas is "Portraits" or "Figures" ? FigureDefinition.All.Select(body => body.Name)
+        atlas is "Portraits" or "Figures" ? FigureDefinition.All.Select(definition => definition.Name)
         : atlases.Value.TryGetValue(atlas, out var pictures) ? pictures.Keys
         : throw new ArgumentException($"There is no folder '{atlas}' in content/art/pictures.");
 

@@ -32,7 +32,7 @@ sealed class Numbers(IReadOnlyDictionary<string, float> measures)
 
     public Vector3 ToPoint(ArtLine line, string word) => List(line, word) switch
     {
-        [var all] => new(all),
+        [var value] => new(value),
         [var x, var y, var z] => new(x, y, z),
         _ => throw line.Error($"'{word}' should be one number or three, such as 0,8.5,2."),
     };
