@@ -129,7 +129,7 @@ public class AnimationTests
         Assert.That((animator.playing, animator.progress), Is.EqualTo(("collapse", 1f)), "The clip must stop at its end.");
         var pose = new Pose();
         animator.WriteTo(pose);
-        Assert.That(pose.Shift(Pose.LimbNumber("root")).Y, Is.LessThan(-0.3f), "The figure must lie on the ground.");
+        Assert.That(pose.Offset(Pose.BoneNumber("root")).Y, Is.LessThan(-0.3f), "The figure must lie on the ground.");
     }
 
     [Test]

@@ -13,9 +13,9 @@ public class FigureTests
             Skeleton skeleton = new Sculpture(definition, "").Skeleton;
             Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MaxBones), definition.Name);
             foreach (Clip clip in AnimationSet.Get(definition.Motions).Clips)
-                foreach (int bone in clip.Limbs)
-                    Assert.That(skeleton.Find(Pose.LimbName(bone)), Is.Not.Negative,
-                        $"{definition.Name} has no limb '{Pose.LimbName(bone)}', which the clip '{clip.Name}' moves.");
+                foreach (int bone in clip.Bones)
+                    Assert.That(skeleton.Find(Pose.BoneName(bone)), Is.Not.Negative,
+                        $"{definition.Name} has no limb '{Pose.BoneName(bone)}', which the clip '{clip.Name}' moves.");
         }
     }
 

@@ -140,7 +140,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
                 clearance = Math.Min(clearance, other.Distance(outside));
             occlusion += (1 - Math.Max(clearance, 0) / step) / OcclusionSteps.Length;
         }
-        occlusion *= Cos(DegreesToRadians(bone.Apart.Length()));   // raised arms bring the shoulders close to the neck only while the body is modelled
+        occlusion *= Cos(DegreesToRadians(bone.BindRotation.Length()));   // raised arms bring the shoulders close to the neck only while the body is modelled
         const float EdgeThickness = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * EdgeThickness) / EdgeThickness, 0, 1);
         return (Vector3.One - 0.72f * occlusion * (Vector3.One - piece.Material.Translucency * colour)) * (1 + piece.Material.WornEdges * edge);

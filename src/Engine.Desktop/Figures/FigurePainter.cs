@@ -7,7 +7,7 @@ sealed class FigurePainter
 
     const float OpenLidAngle = 12;   // degrees above the middle of the eye
 
-    static readonly int lidsBone = Pose.LimbNumber("lids");
+    static readonly int lidsBone = Pose.BoneNumber("lids");
 
     readonly ShaderProgram shader = new("figure");
     readonly Matrix4x4[] skinMatrices = new Matrix4x4[MaxBones];
@@ -52,7 +52,7 @@ sealed class FigurePainter
         }
         shader.Set("rows", rows.AsSpan(0, skeleton.Bones.Count * 3));
         shader.Set("fall", skeleton.Find("hips") is var hips and >= 0 ? new Vector2(-skinMatrices[hips].M12, -skinMatrices[hips].M32) : default);
-        Vector3 lidRotation = pose.Turn(lidsBone);
+        Vector3 lidRotation = pose.Rotation(lidsBone);
         shader.Set("lids", new Vector2(LidHeight(lidRotation.X + lidRotation.Z), LidHeight(lidRotation.X - lidRotation.Z)));
         shader.Set("lidColour", skeleton.LidColour);
     }

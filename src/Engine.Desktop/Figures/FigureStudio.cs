@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Settings for one picture of a figure: pose, camera and background.</summary>
-sealed record Shot(FigureDefinition Body)
+sealed record Shot(FigureDefinition Definition)
 {
     public string Clip { get; init; } = "idle";
 
@@ -59,20 +59,20 @@ sealed class FigureStudio
         int bone = skeleton.Find(boneName);
         if (bone < 0)
             throw new FormatException(
-                $"The body '{shot.Body.Name}' has no limb '{boneName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
+                $"The body '{shot.Definition.Name}' has no limb '{boneName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var skinMatrices = new Matrix4x4[skeleton.Bones.Count];
         skeleton.CalculateSkinMatrices(pose, skinMatrices);
         return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[bone]), skinMatrices[bone] * FacingCamera(shot));
     }
 
-    static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Body, shot.Weapon, FigureDetail.Portrait)
-        ?? throw new FormatException($"The body '{shot.Body.Name}' can't be drawn. The log has the reason.");
+    static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Definition, shot.Weapon, FigureDetail.Portrait)
+        ?? throw new FormatException($"The body '{shot.Definition.Name}' can't be drawn. The log has the reason.");
 
     void SetPose(Shot shot)
     {
         pose.Clear();
-        AnimationSet.Get(shot.Body.Motions).Find(shot.Body.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.ClipTime);
+        AnimationSet.Get(shot.Definition.Motions).Find(shot.Definition.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.ClipTime);
     }
 
     /// <summary>Turns the figure towards the camera, which is at positive z.</summary>

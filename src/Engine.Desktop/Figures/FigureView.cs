@@ -8,7 +8,7 @@ sealed class FigureView
     /// <summary>In metres. Figures this close to the camera aren't drawn: one at the wall behind the party would fill the view.</summary>
     const float MinDistance = 1.1f;
 
-    static readonly int rootBone = Pose.LimbNumber("root");
+    static readonly int rootBone = Pose.BoneNumber("root");
 
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
@@ -21,10 +21,10 @@ sealed class FigureView
 
     void DrawShadow(Figure figure)
     {
-        float height = figure.Body.Height;
+        float height = figure.Definition.Height;
         SetPose(figure);
-        float lyingFactor = Sin(DegreesToRadians(pose.Turn(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
-        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
+        float lyingFactor = Sin(DegreesToRadians(pose.Rotation(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
+        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.TiltDirection)));
         Vector3 centre = figure.transform.position + direction * (lyingFactor * height * 0.45f);
         GroundShadow.Draw(WorldView.ToDrawing(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
@@ -46,17 +46,17 @@ sealed class FigureView
     void Draw(Figure figure, Vector3 eye, ViewFrustum frustum, Func<Cell, (Vector4[] positions, Vector3[] colours)> lampsAt)
     {
         Matrix4x4 transform = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
-        float height = figure.Body.Height;
+        float height = figure.Definition.Height;
         bool isTooNear = new Vector2(transform.M41 - eye.X, transform.M43 - eye.Z).Length() < MinDistance;
         if (isTooNear || figure.dissolve >= 1 || !Layers.Has(frustum.Layers, figure.gameObject.layer)
             || !frustum.Shows(transform.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
         float distance = Vector3.Distance(transform.Translation, eye);
-        FigureMesh? mesh = distance < height * CloseUpHeights ? FigureCache.FindFinest(figure.Body, figure.weapon)
-            : FigureCache.Find(figure.Body, figure.weapon, FigureDetail.World);
+        FigureMesh? mesh = distance < height * CloseUpHeights ? FigureCache.FindFinest(figure.Definition, figure.weapon)
+            : FigureCache.Find(figure.Definition, figure.weapon, FigureDetail.World);
         // A placeholder, so that no enemy is invisible.
-        if ((mesh ?? FigureCache.Find(FigureDefinition.Stranger, "", FigureDetail.World)) is not { } visibleMesh)
+        if ((mesh ?? FigureCache.Find(FigureDefinition.Fallback, "", FigureDetail.World)) is not { } visibleMesh)
             return;
         bool isFar = distance > height * visibleMesh.FarFromHeights;
         SetPose(figure);

@@ -39,7 +39,7 @@ static class SurfaceRecipes
     {
         int seed = stones.Seed;
         float wavyU = u + (TilingClouds(u, v, 6, seed + 50, 2) - 0.4f) * 0.007f;
-        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f + Courses(v, stones);
+        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f + RowShift(v, stones);
         int row = (int)Floor(wavyV * stones.Rows);
         float stoneY = wavyV * stones.Rows - row;
         row = Wrap(row, stones.Rows);
@@ -61,10 +61,10 @@ static class SurfaceRecipes
 
         // Varies the width of the joints, because equal ones would look artificial.
         float openness = float.Lerp(0.5f, SmoothStep(0.36f, 0.72f, TilingClouds(u, v, 7, seed + 20, 3)), stones.Unevenness);
-        float fromEdge = InsideOf(stoneX * width, stoneY * height, width, height, 0.008f) - stones.Joint * (0.4f + 1.2f * openness) + chips;
+        float fromEdge = InsideDistance(stoneX * width, stoneY * height, width, height, 0.008f) - stones.Joint * (0.4f + 1.2f * openness) + chips;
         float stoneMask = SmoothStep(-0.0008f, 0.0016f, fromEdge), flat = SmoothStep(0, stones.Bevel, fromEdge);
 
-        float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), marks = Strokes(u, v, variation, seed);
+        float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), marks = ChiselMarks(u, v, variation, seed);
         float pits = SmoothStep(0.60f, 0.72f, TilingClouds(u, v, 30, seed + 8, 3)) * stones.Wear;
         float crack = variation > 0.80f ? Cracks(u, v, 9, seed + 11, 0.0035f) : 0;
 
@@ -83,7 +83,7 @@ static class SurfaceRecipes
 
     /// <summary>Shifts the rows, so that they have different heights.</summary>
     [MethodImpl(Fast)]
-    static float Courses(float v, Masonry stones) =>
+    static float RowShift(float v, Masonry stones) =>
         stones.Unevenness
             * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
 
@@ -116,7 +116,7 @@ static class SurfaceRecipes
 
     /// <summary>Distance to the nearest edge of a rectangle with round corners; negative outside.</summary>
     [MethodImpl(Fast)]
-    static float InsideOf(float x, float y, float width, float height, float corner)
+    static float InsideDistance(float x, float y, float width, float height, float corner)
     {
         float dx = Math.Abs(x - width / 2) - width / 2 + corner, dy = Math.Abs(y - height / 2) - height / 2 + corner;
         float outside = Sqrt(Math.Max(dx, 0) * Math.Max(dx, 0) + Math.Max(dy, 0) * Math.Max(dy, 0));
@@ -125,7 +125,7 @@ static class SurfaceRecipes
 
     /// <summary>Chisel marks, with a different slant on each stone.</summary>
     [MethodImpl(Fast)]
-    static float Strokes(float u, float v, float variation, int seed)
+    static float ChiselMarks(float u, float v, float variation, int seed)
     {
         float slant = variation > 0.5f ? 1 : -1;
         return Tiling(u * 64 + slant * v * 32, v * 16 - slant * u * 16, 512, seed + 12) - 0.5f;

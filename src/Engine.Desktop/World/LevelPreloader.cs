@@ -54,7 +54,7 @@ static class LevelPreloader
     {
         Component[] all = [.. TakingPart(items)];
         foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
-            FigureCache.Prepare(figure.Body, figure.weapon, FigureDetail.World);
+            FigureCache.Prepare(figure.Definition, figure.weapon, FigureDetail.World);
         LevelBuilder? builder = all.OfType<TileMap>().FirstOrDefault() is { } map ? new(map, all) : null;
         work = DedicatedThreads.Run(() => ErrorGuard.Run(place, () =>
         {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Updates all animators and reports the animation events that game rules wait for.</summary>
 public sealed class AnimationSystem
 {
-    sealed record Expected(Animator Animator, string Moment, Action Then, double Due);
+    sealed record Expected(Animator Animator, string EventName, Action Then, double Due);
 
     readonly List<Animator> animators = [];
     readonly List<Expected> expected = [];
@@ -42,7 +42,7 @@ public sealed class AnimationSystem
 
     internal bool IsExpected(Animator animator, string eventName) => IndexOf(animator, eventName) >= 0;
 
-    int IndexOf(Animator animator, string eventName) => expected.FindIndex(entry => entry.Animator == animator && entry.Moment == eventName);
+    int IndexOf(Animator animator, string eventName) => expected.FindIndex(entry => entry.Animator == animator && entry.EventName == eventName);
 
     void ReportOverdue()
     {
@@ -51,7 +51,7 @@ public sealed class AnimationSystem
             if (expected[i].Due > Runtime.Current.Time.now)
                 continue;
             Log.Error(
-                $"{expected[i].Animator.name}: the event '{expected[i].Moment}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
+                $"{expected[i].Animator.name}: the event '{expected[i].EventName}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
             Report(i--);
         }
     }

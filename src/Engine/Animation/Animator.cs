@@ -34,7 +34,7 @@ public sealed class Animator : Component
     /// <summary>Raised for each animation event of the playing clip, such as "step" or the moment when a hit lands.</summary>
     public event Action<string>? EventReached;
 
-    public AnimationSet AnimationSet => animationSet ??= AnimationSet.Get(motionsName != "" ? motionsName : Get<Figure>()?.Body.Motions
+    public AnimationSet AnimationSet => animationSet ??= AnimationSet.Get(motionsName != "" ? motionsName : Get<Figure>()?.Definition.Motions
         ?? throw new InvalidOperationException($"The animator of '{name}' needs a Figure on the same object, or a motionsName."));
 
     /// <summary>Name of the clip that plays or has stopped at its last pose; empty without one.</summary>
@@ -101,7 +101,7 @@ public sealed class Animator : Component
             previousClip!.AddTo(pose, previousClipTime, 1 - blend);
         clip?.AddTo(pose, clipTime, blend);
         eyeAnimation.AddTo(pose);
-        pose.LeansFrom = hitDirection;
+        pose.TiltDirection = hitDirection;
     }
 
     protected internal override void OnCreated()
@@ -153,7 +153,7 @@ public sealed class Animator : Component
         }
         if (isHeld || clip is { End: ClipEnd.Returns } && clipTime < 1)
             return;
-        if (clip is { Afterwards: { } exitClip, End: ClipEnd.Stays })
+        if (clip is { ExitClip: { } exitClip, End: ClipEnd.Stays })
         {
             CrossFadeTo(AnimationSet.Find(exitClip)!);
             return;
@@ -205,7 +205,7 @@ public sealed class Animator : Component
     Clip? Find(string clipName) => FigureClip(clipName) ?? AnimationSet.Find(clipName);
 
     /// <summary>The clip that this figure's body uses for a trigger or in place of a usual clip, if it defines one.</summary>
-    Clip? FigureClip(string triggerOrClip) => Get<Figure>()?.Body.Clips.GetValueOrDefault(triggerOrClip) is { } clipName ? AnimationSet.Find(clipName) : null;
+    Clip? FigureClip(string triggerOrClip) => Get<Figure>()?.Definition.Clips.GetValueOrDefault(triggerOrClip) is { } clipName ? AnimationSet.Find(clipName) : null;
 
     bool IsFlag(string flag)
     {

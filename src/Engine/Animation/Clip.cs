@@ -30,13 +30,13 @@ public sealed class Clip
     public ClipEnd End { get; }
 
     /// <summary>Name of the clip that plays when the game leaves the last pose of this one, such as getting up after lying.</summary>
-    public string? Afterwards { get; }
+    public string? ExitClip { get; }
 
     /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
     public IReadOnlyList<(float time, string name)> Events => events;
 
     /// <summary>Numbers of the limbs that this clip moves.</summary>
-    public IReadOnlyList<int> Limbs { get; }
+    public IReadOnlyList<int> Bones { get; }
 
     internal Clip(ArtLine line)
     {
@@ -50,7 +50,7 @@ public sealed class Clip
                 case "loops": End = ClipEnd.Loops; break;
                 case "stays": End = ClipEnd.Stays; break;
                 case "forever": End = ClipEnd.StaysForEver; break;
-                case "then": Afterwards = line.Word(++i); break;
+                case "then": ExitClip = line.Word(++i); break;
                 default: throw line.Error($"'{line.Words[i]}' is unknown. Write loops, stays, forever or then CLIP.");
             }
 
@@ -60,7 +60,7 @@ public sealed class Clip
             else
                 tracks.Add(ReadTrack(child));
         events.Sort((a, b) => a.time.CompareTo(b.time));
-        Limbs = [.. tracks.Select(track => track.Limb).Distinct()];
+        Bones = [.. tracks.Select(track => track.Bone).Distinct()];
     }
 
     Track ReadTrack(ArtLine line)
@@ -73,7 +73,7 @@ public sealed class Clip
         var keys = line.Words.Skip(1).Select(word => word.Split(':')).ToArray();
         if (keys.Length == 0 || keys.Any(key => key.Length != 2))
             throw line.Error("Write the track's keys as time:value.");
-        return new(Pose.LimbNumber(line.Key[..dot]), axis,
+        return new(Pose.BoneNumber(line.Key[..dot]), axis,
             [.. keys.Select(key => line.ToNumber(key[0]))], [.. keys.Select(key => line.ToNumber(key[1]))], End == ClipEnd.Loops);
     }
 
@@ -81,7 +81,7 @@ public sealed class Clip
     public void AddTo(Pose pose, float time, float weight = 1)
     {
         foreach (Track track in tracks)
-            pose.Add(track.Limb, track.Axis, track.ValueAt(time) * weight);
+            pose.Add(track.Bone, track.Axis, track.ValueAt(time) * weight);
     }
 }
 
@@ -90,11 +90,11 @@ sealed class Track
 {
     readonly float[] times, values, slopes;
 
-    public readonly int Limb, Axis;
+    public readonly int Bone, Axis;
 
     public Track(int bone, int axis, float[] times, float[] values, bool loops)
     {
-        (Limb, Axis, this.times, this.values) = (bone, axis, times, values);
+        (Bone, Axis, this.times, this.values) = (bone, axis, times, values);
         slopes = new float[times.Length];
         for (int i = 0; i < times.Length; i++)
         {

@@ -6,7 +6,7 @@ sealed class EyeAnimation
     const float GazeSeconds = 1.4f;
     const float ClosedLidAngle = 38, MaxGazeYaw = 10;   // degrees
 
-    static readonly int lidsBone = Pose.LimbNumber("lids"), rightEye = Pose.LimbNumber("eyeR"), leftEye = Pose.LimbNumber("eyeL");
+    static readonly int lidsBone = Pose.BoneNumber("lids"), rightEye = Pose.BoneNumber("eyeR"), leftEye = Pose.BoneNumber("eyeL");
 
     Clip? blink;
     float secondsSinceBlink = 100, secondsUntilBlink = GameRandom.ForShow.Range(0f, 6f), gazeYaw;
@@ -27,7 +27,7 @@ sealed class EyeAnimation
     {
         if (blink == null)
             return;
-        float openness = 1 - Math.Clamp(pose.Turn(lidsBone).X / ClosedLidAngle, 0, 1);   // eyes that are closed already, as in sleep, don't blink
+        float openness = 1 - Math.Clamp(pose.Rotation(lidsBone).X / ClosedLidAngle, 0, 1);   // eyes that are closed already, as in sleep, don't blink
         blink.AddTo(pose, Math.Min(1, secondsSinceBlink / blink.Seconds), openness);
         if (secondsSinceBlink > GazeSeconds)
             return;

@@ -22,7 +22,7 @@ public sealed class Figure : Component
     /// <summary>From 0 (whole) to 1 (gone). The figure burns away from its edges.</summary>
     public float dissolve;
 
-    public FigureDefinition Body
+    public FigureDefinition Definition
     {
         get
         {
@@ -31,7 +31,7 @@ public sealed class Figure : Component
             definitionName = body;
             if (FigureDefinition.Find(body) == null)
                 Log.Error($"'{name}': there is no body '{body}' in content/art/figures. A default figure is shown instead.");
-            return definition = FigureDefinition.Find(body) ?? FigureDefinition.Stranger;
+            return definition = FigureDefinition.Find(body) ?? FigureDefinition.Fallback;
         }
     }
 

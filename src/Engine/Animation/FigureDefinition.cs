@@ -25,7 +25,7 @@ public sealed class FigureDefinition
     public static FigureDefinition? Find(string name) => all.Value.GetValueOrDefault(name);
 
     /// <summary>Fallback for bodies that are unknown or can't be drawn.</summary>
-    public static FigureDefinition Stranger => Find("Townsman")!;
+    public static FigureDefinition Fallback => Find("Townsman")!;
 
     FigureDefinition(string name, List<ArtLine> lines)
     {

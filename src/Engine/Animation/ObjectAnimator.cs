@@ -12,18 +12,18 @@ sealed class ObjectAnimator(GameObject gameObject)
     {
         pose.Clear();
         clip.AddTo(pose, time);
-        foreach (int bone in clip.Limbs)
+        foreach (int bone in clip.Bones)
         {
             if (!parts.TryGetValue(bone, out var restPose))
             {
-                string name = Pose.LimbName(bone);
+                string name = Pose.BoneName(bone);
                 Transform part = (name == "self" ? gameObject : gameObject.FindBelow(name))?.transform
                     ?? throw new InvalidOperationException(
                         $"The clip '{clip.Name}' moves '{name}', but there is no such object below '{gameObject.name}'.");
                 parts[bone] = restPose = (part, part.localPosition, part.localAngles);
             }
-            restPose.part.localPosition = restPose.position + pose.Shift(bone);
-            restPose.part.localAngles = restPose.angles + pose.Turn(bone);
+            restPose.part.localPosition = restPose.position + pose.Offset(bone);
+            restPose.part.localAngles = restPose.angles + pose.Rotation(bone);
         }
     }
 }

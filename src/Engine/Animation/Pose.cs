@@ -9,10 +9,10 @@ public sealed class Pose
     Vector3[] rotations = new Vector3[64], offsets = new Vector3[64];
 
     /// <summary>Rotates the tilt and offset of the root about the vertical axis, in degrees clockwise.</summary>
-    public float LeansFrom;
+    public float TiltDirection;
 
     /// <summary>Number of the limb with this name. It is the same in every figure.</summary>
-    public static int LimbNumber(string name)
+    public static int BoneNumber(string name)
     {
         lock (boneNumbers)
         {
@@ -25,23 +25,23 @@ public sealed class Pose
         }
     }
 
-    public static string LimbName(int number)
+    public static string BoneName(int number)
     {
         lock (boneNumbers)
             return boneNames[number];
     }
 
     /// <summary>Rotation in degrees about the limb's own x, y and z.</summary>
-    public Vector3 Turn(int bone) => bone < rotations.Length ? rotations[bone] : default;
+    public Vector3 Rotation(int bone) => bone < rotations.Length ? rotations[bone] : default;
 
     /// <summary>Offset to the right, up and ahead: as a share of the figure's height, or in metres for objects.</summary>
-    public Vector3 Shift(int bone) => bone < offsets.Length ? offsets[bone] : default;
+    public Vector3 Offset(int bone) => bone < offsets.Length ? offsets[bone] : default;
 
     public void Clear()
     {
         Array.Clear(rotations);
         Array.Clear(offsets);
-        LeansFrom = 0;
+        TiltDirection = 0;
     }
 
     internal void Add(int bone, int axis, float value)

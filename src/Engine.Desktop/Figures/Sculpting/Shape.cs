@@ -72,7 +72,7 @@ sealed class TubeShape : Shape
 }
 
 /// <summary>An elliptical cross-section: its height, half its width and depth, and the offset of its centre.</summary>
-readonly record struct Slice(float Height, float Width, float Depth, float Ahead, float Aside);
+readonly record struct Slice(float Height, float RadiusX, float RadiusZ, float OffsetZ, float OffsetX);
 
 /// <summary>A smooth solid through elliptical cross-sections, with optional vertical folds: torsos, skirts, hats.</summary>
 sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedness) : Shape
@@ -85,14 +85,14 @@ sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedn
         {
             Vector3 centre = new(0, (bottom + top) / 2, 0);
             return (centre, rings.Max(ring =>
-                (new Vector3(ring.Aside, ring.Height, ring.Ahead) - centre).Length() + Math.Max(ring.Width, ring.Depth) * (1 + foldDepth)));
+                (new Vector3(ring.OffsetX, ring.Height, ring.OffsetZ) - centre).Length() + Math.Max(ring.RadiusX, ring.RadiusZ) * (1 + foldDepth)));
         }
     }
 
     public override float Distance(Vector3 point)
     {
         Slice ring = SliceAt(Math.Clamp(point.Y, bottom, top));
-        Vector2 offset = new(point.X - ring.Aside, point.Z - ring.Ahead);
+        Vector2 offset = new(point.X - ring.OffsetX, point.Z - ring.OffsetZ);
         float lowerEdge = bottom;
         if (folds > 0 || raggedness > 0)
         {
@@ -102,7 +102,7 @@ sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedn
             lowerEdge += raggedness * (1 + 0.6f * Sin(angle * 7) + 0.4f * Sin(angle * 17 + 2));
         }
 
-        Vector2 radii = new(Math.Max(ring.Width, 0.01f), Math.Max(ring.Depth, 0.01f)), scaled = offset / radii;
+        Vector2 radii = new(Math.Max(ring.RadiusX, 0.01f), Math.Max(ring.RadiusZ, 0.01f)), scaled = offset / radii;
         float length = scaled.Length(), gradient = (scaled / radii).Length();
         float sideDistance = length < 0.2f ? (length - 1) * Math.Min(radii.X, radii.Y) : length * (length - 1) / gradient;
         float outside = Math.Max(lowerEdge - point.Y, point.Y - top);
@@ -118,8 +118,8 @@ sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedn
         Slice previous = rings[Math.Max(next - 2, 0)], following = rings[Math.Min(next + 1, rings.Length - 1)];
         float t = Math.Clamp((height - from.Height) / Math.Max(to.Height - from.Height, 1e-4f), 0, 1);
         return new(height,
-            Interpolate(previous.Width, from.Width, to.Width, following.Width, t), Interpolate(previous.Depth, from.Depth, to.Depth, following.Depth, t),
-            Interpolate(previous.Ahead, from.Ahead, to.Ahead, following.Ahead, t), float.Lerp(from.Aside, to.Aside, t));
+            Interpolate(previous.RadiusX, from.RadiusX, to.RadiusX, following.RadiusX, t), Interpolate(previous.RadiusZ, from.RadiusZ, to.RadiusZ, following.RadiusZ, t),
+            Interpolate(previous.OffsetZ, from.OffsetZ, to.OffsetZ, following.OffsetZ, t), float.Lerp(from.OffsetX, to.OffsetX, t));
     }
 
     /// <summary>Cubic interpolation from b to c, with smooth transitions to the neighbouring segments and no overshoot.</summary>

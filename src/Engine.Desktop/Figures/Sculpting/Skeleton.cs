@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Skeleton
 {
-    public sealed record Bone(string Name, int Number, int Parent, Vector3 Joint, Vector3 Apart, Vector3 Girth, bool IsLeft);
+    public sealed record Bone(string Name, int Number, int Parent, Vector3 Joint, Vector3 BindRotation, Vector3 Girth, bool IsLeft);
 
     readonly List<Bone> bones = [];
 
@@ -18,7 +18,7 @@ sealed class Skeleton
 
     /// <summary>Posture of this figure, such as a stoop: rotations in degrees that are added to every pose while the figure is upright.</summary>
     readonly Vector3[] posture;
-    static readonly int rootBone = Pose.LimbNumber("root");
+    static readonly int rootBone = Pose.BoneNumber("root");
 
     public Skeleton(List<ArtLine> lines, Numbers numbers, IReadOnlyDictionary<string, Vector3> postures)
     {
@@ -34,7 +34,7 @@ sealed class Skeleton
         posture = [.. bones.Select(bone => postures.GetValueOrDefault(bone.Name))];
         BindPose = new Matrix4x4[bones.Count];
         for (int i = 0; i < bones.Count; i++)
-            SetTransform(BindPose, i, bones[i].Apart, default);
+            SetTransform(BindPose, i, bones[i].BindRotation, default);
         InverseBindPose = [.. BindPose.Select(transform => Matrix4x4.Invert(transform, out var inverse) ? inverse : Matrix4x4.Identity)];
     }
 
@@ -56,7 +56,7 @@ sealed class Skeleton
                 default: throw line.Error($"'{line.Words[i]}' is unknown. Write girth X,Y,Z or apart X,Y,Z.");
             }
         string name = WithSide(line.Key);
-        bones.Add(new(name, Pose.LimbNumber(name), parent, joint, bindRotation, girth, isLeft == true));
+        bones.Add(new(name, Pose.BoneNumber(name), parent, joint, bindRotation, girth, isLeft == true));
     }
 
     /// <summary>Colour of closed eyelids. The shader paints them over the eyes.</summary>
@@ -76,12 +76,12 @@ sealed class Skeleton
     /// <summary>Calculates the skinning matrix of each limb. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
     public void CalculateSkinMatrices(Pose pose, Matrix4x4[] result)
     {
-        float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Turn(rootBone).X)));
+        float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Rotation(rootBone).X)));
         for (int i = 0; i < bones.Count; i++)
         {
-            SetTransform(result, i, pose.Turn(bones[i].Number) + posture[i] * upright, pose.Shift(bones[i].Number) * 100);
+            SetTransform(result, i, pose.Rotation(bones[i].Number) + posture[i] * upright, pose.Offset(bones[i].Number) * 100);
             if (bones[i].Number == rootBone)   // a figure that falls sideways turns on the way, and ends up on its back
-                result[i] = Rotation(new(0, -pose.LeansFrom * upright, 0)) * result[i] * Rotation(new(0, pose.LeansFrom, 0));
+                result[i] = Rotation(new(0, -pose.TiltDirection * upright, 0)) * result[i] * Rotation(new(0, pose.TiltDirection, 0));
         }
         for (int i = 0; i < bones.Count; i++)
             result[i] = InverseBindPose[i] * result[i];
