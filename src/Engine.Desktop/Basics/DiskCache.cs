@@ -12,8 +12,8 @@ static class DiskCache
     static readonly Lazy<string> folder = new(() =>
     {
         string root = Path.Combine(DataFolder.Current.Root, FolderName), current = Path.Combine(root, Version());
-        foreach (string outdated in Directory.Exists(root) ? Directory.GetDirectories(root).Where(outdated => outdated != current) : [])
-            Directory.Delete(outdated, recursive: true);
+        foreach (string version in Directory.Exists(root) ? Directory.GetDirectories(root).Where(version => version != current) : [])
+            Directory.Delete(version, recursive: true);
         Directory.CreateDirectory(current);
         return current;
     });

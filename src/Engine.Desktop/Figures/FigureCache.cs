@@ -8,8 +8,8 @@ enum FigureDetail { Portrait, World }
 /// <summary>Figure meshes, one for each body, weapon and distance. They are generated in the background and cached on disk.</summary>
 static class FigureCache
 {
-    static readonly ConcurrentDictionary<(string body, string weapon, FigureDetail), Task<(FigureMeshData[] levels, Skeleton skeleton)>> tasks = new();
-    static readonly Dictionary<(string body, string weapon, FigureDetail), FigureMesh?> meshes = [];
+    static readonly ConcurrentDictionary<(string figureName, string weapon, FigureDetail), Task<(FigureMeshData[] levels, Skeleton skeleton)>> tasks = new();
+    static readonly Dictionary<(string figureName, string weapon, FigureDetail), FigureMesh?> meshes = [];
 
     /// <summary>Replaces the task of a mesh that is already on the graphics card, so that its data can be freed.</summary>
     static readonly Task<(FigureMeshData[], Skeleton)> uploaded = Task.FromResult<(FigureMeshData[], Skeleton)>(default);

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>The meshes of a figure on the graphics card, shared by all figures with the same look.</summary>
-sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height, float farFromHeights) : IDisposable
+sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height, float coarseMeshDistance) : IDisposable
 {
     readonly MeshBuffers[] levels = [.. meshes.Select(mesh => new MeshBuffers(mesh))];
 
@@ -11,7 +11,7 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
     public float Height => height;
 
     /// <summary>Distance from which the coarser mesh is drawn, in multiples of the figure's height.</summary>
-    public float FarFromHeights => farFromHeights;
+    public float CoarseMeshDistance => coarseMeshDistance;
 
     /// <summary>
     /// <see cref="CacheGeneration.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.

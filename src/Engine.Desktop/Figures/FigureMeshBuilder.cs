@@ -103,11 +103,11 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             GrainKind = (byte)material.Grain,
             GrainStrength = Colours.ToByte(material.Strength),
         };
-        if (piece.Follows.Length > 0)
-            (vertex.Bone0, vertex.Weight0) = ((byte)piece.Follows[point.X < 0 ? ^1 : 0], 255);
+        if (piece.FollowedBones.Length > 0)
+            (vertex.Bone0, vertex.Weight0) = ((byte)piece.FollowedBones[point.X < 0 ? ^1 : 0], 255);
         else
             SetBoneWeights(piece, point, ref vertex);
-        if (piece.Follows.Contains(sculpture.Skeleton.Find("eyeR")))
+        if (piece.FollowedBones.Contains(sculpture.Skeleton.Find("eyeR")))
             vertex.LidHeight = Colours.ToByte(LidHeight(point));
 
         Vector3 colour = piece.ColourAt(point);
@@ -155,7 +155,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             if (stroke.Kind == StrokeKind.Add && stroke.Distance(point) is var distance && distance < nearest)
             {
                 nearest = distance;
-                float hipHeight = HeightOf(stroke.Limb);
+                float hipHeight = HeightOf(stroke.Bone);
                 // Short skirts keep their shape: sinking layers would cut through each other.
                 bool isLong = stroke.Hangs && stroke.Distance(point with { Y = Math.Min(point.Y, hipHeight - 26) }) < 2;
                 vertex.Looseness = (sbyte)(isLong ? SmoothStep(hipHeight - 2, hipHeight - 16, point.Y) * 127 : 0);
@@ -166,7 +166,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
 
         foreach (Stroke stroke in piece.Strokes)
             if (stroke.Kind == StrokeKind.Pull)
-                Pull(stroke.Limb, SmoothStep(stroke.Softness, -stroke.Softness, stroke.Distance(point)), weights);
+                Pull(stroke.Bone, SmoothStep(stroke.Softness, -stroke.Softness, stroke.Distance(point)), weights);
 
         Span<int> bestBones = stackalloc int[4];
         Span<float> bestWeights = stackalloc float[4];
@@ -193,7 +193,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         if (stroke.Hangs)
         {
             // A skirt follows the hips at its top, the thighs further down, and partly the shins below the knees.
-            float hipHeight = HeightOf(stroke.Limb), legWeight = SmoothStep(hipHeight + 3, hipHeight - 14, point.Y) * 0.95f;
+            float hipHeight = HeightOf(stroke.Bone), legWeight = SmoothStep(hipHeight + 3, hipHeight - 14, point.Y) * 0.95f;
             float halfWidth = 7 + 8 * legWeight, rightWeight = SmoothStep(-halfWidth, halfWidth, point.X), shinWeight = SmoothStep(hipHeight - 16, hipHeight - 32, point.Y) * 0.65f;
             RaiseWeight(weights, sculpture.Skeleton.Find("thighR"), weight * legWeight * rightWeight * (1 - shinWeight));
             RaiseWeight(weights, sculpture.Skeleton.Find("thighL"), weight * legWeight * (1 - rightWeight) * (1 - shinWeight));
@@ -207,7 +207,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             RaiseWeight(weights, stroke.BendingBones[i], weight * above);
             weight *= 1 - above;
         }
-        RaiseWeight(weights, stroke.Limb, weight);
+        RaiseWeight(weights, stroke.Bone, weight);
     }
 
     static void Pull(int bone, float weight, Span<float> weights)

@@ -58,7 +58,7 @@ sealed class FigureView
         // A placeholder, so that no enemy is invisible.
         if ((mesh ?? FigureCache.Find(FigureDefinition.Fallback, "", FigureDetail.World)) is not { } visibleMesh)
             return;
-        bool isFar = distance > height * visibleMesh.FarFromHeights;
+        bool isFar = distance > height * visibleMesh.CoarseMeshDistance;
         SetPose(figure);
         painter.SetBones(visibleMesh, pose, transform);
         if (figure.outlineWidth > 0)

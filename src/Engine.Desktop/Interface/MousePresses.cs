@@ -146,6 +146,6 @@ static class MousePresses
         [DllImport(Lib)] static extern int XGetEventData(nint server, nint input);
         [DllImport(Lib)] static extern void XFreeEventData(nint server, nint input);
         [DllImport(Extension)] static extern int XIQueryVersion(nint server, ref int major, ref int minor);
-        [DllImport(Extension)] static extern int XISelectEvents(nint server, nint window, ref EventMask mask, int countPresses);
+        [DllImport(Extension)] static extern int XISelectEvents(nint server, nint window, ref EventMask mask, int count);
     }
 }

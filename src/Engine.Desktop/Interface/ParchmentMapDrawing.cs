@@ -139,16 +139,16 @@ sealed class ParchmentMapDrawing
 
     void DrawMountain(Vector2 foot, float height, float width)
     {
-        Vector2 At(float x, float y) => foot + new Vector2(width * x, -height * y);
-        List<Vector2> left = Curve([At(-1, 0), At(-0.45f, 0.55f), At(0, 1)], 6, 1.6f),
-            right = Curve([At(0, 1), At(0.35f, 0.62f), At(0.6f, 0.35f), At(1, 0)], 6, 1.6f);
+        Vector2 PointAt(float x, float y) => foot + new Vector2(width * x, -height * y);
+        List<Vector2> left = Curve([PointAt(-1, 0), PointAt(-0.45f, 0.55f), PointAt(0, 1)], 6, 1.6f),
+            right = Curve([PointAt(0, 1), PointAt(0.35f, 0.62f), PointAt(0.6f, 0.35f), PointAt(1, 0)], 6, 1.6f);
         sheet.Fill([.. left, .. right], 0xCDAE7C);
-        sheet.Fill([At(0, 1), At(0.05f, 0.7f), At(-0.06f, 0.45f), At(0.1f, 0.2f), At(0.04f, 0), .. Enumerable.Reverse(right)], 0xA98A5C);
+        sheet.Fill([PointAt(0, 1), PointAt(0.05f, 0.7f), PointAt(-0.06f, 0.45f), PointAt(0.1f, 0.2f), PointAt(0.04f, 0), .. Enumerable.Reverse(right)], 0xA98A5C);
         sheet.Line([.. left, .. right.Skip(1)], 2.6f, Ink);
         for (int stroke = 1; stroke <= width / 7; stroke++)
         {
             float t = stroke / (width / 7 + 1);
-            Vector2 top = At(t, (1 - t) * 0.92f) + new Vector2(0, 6);
+            Vector2 top = PointAt(t, (1 - t) * 0.92f) + new Vector2(0, 6);
             sheet.Line([top, top + new Vector2(-RandomBetween(6, 12), Math.Min(height * (1 - t) * 0.6f, RandomBetween(16, 34)))], 1.4f, Ink);
         }
     }
@@ -194,8 +194,8 @@ sealed class ParchmentMapDrawing
             float angle = ray * Tau / 16, rayLength = ray % 4 == 0 ? 78 : ray % 2 == 0 ? 54 : 36;
             foreach (int side in BothSides)
             {
-                Vector2 At(float angleOffset, float length) => centre + new Vector2(Sin(angle + angleOffset), -Cos(angle + angleOffset)) * length;
-                Vector2[] outline = [centre, At(side * 0.2f, rayLength * 0.3f), At(0, rayLength)];
+                Vector2 PointAt(float angleOffset, float length) => centre + new Vector2(Sin(angle + angleOffset), -Cos(angle + angleOffset)) * length;
+                Vector2[] outline = [centre, PointAt(side * 0.2f, rayLength * 0.3f), PointAt(0, rayLength)];
                 sheet.Fill(outline, side > 0 ? 0x6A2014 : 0xD6BA88);
                 sheet.Line([.. outline, centre], 1.2f, Ink);
             }

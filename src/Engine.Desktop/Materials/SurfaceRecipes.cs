@@ -206,11 +206,11 @@ static class SurfaceRecipes
         for (int x = column - 1; x <= column + 1; x++)
             for (int y = row - 1; y <= row + 1; y++)
             {
-                int atX = Wrap(x, perRow), atY = Wrap(y, perRow);
-                float dx = u * perRow - x - Hash(atX, atY, seed), dy = v * perRow - y - Hash(atX, atY, seed + 1);
-                var (sin, cos) = SinCos((0.25f + spread * (Hash(atX, atY, seed + 2) - 0.5f)) * Tau);
+                int wrappedX = Wrap(x, perRow), wrappedY = Wrap(y, perRow);
+                float dx = u * perRow - x - Hash(wrappedX, wrappedY, seed), dy = v * perRow - y - Hash(wrappedX, wrappedY, seed + 1);
+                var (sin, cos) = SinCos((0.25f + spread * (Hash(wrappedX, wrappedY, seed + 2) - 0.5f)) * Tau);
                 float along = dx * cos + dy * sin, across = dy * cos - dx * sin;
-                float random = Hash(atX, atY, seed + 3), leafCover = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
+                float random = Hash(wrappedX, wrappedY, seed + 3), leafCover = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
                 if (leafCover > cover || leafCover > 0.5f && random > variation)
                     (cover, variation) = (leafCover, random);
             }
@@ -280,12 +280,12 @@ static class SurfaceRecipes
         for (int x = column - 1; x <= column + 1; x++)
             for (int y = row - 1; y <= row + 1; y++)
             {
-                int atX = Wrap(x, columns), atY = Wrap(y, rows);
-                float randomX = Hash(atX, atY, seed), randomY = Hash(atX, atY, seed + 1), dx = x + randomX - u * columns, dy = y + randomY - v * rows;
+                int wrappedX = Wrap(x, columns), wrappedY = Wrap(y, rows);
+                float randomX = Hash(wrappedX, wrappedY, seed), randomY = Hash(wrappedX, wrappedY, seed + 1), dx = x + randomX - u * columns, dy = y + randomY - v * rows;
                 float distance = Sqrt(dx * dx + dy * dy);
                 if (distance < nearest)
                     (nearest, next, height) = (distance, nearest,
-                        0.5f + (randomX - 0.5f) * dx * 1.3f + (randomY - 0.5f) * dy * 1.3f + (Hash(atX, atY, seed + 2) - 0.5f) * 0.5f);
+                        0.5f + (randomX - 0.5f) * dx * 1.3f + (randomY - 0.5f) * dy * 1.3f + (Hash(wrappedX, wrappedY, seed + 2) - 0.5f) * 0.5f);
                 else
                     next = Math.Min(next, distance);
             }
@@ -360,8 +360,8 @@ static class SurfaceRecipes
         for (int x = column - 1; x <= column + 1; x++)
             for (int y = row - 1; y <= row + 1; y++)
             {
-                int seedX = Wrap(x, points), seedY = Wrap(y, points);
-                float dx = x + Hash(seedX, seedY, seed) - u * points, dy = y + Hash(seedX, seedY, seed + 1) - v * points;
+                int wrappedX = Wrap(x, points), wrappedY = Wrap(y, points);
+                float dx = x + Hash(wrappedX, wrappedY, seed) - u * points, dy = y + Hash(wrappedX, wrappedY, seed + 1) - v * points;
                 float distance = Sqrt(dx * dx + dy * dy);
                 (nearest, next) = distance < nearest ? (distance, nearest) : (nearest, Math.Min(next, distance));
             }

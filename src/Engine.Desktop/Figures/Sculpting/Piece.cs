@@ -19,7 +19,7 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     public Vector3 RoughnessSize = new(3);
 
     /// <summary>One limb, or the right and the left one, that the whole piece follows instead of the limbs that it was modelled on.</summary>
-    public int[] Follows = [];
+    public int[] FollowedBones = [];
 
     public float Distance(Vector3 point) => Distance(point, Strokes);
 

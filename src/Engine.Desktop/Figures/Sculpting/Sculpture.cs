@@ -124,8 +124,8 @@ sealed class Sculpture
                 case "apart": break;
                 case "soft": softness = numbers.At(line, i + 1); break;
                 case "follows":
-                    piece.Follows = [.. Skeleton.FindAll(line.Word(i + 1))];
-                    if (piece.Follows.Length == 0)
+                    piece.FollowedBones = [.. Skeleton.FindAll(line.Word(i + 1))];
+                    if (piece.FollowedBones.Length == 0)
                         throw line.Error($"This rig has no limb '{line.Word(i + 1)}'.");
                     break;
                 case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) switch

@@ -10,7 +10,7 @@ sealed class Stroke
     readonly float scale;
 
     public readonly StrokeKind Kind;
-    public readonly int Limb;
+    public readonly int Bone;
 
     /// <summary>Width of the smooth transition to the strokes before it.</summary>
     public readonly float Softness;
@@ -29,7 +29,7 @@ sealed class Stroke
 
     public Stroke(Shape shape, Matrix4x4 transform, StrokeKind kind, int bone, float softness, Vector3 colour, bool hangs, int[] bendingBones)
     {
-        (this.shape, Kind, Limb, Softness, Colour, Hangs, BendingBones) = (shape, kind, bone, softness, colour, hangs, bendingBones);
+        (this.shape, Kind, Bone, Softness, Colour, Hangs, BendingBones) = (shape, kind, bone, softness, colour, hangs, bendingBones);
         Matrix4x4.Invert(transform, out toShape);
         float x = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         float y = new Vector3(transform.M21, transform.M22, transform.M23).Length();
