@@ -51,7 +51,8 @@ static class BarDrawing
             for (int quarter = 1; quarter < 4; quarter++)
                 DrawRectangleRec(area with { X = Round(area.X + area.Width * quarter / 4), Width = 1 }, brush.Ink(0x000000, 0.35f));
         if (bar.text != "")
-            brush.DrawText(bar.text, outerArea.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21, brush.Ink(0xFFF4E0), TextAlign.Center);
+            brush.DrawText(bar.text, outerArea.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21,
+                brush.Ink(0xFFF4E0), TextAlign.Center);
     }
 
     /// <summary>Draws the value as ten tally marks. What is still to be gained is red.</summary>
@@ -61,7 +62,8 @@ static class BarDrawing
         for (int i = 0; i < Strokes; i++)
         {
             float unevenness = Noise.Hash(i, 3, 1) - 0.5f, height = area.Height / brush.Unit;
-            Vector2 position = new(area.X + area.Width * (i + 0.5f + 0.25f * unevenness) / Strokes, area.Centre().Y + area.Height * 0.12f * unevenness);
+            Vector2 position = new(area.X + area.Width * (i + 0.5f + 0.25f * unevenness) / Strokes,
+                area.Centre().Y + area.Height * 0.12f * unevenness);
             float filled = Math.Clamp(bar.value * Strokes - i, 0, 1), filledWithGain = Math.Clamp((bar.value + bar.gain) * Strokes - i, 0, 1);
             string stroke = $"Signs/penStroke{i % 3 + 1}";
             (brush with { Alpha = brush.Alpha * Math.Max(filled, 0.16f) }).DrawSprite(stroke, position, height);
@@ -80,7 +82,8 @@ static class BarDrawing
         Rectangle track = scroll.isHorizontal ? new(area.X, area.Y + area.Height + gap, length, thickness)
             : new(area.X + area.Width + gap, area.Y, thickness, length);
         DrawRectangleRec(track, brush.Ink(0x000000, 0.45f));
-        DrawRectangleRec(scroll.isHorizontal ? track with { X = track.X + thumbStart, Width = thumbLength } : track with { Y = track.Y + thumbStart, Height = thumbLength },
+        DrawRectangleRec(scroll.isHorizontal ? track with { X = track.X + thumbStart, Width = thumbLength }
+            : track with { Y = track.Y + thumbStart, Height = thumbLength },
             brush.Ink(Palette.GoldDull));
     }
 

@@ -179,7 +179,8 @@ sealed class InterfacePainter
         DrawRectangleGradientEx(cutout with { X = softArea.X, Width = edge }, darkColour, darkColour, clearColour, clearColour);
         DrawRectangleGradientEx(cutout with { X = cutoutRight, Width = edge }, clearColour, clearColour, darkColour, darkColour);
         foreach (var (x, y, flipX, flipY) in ((float, float, int, int)[])
-            [(softArea.X, softArea.Y, -1, -1), (cutoutRight, softArea.Y, 1, -1), (softArea.X, cutoutBottom, -1, 1), (cutoutRight, cutoutBottom, 1, 1)])
+            [(softArea.X, softArea.Y, -1, -1), (cutoutRight, softArea.Y, 1, -1),
+                (softArea.X, cutoutBottom, -1, 1), (cutoutRight, cutoutBottom, 1, 1)])
             DrawTexturePro(Plates.SoftCorner, new(0, 0, 64 * flipX, 64 * flipY), new(x, y, edge, edge), default, 0, darkColour);
     }
 
@@ -201,7 +202,8 @@ sealed class InterfacePainter
         foreach (TextRun run in layout.Runs)
         {
             Vector2 position = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;
-            brush.DrawText(run.letters, position, run.typeface, run.height, brush.Ink(shown.isDim ? defaultColour : run.colour ?? defaultColour), hasHalo: text.hasHalo);
+            brush.DrawText(run.letters, position, run.typeface, run.height, brush.Ink(shown.isDim ? defaultColour : run.colour ?? defaultColour),
+                hasHalo: text.hasHalo);
         }
     }
 

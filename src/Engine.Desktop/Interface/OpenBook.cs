@@ -18,8 +18,10 @@ static class OpenBook
         if (toEdge <= 0)
             return Color.Black with { A = Colours.ToByte(0.55f * Pow(Math.Clamp(1 + toEdge / CoverWidth, 0, 1), 2)) };
 
-        float pageX = fromCentre.X / (size.X / 2 - BoardWidth), fromTop = position.Y - PageTop(fromCentre.X), fromBottom = PageBottom(fromCentre.X, size) - position.Y;
-        float stackDepth = Math.Max(Math.Max(pageX - 1, 0) * (size.X / 2 - BoardWidth) / 26, Math.Max(Math.Max(-fromTop, 0) / 6, Math.Max(-fromBottom, 0) / 17));
+        float pageX = fromCentre.X / (size.X / 2 - BoardWidth);
+        float fromTop = position.Y - PageTop(fromCentre.X), fromBottom = PageBottom(fromCentre.X, size) - position.Y;
+        float stackDepth = Math.Max(Math.Max(pageX - 1, 0) * (size.X / 2 - BoardWidth) / 26,
+            Math.Max(Math.Max(-fromTop, 0) / 6, Math.Max(-fromBottom, 0) / 17));
         Vector3 colour = stackDepth >= 1 ? LeatherAt(position, toSide, toEdge)
             : stackDepth > 0 ? Paper * (0.42f + 0.3f * Abs(Sin(stackDepth * 9 * PI)) + 0.1f * Noise.Soft(position.X / 30, position.Y / 30, 4))
             : PageAt(position, size, pageX, fromCentre, fromBottom);
@@ -35,7 +37,8 @@ static class OpenBook
     {
         float fibres = 0.93f + 0.14f * Noise.Clouds(position.X / 90, position.Y / 90, 5) + 0.05f * (Noise.Soft(position.X / 2, position.Y / 3, 8) - 0.5f);
         float relativeY = (position.Y - size.Y * 0.45f) / (size.Y * 0.55f);
-        float brightness = (1 - 0.45f * Exp(-pageX * pageX * 900) - 0.32f * Exp(-pageX * 11) - 0.2f * Pow(pageX, 7)) * (1 - 0.24f * Pow(relativeY, 4));
+        float brightness = (1 - 0.45f * Exp(-pageX * pageX * 900) - 0.32f * Exp(-pageX * 11) - 0.2f * Pow(pageX, 7))
+            * (1 - 0.24f * Pow(relativeY, 4));
 
         // A folded corner shows that the page can be turned.
         const float Slant = 0.34f, Shadow = 16;

@@ -92,8 +92,9 @@ sealed class ParchmentMapDrawing
         for (int wave = 0; wave < 70; wave++)
         {
             Vector2 position = new(RandomBetween(1410, 1800), RandomBetween(60, 980));
-            sheet.Line(Curve([position, position + new Vector2(10, -5), position + new Vector2(20, 0), position + new Vector2(30, -5), position + new Vector2(40, 0)], 5),
-                1.5f, 0x6A6A58);
+            Vector2[] points = [position, position + new Vector2(10, -5), position + new Vector2(20, 0),
+                position + new Vector2(30, -5), position + new Vector2(40, 0)];
+            sheet.Line(Curve(points, 5), 1.5f, 0x6A6A58);
         }
         DrawRiver(9, [new(880, 330), new(930, 390), new(1010, 500), new(1130, 560), new(1210, 580), new(1310, 560)]);
         DrawRiver(6, [new(560, 520), new(520, 620), new(560, 720), new(640, 960), new(700, 1040)]);
@@ -112,7 +113,8 @@ sealed class ParchmentMapDrawing
             AddMountain(new(70 + RandomBetween(-10, 120), 300 + i * 20), RandomBetween(40, 80), RandomBetween(34, 52));
         for (int tries = 0; tries < 900 && symbols.Count < 230; tries++)
         {
-            Vector2 position = random.NextSingle() < 0.35f ? new(RandomBetween(860, 1230), RandomBetween(590, 960)) : new(RandomBetween(130, 600), RandomBetween(560, 980));
+            Vector2 position = random.NextSingle() < 0.35f ? new(RandomBetween(860, 1230), RandomBetween(590, 960))
+                : new(RandomBetween(130, 600), RandomBetween(560, 980));
             if (IsFree(position - new Vector2(0, 12), PlaceMargin) && Math.Abs(position.X - (540 + (position.Y - 520) * 0.2f)) > 26)
                 symbols.Add((position, RandomBetween(30, 46), 0));
         }
@@ -143,7 +145,8 @@ sealed class ParchmentMapDrawing
         List<Vector2> left = Curve([PointAt(-1, 0), PointAt(-0.45f, 0.55f), PointAt(0, 1)], 6, 1.6f),
             right = Curve([PointAt(0, 1), PointAt(0.35f, 0.62f), PointAt(0.6f, 0.35f), PointAt(1, 0)], 6, 1.6f);
         sheet.Fill([.. left, .. right], 0xCDAE7C);
-        sheet.Fill([PointAt(0, 1), PointAt(0.05f, 0.7f), PointAt(-0.06f, 0.45f), PointAt(0.1f, 0.2f), PointAt(0.04f, 0), .. Enumerable.Reverse(right)], 0xA98A5C);
+        sheet.Fill([PointAt(0, 1), PointAt(0.05f, 0.7f), PointAt(-0.06f, 0.45f), PointAt(0.1f, 0.2f), PointAt(0.04f, 0),
+            .. Enumerable.Reverse(right)], 0xA98A5C);
         sheet.Line([.. left, .. right.Skip(1)], 2.6f, Ink);
         for (int stroke = 1; stroke <= width / 7; stroke++)
         {
@@ -160,7 +163,8 @@ sealed class ParchmentMapDrawing
         for (int tier = 0; tier < 3; tier++)
         {
             float y = foot.Y - height * (0.25f + 0.3f * tier), halfWidth = height * (0.36f - 0.09f * tier);
-            Vector2[] branch = [new(foot.X - halfWidth, y + height * 0.1f), new(foot.X, y - height * 0.28f), new(foot.X + halfWidth, y + height * 0.1f)];
+            Vector2[] branch = [new(foot.X - halfWidth, y + height * 0.1f), new(foot.X, y - height * 0.28f),
+                new(foot.X + halfWidth, y + height * 0.1f)];
             sheet.Fill(branch, greens[tier]);
             sheet.Line([.. branch, branch[0]], 1.8f, Ink);
         }
@@ -194,7 +198,8 @@ sealed class ParchmentMapDrawing
             float angle = ray * Tau / 16, rayLength = ray % 4 == 0 ? 78 : ray % 2 == 0 ? 54 : 36;
             foreach (int side in BothSides)
             {
-                Vector2 PointAt(float angleOffset, float length) => centre + new Vector2(Sin(angle + angleOffset), -Cos(angle + angleOffset)) * length;
+                Vector2 PointAt(float angleOffset, float length) =>
+                    centre + new Vector2(Sin(angle + angleOffset), -Cos(angle + angleOffset)) * length;
                 Vector2[] outline = [centre, PointAt(side * 0.2f, rayLength * 0.3f), PointAt(0, rayLength)];
                 sheet.Fill(outline, side > 0 ? 0x6A2014 : 0xD6BA88);
                 sheet.Line([.. outline, centre], 1.2f, Ink);

@@ -8,14 +8,14 @@ namespace Engine.Desktop;
 /// </summary>
 static class Plates
 {
-    sealed class Growth
+    sealed class ResizeState
     {
         public CachedTexture? Last;
         public Vector2 Size;
     }
 
     static readonly TextureCache<(PlateStyle, int, int, int)> textures = new(maxPixels: 8_000_000);
-    static readonly ConditionalWeakTable<object, Growth> resizeStates = [];
+    static readonly ConditionalWeakTable<object, ResizeState> resizeStates = [];
     static Texture2D glow, softCorner;
 
     /// <summary>White radial glow, to be tinted.</summary>
@@ -49,7 +49,7 @@ static class Plates
         if (owner == null)
             return texture ?? textures.Add(key, Paint(style, width, height, scale));
 
-        Growth resizeState = resizeStates.GetOrCreateValue(owner);
+        ResizeState resizeState = resizeStates.GetOrCreateValue(owner);
         bool isResizing = resizeState.Size != new Vector2(width, height);
         resizeState.Size = new(width, height);
         if (texture == null && isResizing && resizeState.Last is { IsUnloaded: false } last)

@@ -9,13 +9,15 @@ static class SlotDrawing
     {
         if (slot.isNew)
             area = area.Inside(area.Width * 0.1f * Pulse());
-        Plates.Draw(slot.rarity is { } rarity ? PlateStyle.ForRarity(rarity) : PlateStyle.Find("slot")!, area, brush.PlateScale, brush.Ink(slot.tint));
+        Plates.Draw(slot.rarity is { } rarity ? PlateStyle.ForRarity(rarity) : PlateStyle.Find("slot")!, area,
+            brush.PlateScale, brush.Ink(slot.tint));
 
         WidgetBrush pictureBrush = brush with { Alpha = brush.Alpha * (slot.isDimmed ? 0.35f : slot.isEmpty ? 0.25f : 1) };
         string sprite = slot.isEmpty ? slot.emptySprite : slot.sprite;
         float margin = slot.isEmpty ? 0.18f : slot.rarity == null ? 0.03f : 0.07f;
         if (sprite != "" && SpriteCache.Find(sprite, area.Width * (1 - 2 * margin)) is { } picture)
-            DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0, pictureBrush.Ink(slot.tint));
+            DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0,
+                pictureBrush.Ink(slot.tint));
         DrawMarks(slot, pictureBrush, area);
         if (slot.mark != "")
         {
@@ -26,7 +28,8 @@ static class SlotDrawing
         if (slot.isTouched)
             DrawRectangleLinesEx(area, brush.ToWholePixels(2), brush.Ink(Palette.GoldLight, 0.55f));
         if (slot.isChosen || slot.isRefused)
-            DrawRectangleLinesEx(area.Inside(-brush.ToWholePixels(2)), brush.ToWholePixels(4), brush.Ink(slot.isRefused ? 0xE8694F : Palette.Selection));
+            DrawRectangleLinesEx(area.Inside(-brush.ToWholePixels(2)), brush.ToWholePixels(4),
+                brush.Ink(slot.isRefused ? 0xE8694F : Palette.Selection));
     }
 
     static float Pulse()

@@ -83,7 +83,8 @@ static unsafe class TextRenderer
         {
             int left = source.OffsetX + step, top = source.OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
             Vector2 offset = new(Floor(left / (float)SubpixelSteps), Floor(top / (float)SubpixelSteps));
-            glyph = new(AddToSheet(source.Image, left - (int)offset.X * SubpixelSteps, top - (int)offset.Y * SubpixelSteps, blur), offset - new Vector2(blur));
+            glyph = new(AddToSheet(source.Image, left - (int)offset.X * SubpixelSteps, top - (int)offset.Y * SubpixelSteps, blur),
+                offset - new Vector2(blur));
         });
         return glyph;
     }
@@ -122,7 +123,8 @@ static unsafe class TextRenderer
                 int sum = 0;
                 for (int sample = 0; sample < SubpixelSteps * SubpixelSteps; sample++)
                 {
-                    int sourceX = (column - blur) * SubpixelSteps + sample % SubpixelSteps - left, sourceY = (row - blur) * SubpixelSteps + sample / SubpixelSteps - top;
+                    int sourceX = (column - blur) * SubpixelSteps + sample % SubpixelSteps - left;
+                    int sourceY = (row - blur) * SubpixelSteps + sample / SubpixelSteps - top;
                     if (sourceX >= 0 && sourceX < source.Width && sourceY >= 0 && sourceY < source.Height)
                         sum += sourcePixels[sourceY * source.Width + sourceX];
                 }

@@ -27,9 +27,11 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
         if (align != TextAlign.Left)
             position.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
         if (hasHalo)
-            TextRenderer.Draw(text, position, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) }, blur: (int)Round(HaloWidth * PlateScale));
+            TextRenderer.Draw(text, position, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) },
+                blur: (int)Round(HaloWidth * PlateScale));
         if (hasShadow && colour.R + colour.G + colour.B > DarkInk)
-            TextRenderer.Draw(text, position + new Vector2(1, 1.5f) * PlateScale, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
+            TextRenderer.Draw(text, position + new Vector2(1, 1.5f) * PlateScale, typeface, height,
+                Color.Black with { A = (byte)(colour.A * 0.75f) });
         TextRenderer.Draw(text, position, typeface, height, colour);
     }
 

@@ -70,7 +70,8 @@ static class SurfaceRecipes
 
         float relief = stoneMask * (0.25f + 0.5f * flat + 0.3f * variation + (grain - 0.45f) * 0.30f + marks * 0.06f - pits * 0.16f - crack * 0.3f)
             + (1 - stoneMask) * ((1 - openness) * 0.35f + (grain - 0.45f) * 0.2f);
-        float wornEdge = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, fromEdge) * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, fromEdge));
+        float wornEdge = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, fromEdge)
+            * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, fromEdge));
         float tone = (0.80f + 0.36f * variation) * (0.80f + 0.42f * grain + 0.06f * marks) * (1 - 0.22f * pits) * (1 - 0.45f * crack)
             + wornEdge * 0.13f;
         float mortar = stones.MortarTone * (1.45f - 0.75f * openness) * (0.8f + 0.4f * grain), shadow = 0.1f + 0.3f * openness;
@@ -210,7 +211,8 @@ static class SurfaceRecipes
                 float dx = u * perRow - x - Hash(wrappedX, wrappedY, seed), dy = v * perRow - y - Hash(wrappedX, wrappedY, seed + 1);
                 var (sin, cos) = SinCos((0.25f + spread * (Hash(wrappedX, wrappedY, seed + 2) - 0.5f)) * Tau);
                 float along = dx * cos + dy * sin, across = dy * cos - dx * sin;
-                float random = Hash(wrappedX, wrappedY, seed + 3), leafCover = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
+                float random = Hash(wrappedX, wrappedY, seed + 3);
+                float leafCover = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
                 if (leafCover > cover || leafCover > 0.5f && random > variation)
                     (cover, variation) = (leafCover, random);
             }
@@ -281,7 +283,8 @@ static class SurfaceRecipes
             for (int y = row - 1; y <= row + 1; y++)
             {
                 int wrappedX = Wrap(x, columns), wrappedY = Wrap(y, rows);
-                float randomX = Hash(wrappedX, wrappedY, seed), randomY = Hash(wrappedX, wrappedY, seed + 1), dx = x + randomX - u * columns, dy = y + randomY - v * rows;
+                float randomX = Hash(wrappedX, wrappedY, seed), randomY = Hash(wrappedX, wrappedY, seed + 1);
+                float dx = x + randomX - u * columns, dy = y + randomY - v * rows;
                 float distance = Sqrt(dx * dx + dy * dy);
                 if (distance < nearest)
                     (nearest, next, height) = (distance, nearest,
