@@ -35,7 +35,7 @@ public class AnimationTests
     }
 
     [TestCase("SkeletonWarrior", "slash")]
-    [TestCase("SkeletonArcherFire", "shoot")]   // bodies use different clips
+    [TestCase("SkeletonArcherFire", "shoot")]   // figures use different clips
     public void AttackEventIsCalledExactlyOnce(string body, string clip)
     {
         int blows = 0;

@@ -15,7 +15,7 @@ public class FigureTests
             foreach (Clip clip in AnimationSet.Get(definition.Motions).Clips)
                 foreach (int bone in clip.Bones)
                     Assert.That(skeleton.Find(Pose.BoneName(bone)), Is.Not.Negative,
-                        $"{definition.Name} has no limb '{Pose.BoneName(bone)}', which the clip '{clip.Name}' moves.");
+                        $"{definition.Name} has no bone '{Pose.BoneName(bone)}', which the clip '{clip.Name}' moves.");
         }
     }
 

@@ -5,10 +5,11 @@ namespace Engine.Desktop;
 /// <summary>Distance from which a figure is seen. It selects the detail of its mesh.</summary>
 enum FigureDetail { Portrait, World }
 
-/// <summary>Figure meshes, one for each body, weapon and distance. They are generated in the background and cached on disk.</summary>
+/// <summary>Figure meshes, one for each figure, weapon and distance. They are generated in the background and cached on disk.</summary>
 static class FigureCache
 {
-    static readonly ConcurrentDictionary<(string figureName, string weapon, FigureDetail), Task<(FigureMeshData[] levels, Skeleton skeleton)>> tasks = new();
+    static readonly ConcurrentDictionary<(string figureName, string weapon, FigureDetail), Task<(FigureMeshData[] levels, Skeleton skeleton)>>
+        tasks = new();
     static readonly Dictionary<(string figureName, string weapon, FigureDetail), FigureMesh?> meshes = [];
 
     /// <summary>Replaces the task of a mesh that is already on the graphics card, so that its data can be freed.</summary>
@@ -20,13 +21,15 @@ static class FigureCache
     /// </summary>
     static readonly TaskScheduler worldScheduler = LimitedScheduler(3), portraitScheduler = LimitedScheduler(1);
 
-    static TaskScheduler LimitedScheduler(int maxConcurrency) => new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrency).ConcurrentScheduler;
+    static TaskScheduler LimitedScheduler(int maxConcurrency) =>
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrency).ConcurrentScheduler;
 
     /// <summary>Starts generating the mesh in the background, before the figure is first seen.</summary>
     public static Task Prepare(FigureDefinition definition, string weapon, FigureDetail figureDetail) => Begin(definition, weapon, figureDetail);
 
     static Task<(FigureMeshData[] levels, Skeleton skeleton)> Begin(FigureDefinition definition, string weapon, FigureDetail figureDetail) =>
-        tasks.GetOrAdd((definition.Name, weapon, figureDetail), _ => Task.Factory.StartNew(() => Generate(definition, weapon, figureDetail), default, default,
+        tasks.GetOrAdd((definition.Name, weapon, figureDetail), _ => Task.Factory.StartNew(
+            () => Generate(definition, weapon, figureDetail), default, default,
             figureDetail == FigureDetail.Portrait ? portraitScheduler : worldScheduler));
 
     /// <summary>Completes when all meshes requested so far for the 3D world are generated or have failed. Doesn't wait for portraits.</summary>
@@ -48,7 +51,7 @@ static class FigureCache
         }
         catch (Exception error)
         {
-            Log.Error($"The body '{definition.Name}' can't be built. {(error is FormatException ? error.Message : error)}");
+            Log.Error($"The figure '{definition.Name}' can't be built. {(error is FormatException ? error.Message : error)}");
         }
         return meshes[key] = mesh;
     }
@@ -56,7 +59,8 @@ static class FigureCache
     /// <summary>The mesh for portraits, or the one for the 3D world until the other has been generated in the background.</summary>
     public static FigureMesh? FindFinest(FigureDefinition definition, string weapon)
     {
-        bool isReady = meshes.ContainsKey((definition.Name, weapon, FigureDetail.Portrait)) || Prepare(definition, weapon, FigureDetail.Portrait).IsCompleted;
+        bool isReady = meshes.ContainsKey((definition.Name, weapon, FigureDetail.Portrait))
+            || Prepare(definition, weapon, FigureDetail.Portrait).IsCompleted;
         FigureMesh? finest = isReady ? Find(definition, weapon, FigureDetail.Portrait) : null;
         finest?.LastVisit = CacheGeneration.Number;
         return finest ?? Find(definition, weapon, FigureDetail.World);

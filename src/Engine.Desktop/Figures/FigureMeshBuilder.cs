@@ -24,12 +24,12 @@ sealed record FigureMeshData(FigureVertex[] Vertices, ushort[] Indices)
 }
 
 /// <summary>
-/// Generates the mesh of a body from its <see cref="Sculpture"/>. Ambient occlusion and worn edges are baked into the vertex colours. Can run on
+/// Generates the mesh of a figure from its <see cref="Sculpture"/>. Ambient occlusion and worn edges are baked into the vertex colours. Can run on
 /// any thread.
 /// </summary>
 sealed class FigureMeshBuilder(Sculpture sculpture)
 {
-    const float BoneBlend = 1.1f;   // width of the transition between neighbouring limbs
+    const float BoneBlend = 1.1f;   // width of the transition between neighbouring bones
 
     static readonly float[] OcclusionSteps = [0.9f, 2.2f, 5, 10];
 
@@ -117,7 +117,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
     }
 
     /// <summary>
-    /// Angle at which the closing lid passes this point of an eye: 1 at the top, where the lid starts, 0.5 in front, 0 at the bottom. The limb
+    /// Angle at which the closing lid passes this point of an eye: 1 at the top, where the lid starts, 0.5 in front, 0 at the bottom. The bone
     /// "lids" gives the centre and the direction for the right eye. The left eye mirrors it.
     /// </summary>
     float LidHeight(Vector3 point)
@@ -140,7 +140,8 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
                 clearance = Math.Min(clearance, other.Distance(outside));
             occlusion += (1 - Math.Max(clearance, 0) / step) / OcclusionSteps.Length;
         }
-        occlusion *= Cos(DegreesToRadians(bone.BindRotation.Length()));   // raised arms bring the shoulders close to the neck only while the body is modelled
+        // Raised arms bring the shoulders close to the neck only while the figure is modelled.
+        occlusion *= Cos(DegreesToRadians(bone.BindRotation.Length()));
         const float EdgeThickness = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * EdgeThickness) / EdgeThickness, 0, 1);
         return (Vector3.One - 0.72f * occlusion * (Vector3.One - piece.Material.Translucency * colour)) * (1 + piece.Material.WornEdges * edge);
@@ -187,14 +188,15 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             ((byte)(255 - second - third - fourth), (byte)second, (byte)third, (byte)fourth);
     }
 
-    /// <summary>Divides a stroke's share among the limbs that it follows.</summary>
+    /// <summary>Divides a stroke's weight among the bones that it follows.</summary>
     void DistributeWeight(Stroke stroke, Vector3 point, float weight, Span<float> weights)
     {
         if (stroke.Hangs)
         {
             // A skirt follows the hips at its top, the thighs further down, and partly the shins below the knees.
             float hipHeight = HeightOf(stroke.Bone), legWeight = SmoothStep(hipHeight + 3, hipHeight - 14, point.Y) * 0.95f;
-            float halfWidth = 7 + 8 * legWeight, rightWeight = SmoothStep(-halfWidth, halfWidth, point.X), shinWeight = SmoothStep(hipHeight - 16, hipHeight - 32, point.Y) * 0.65f;
+            float halfWidth = 7 + 8 * legWeight, rightWeight = SmoothStep(-halfWidth, halfWidth, point.X);
+            float shinWeight = SmoothStep(hipHeight - 16, hipHeight - 32, point.Y) * 0.65f;
             RaiseWeight(weights, sculpture.Skeleton.Find("thighR"), weight * legWeight * rightWeight * (1 - shinWeight));
             RaiseWeight(weights, sculpture.Skeleton.Find("thighL"), weight * legWeight * (1 - rightWeight) * (1 - shinWeight));
             RaiseWeight(weights, sculpture.Skeleton.Find("shinR"), weight * legWeight * rightWeight * shinWeight);

@@ -5,7 +5,7 @@ sealed record Shot(FigureDefinition Definition)
 {
     public string Clip { get; init; } = "idle";
 
-    /// <summary>Items in its hands, such as "sword shield". If empty, those of the body.</summary>
+    /// <summary>Items in its hands, such as "sword shield". If empty, those of the figure.</summary>
     public string Weapon { get; init; } = "";
 
     /// <summary>Position in the clip, from 0 to 1.</summary>
@@ -25,14 +25,15 @@ sealed record Shot(FigureDefinition Definition)
 /// <summary>Renders pictures of figures, with warm light from the left and cold light from behind.</summary>
 sealed class FigureStudio
 {
-    const int Supersampling = 3;   // supersampling factor, for smooth edges
+    const int Supersampling = 3;   // for smooth edges
 
-    static readonly Atmosphere StudioAtmosphere = new() { Sky = new(0.075f, 0.085f, 0.11f), Ground = new(0.055f, 0.042f, 0.035f), FogDensity = 0.0001f };
+    static readonly Atmosphere StudioAtmosphere =
+        new() { Sky = new(0.075f, 0.085f, 0.11f), Ground = new(0.055f, 0.042f, 0.035f), FogDensity = 0.0001f };
 
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
 
-    /// <summary>Renders the head, or what the body's "portrait" line names, on the body's background colour. The caller unloads the image.</summary>
+    /// <summary>Renders the head, or what the figure's "portrait" line names, on its background colour. The caller unloads the image.</summary>
     public Image RenderHead(FigureDefinition definition, int size)
     {
         ArtLine? line = definition.Lines.LastOrDefault(line => line.Key == "portrait");
@@ -45,7 +46,7 @@ sealed class FigureStudio
     }
 
     /// <param name="extent">
-    /// Visible height, in hundredths of the figure's height. Horns and scythes need 132, and a "whole" line of the body can increase it.
+    /// Visible height, in hundredths of the figure's height. Horns and scythes need 132, and a "whole" line of the figure can increase it.
     /// </param>
     public Image RenderWhole(FigureDefinition definition, string weapon, int size, float extent = 112)
     {
@@ -59,7 +60,7 @@ sealed class FigureStudio
         int bone = skeleton.Find(boneName);
         if (bone < 0)
             throw new FormatException(
-                $"The body '{shot.Definition.Name}' has no limb '{boneName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
+                $"The figure '{shot.Definition.Name}' has no bone '{boneName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var skinMatrices = new Matrix4x4[skeleton.Bones.Count];
         skeleton.CalculateSkinMatrices(pose, skinMatrices);
@@ -67,7 +68,7 @@ sealed class FigureStudio
     }
 
     static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Definition, shot.Weapon, FigureDetail.Portrait)
-        ?? throw new FormatException($"The body '{shot.Definition.Name}' can't be drawn. The log has the reason.");
+        ?? throw new FormatException($"The figure '{shot.Definition.Name}' can't be drawn. The log has the reason.");
 
     void SetPose(Shot shot)
     {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Vertex format of figures: each vertex follows up to four limbs. LidHeight is 0 everywhere but on eyes. Looseness is 127 at the hem of a skirt and
+/// Vertex format of figures: each vertex follows up to four bones. LidHeight is 0 everywhere but on eyes. Looseness is 127 at the hem of a skirt and
 /// 0 for everything that doesn't hang.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]

@@ -47,7 +47,8 @@ static unsafe class InkDrawing
             Vector3 colour = new Vector3(pixels[i].R, pixels[i].G, pixels[i].B) / 255, grey = new(Vector3.Dot(colour, new(0.3f, 0.59f, 0.11f)));
             colour = Vector3.Clamp(Vector3.Lerp(grey, colour, 1.2f) * 1.15f, Vector3.Zero, Vector3.One);
             float pigment = 0.55f + 0.4f * Noise.Clouds(i % size / 48f, i / size / 48f, seed: 9);
-            pixels[i] = Colours.Solid(new(Pow(colour.X, 0.8f), Pow(colour.Y, 0.8f), Pow(colour.Z, 0.8f)), InverseLerp(softCoverage[i], 0.2f, 0.8f) * pigment);
+            pixels[i] = Colours.Solid(new(Pow(colour.X, 0.8f), Pow(colour.Y, 0.8f), Pow(colour.Z, 0.8f)),
+                InverseLerp(softCoverage[i], 0.2f, 0.8f) * pigment);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class Animator : Component
     int nextEvent;
     bool isHeld, hasInputChanged = true;
 
-    /// <summary>Name of a file in content/art/motions. If empty, the one that the figure's body names.</summary>
+    /// <summary>Name of a file in content/art/motions. If empty, the one that the figure names.</summary>
     public string motionsName = "";
 
     /// <summary>Playback speed; 1 is normal. At 0 nothing moves, no events are sent, and triggers wait.</summary>
@@ -85,15 +85,15 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// Calls <paramref name="callback"/> exactly once: at this animation event, or when <paramref name="timeoutSeconds"/> seconds
-    /// of game time (whatever the <see cref="rate"/>) are over. If the object is removed first, it is never called.
+    /// Calls <paramref name="callback"/> exactly once: at this animation event, or after <paramref name="timeoutSeconds"/>
+    /// of game time (whatever the <see cref="rate"/>). If the object is removed first, it is never called.
     /// </summary>
     public void Expect(string eventName, Action callback, float timeoutSeconds = 5) =>
         Runtime.Current.AnimationSystem.Expect(this, eventName, callback, timeoutSeconds);
 
     // ---- Playback ----
 
-    /// <summary>Writes the current rotation and offset of each limb into a pose.</summary>
+    /// <summary>Writes the current rotation and offset of each bone into a pose.</summary>
     public void WriteTo(Pose pose)
     {
         pose.Clear();
@@ -204,8 +204,9 @@ public sealed class Animator : Component
 
     Clip? Find(string clipName) => FigureClip(clipName) ?? AnimationSet.Find(clipName);
 
-    /// <summary>The clip that this figure's body uses for a trigger or in place of a usual clip, if it defines one.</summary>
-    Clip? FigureClip(string triggerOrClip) => Get<Figure>()?.Definition.Clips.GetValueOrDefault(triggerOrClip) is { } clipName ? AnimationSet.Find(clipName) : null;
+    /// <summary>The clip that this figure uses for a trigger or in place of a usual clip, if it defines one.</summary>
+    Clip? FigureClip(string triggerOrClip) =>
+        Get<Figure>()?.Definition.Clips.GetValueOrDefault(triggerOrClip) is { } clipName ? AnimationSet.Find(clipName) : null;
 
     bool IsFlag(string flag)
     {

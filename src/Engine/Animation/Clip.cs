@@ -35,7 +35,7 @@ public sealed class Clip
     /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
     public IReadOnlyList<(float time, string name)> Events => events;
 
-    /// <summary>Numbers of the limbs that this clip moves.</summary>
+    /// <summary>Numbers of the bones that this clip moves.</summary>
     public IReadOnlyList<int> Bones { get; }
 
     internal Clip(ArtLine line)
@@ -68,7 +68,7 @@ public sealed class Clip
         int dot = line.Key.LastIndexOf('.');
         int axis = Array.IndexOf(axes, line.Key[(dot + 1)..]);
         if (dot < 1 || axis < 0)
-            throw line.Error($"'{line.Key}' should be a limb and an axis, such as armR.x. Axes: {string.Join(", ", axes)}.");
+            throw line.Error($"'{line.Key}' should be a bone and an axis, such as armR.x. Axes: {string.Join(", ", axes)}.");
 
         var keys = line.Words.Skip(1).Select(word => word.Split(':')).ToArray();
         if (keys.Length == 0 || keys.Any(key => key.Length != 2))

@@ -6,11 +6,11 @@ public sealed class Figure : Component
     string? definitionName;
     FigureDefinition? definition;
 
-    /// <summary>Name of a body in content/art/figures.</summary>
+    /// <summary>Name of a figure in content/art/figures.</summary>
     [BodyName]
     public string body = "";
 
-    /// <summary>Replaces the body's own weapon in the right hand. "none" removes it.</summary>
+    /// <summary>Replaces the figure's own weapon in the right hand. "none" removes it.</summary>
     public string weapon = "";
 
     public Colour tint = Colour.White;
@@ -30,7 +30,7 @@ public sealed class Figure : Component
                 return definition!;
             definitionName = body;
             if (FigureDefinition.Find(body) == null)
-                Log.Error($"'{name}': there is no body '{body}' in content/art/figures. A default figure is shown instead.");
+                Log.Error($"'{name}': there is no figure '{body}' in content/art/figures. A default figure is shown instead.");
             return definition = FigureDefinition.Find(body) ?? FigureDefinition.Fallback;
         }
     }

@@ -9,7 +9,7 @@ public sealed class FigureDefinition
 
     public string Name { get; }
 
-    /// <summary>Its own lines, after those of the body that it is based on.</summary>
+    /// <summary>Its own lines, after those of the figure that it is based on.</summary>
     public IReadOnlyList<ArtLine> Lines { get; }
 
     /// <summary>Metres from the ground to the top of the head.</summary>
@@ -24,7 +24,7 @@ public sealed class FigureDefinition
     public static IReadOnlyCollection<FigureDefinition> All => all.Value.Values;
     public static FigureDefinition? Find(string name) => all.Value.GetValueOrDefault(name);
 
-    /// <summary>Fallback for bodies that are unknown or can't be drawn.</summary>
+    /// <summary>Used for figures that are unknown or can't be drawn.</summary>
     public static FigureDefinition Fallback => Find("Townsman")!;
 
     FigureDefinition(string name, List<ArtLine> lines)
@@ -61,7 +61,7 @@ public sealed class FigureDefinition
             }
             figureLines.AddRange(line.Below);
             if (!definitions.TryAdd(line.Word(1), new(line.Word(1), figureLines)))
-                throw line.Error($"There are two bodies named '{line.Word(1)}'.");
+                throw line.Error($"There are two figures named '{line.Word(1)}'.");
         }
         return definitions;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Rotation and offset of each limb at one moment. Limb numbers are the same for all figures.</summary>
+/// <summary>Rotation and offset of each bone at one moment. Bone numbers are the same for all figures.</summary>
 public sealed class Pose
 {
     static readonly Dictionary<string, int> boneNumbers = [];
@@ -11,7 +11,7 @@ public sealed class Pose
     /// <summary>Rotates the tilt and offset of the root about the vertical axis, in degrees clockwise.</summary>
     public float TiltDirection;
 
-    /// <summary>Number of the limb with this name. It is the same in every figure.</summary>
+    /// <summary>Number of the bone with this name. It is the same in every figure.</summary>
     public static int BoneNumber(string name)
     {
         lock (boneNumbers)
@@ -31,10 +31,10 @@ public sealed class Pose
             return boneNames[number];
     }
 
-    /// <summary>Rotation in degrees about the limb's own x, y and z.</summary>
+    /// <summary>Rotation in degrees about the bone's own x, y and z.</summary>
     public Vector3 Rotation(int bone) => bone < rotations.Length ? rotations[bone] : default;
 
-    /// <summary>Offset to the right, up and ahead: as a share of the figure's height, or in metres for objects.</summary>
+    /// <summary>Offset to the right, up and ahead: as a fraction of the figure's height, or in metres for objects.</summary>
     public Vector3 Offset(int bone) => bone < offsets.Length ? offsets[bone] : default;
 
     public void Clear()

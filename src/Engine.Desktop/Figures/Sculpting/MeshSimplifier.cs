@@ -90,7 +90,8 @@ sealed class MeshSimplifier
     }
 
     /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
-    public static (List<Vector3> points, List<int> indices) Simplify(List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> colourAt)
+    public static (List<Vector3> points, List<int> indices) Simplify(
+        List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> colourAt)
     {
         var simplifier = new MeshSimplifier(points, indices, colourAt);
         simplifier.CollapseEdges(tolerance * tolerance);
@@ -126,7 +127,8 @@ sealed class MeshSimplifier
         double errorA = quadric.Error(points[a]), errorB = quadric.Error(points[b]), errorCentre = quadric.Error(centre);
         // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
         double penalty = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + ColourWeight * Vector3.DistanceSquared(colours[a], colours[b]));
-        return errorCentre <= errorA && errorCentre <= errorB ? (centre, errorCentre + penalty) : errorA < errorB ? (points[a], errorA + penalty) : (points[b], errorB + penalty);
+        return errorCentre <= errorA && errorCentre <= errorB ? (centre, errorCentre + penalty)
+            : errorA < errorB ? (points[a], errorA + penalty) : (points[b], errorB + penalty);
     }
 
     void CollapseEdge(int a, int b)

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Parses numbers in shape files, which can refer to a body's own measures: "1.2*nose" or "4+2*belly". A point has three of them: "0,8.5,2*nose".
+/// Parses numbers in shape files, which can refer to a figure's own measures: "1.2*nose" or "4+2*belly". A point has three of them: "0,8.5,2*nose".
 /// </summary>
 sealed class Numbers(IReadOnlyDictionary<string, float> measures)
 {

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A part of a body that is made of one material, such as a tunic, a beard or the blade of an axe.</summary>
+/// <summary>A part of a figure that is made of one material, such as a tunic, a beard or the blade of an axe.</summary>
 sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 {
     const float FarAway = 1000;
@@ -18,7 +18,7 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     public float Roughness;
     public Vector3 RoughnessSize = new(3);
 
-    /// <summary>One limb, or the right and the left one, that the whole piece follows instead of the limbs that it was modelled on.</summary>
+    /// <summary>One bone, or the right and the left one, that the whole piece follows instead of the bones that it was modelled on.</summary>
     public int[] FollowedBones = [];
 
     public float Distance(Vector3 point) => Distance(point, Strokes);

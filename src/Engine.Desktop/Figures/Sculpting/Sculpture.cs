@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>All pieces of one body with their skeleton, as described in content/art. Lengths are in hundredths of the body's height.</summary>
+/// <summary>All pieces of one figure with their skeleton, as described in content/art. Lengths are in hundredths of the figure's height.</summary>
 sealed class Sculpture
 {
     static readonly Lazy<Dictionary<string, ArtLine>> parts = new(() => ReadAll("part"));
@@ -43,10 +43,10 @@ sealed class Sculpture
                 case "without": wornParts.RemoveAll(item => line.Words.Contains(item.part)); break;
                 case "holds": heldLine = line; break;
                 case "height" or "motions" or "does" or "portrait" or "whole" or "ground": break;
-                default: throw line.Error($"A body can't contain a line '{line.Key}'.");
+                default: throw line.Error($"A figure can't contain a line '{line.Key}'.");
             }
         if (rig == null)
-            throw new FormatException($"The body '{definition.Name}' needs a line 'rig NAME'.");
+            throw new FormatException($"The figure '{definition.Name}' needs a line 'rig NAME'.");
         if (weapon == "" && heldLine != null)
             wornParts.AddRange(heldLine.Words.Skip(1).Select(part => (heldLine, part)));
         else if (weapon is not ("" or "none"))
@@ -63,7 +63,8 @@ sealed class Sculpture
     }
 
     static ArtLine FindIn(Dictionary<string, ArtLine> definitions, ArtLine line, int index) =>
-        definitions.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", definitions.Keys)}.");
+        definitions.GetValueOrDefault(line.Word(index))
+            ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", definitions.Keys)}.");
 
     /// <summary>Lines of an item, after those that it inherits: "part hair-bun like hair-combed" adds strokes to those of hair-combed.</summary>
     static List<ArtLine> LinesOf(ArtLine item, Dictionary<string, ArtLine> definitions) =>
@@ -92,7 +93,7 @@ sealed class Sculpture
     Vector3 ToColour(ArtLine line, string word) =>
         colours.TryGetValue(word, out Vector3 ownColour) ? ownColour
         : Colour.TryParse(word, out Colour colour) ? new(colour.r, colour.g, colour.b)
-        : throw line.Error($"'{word}' is neither six hex digits nor one of the body's colours: {string.Join(", ", colours.Keys)}.");
+        : throw line.Error($"'{word}' is neither six hex digits nor one of the figure's colours: {string.Join(", ", colours.Keys)}.");
 
     void AddPart(ArtLine part)
     {
@@ -126,7 +127,7 @@ sealed class Sculpture
                 case "follows":
                     piece.FollowedBones = [.. Skeleton.FindAll(line.Word(i + 1))];
                     if (piece.FollowedBones.Length == 0)
-                        throw line.Error($"This rig has no limb '{line.Word(i + 1)}'.");
+                        throw line.Error($"This rig has no bone '{line.Word(i + 1)}'.");
                     break;
                 case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) switch
                     {
@@ -134,7 +135,7 @@ sealed class Sculpture
                         [var height, var x, var y, var z] => (height, new Vector3(x, y, z)),
                         _ => throw line.Error("Write rough HEIGHT,SIZE or rough HEIGHT,X,Y,Z."),
                     }; break;
-                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N, follows LIMB or rough HEIGHT,SIZE.");
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N, follows BONE or rough HEIGHT,SIZE.");
             }
         return (piece, softness);
     }

@@ -38,7 +38,7 @@ sealed class BoxShape(Vector3 centre, Vector3 halfSize, float rounding, float ta
     }
 }
 
-/// <summary>A tube through a line of points, each with its own radius: limbs, horns, tails, strands of hair.</summary>
+/// <summary>A tube through a line of points, each with its own radius: arms, horns, tails, strands of hair.</summary>
 sealed class TubeShape : Shape
 {
     readonly (Vector3 from, Vector3 direction, float radius, float taper, float lengthSquared)[] segments;
@@ -49,7 +49,8 @@ sealed class TubeShape : Shape
         for (int i = 0; i < segments.Length; i++)
         {
             Vector3 direction = points[i + 1].position - points[i].position;
-            segments[i] = (points[i].position, direction, points[i].radius, points[i].radius - points[i + 1].radius, Math.Max(direction.LengthSquared(), 1e-6f));
+            segments[i] = (points[i].position, direction, points[i].radius,
+                points[i].radius - points[i + 1].radius, Math.Max(direction.LengthSquared(), 1e-6f));
         }
 
         Vector3 centre = points.Aggregate(Vector3.Zero, (sum, point) => sum + point.position) / points.Length;
@@ -61,9 +62,9 @@ sealed class TubeShape : Shape
     public override float Distance(Vector3 point)
     {
         float nearest = float.PositiveInfinity;
-        foreach (var (offset, direction, radius, taper, lengthSquared) in segments)
+        foreach (var (from, direction, radius, taper, lengthSquared) in segments)
         {
-            Vector3 toPoint = point - offset;
+            Vector3 toPoint = point - from;
             float t = Math.Clamp(Vector3.Dot(toPoint, direction) / lengthSquared, 0, 1);
             nearest = Math.Min(nearest, (toPoint - direction * t).Length() - radius + taper * t);
         }
@@ -71,7 +72,7 @@ sealed class TubeShape : Shape
     }
 }
 
-/// <summary>An elliptical cross-section: its height, half its width and depth, and the offset of its centre.</summary>
+/// <summary>An elliptical cross-section: its height, its radii, and the offset of its centre.</summary>
 readonly record struct Slice(float Height, float RadiusX, float RadiusZ, float OffsetZ, float OffsetX);
 
 /// <summary>A smooth solid through elliptical cross-sections, with optional vertical folds: torsos, skirts, hats.</summary>
@@ -118,7 +119,8 @@ sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedn
         Slice previous = rings[Math.Max(next - 2, 0)], following = rings[Math.Min(next + 1, rings.Length - 1)];
         float t = Math.Clamp((height - from.Height) / Math.Max(to.Height - from.Height, 1e-4f), 0, 1);
         return new(height,
-            Interpolate(previous.RadiusX, from.RadiusX, to.RadiusX, following.RadiusX, t), Interpolate(previous.RadiusZ, from.RadiusZ, to.RadiusZ, following.RadiusZ, t),
+            Interpolate(previous.RadiusX, from.RadiusX, to.RadiusX, following.RadiusX, t),
+            Interpolate(previous.RadiusZ, from.RadiusZ, to.RadiusZ, following.RadiusZ, t),
             Interpolate(previous.OffsetZ, from.OffsetZ, to.OffsetZ, following.OffsetZ, t), float.Lerp(from.OffsetX, to.OffsetX, t));
     }
 

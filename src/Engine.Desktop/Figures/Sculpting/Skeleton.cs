@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Skeleton of a body, parents first. Arms and legs are spread in the bind pose, so that their surfaces don't merge. Rotations of animations are
+/// Skeleton of a figure, parents first. Arms and legs are spread in the bind pose, so that their surfaces don't merge. Rotations of animations are
 /// relative to hanging arms.
 /// </summary>
 sealed class Skeleton
@@ -12,7 +12,7 @@ sealed class Skeleton
 
     public IReadOnlyList<Bone> Bones => bones;
 
-    /// <summary>Bind pose: transform of each limb while the body is modelled.</summary>
+    /// <summary>Bind pose: transform of each bone while the figure is modelled.</summary>
     public Matrix4x4[] BindPose { get; }
     public Matrix4x4[] InverseBindPose { get; }
 
@@ -44,7 +44,7 @@ sealed class Skeleton
 
         int parent = line.Word(1) == "-" ? -1 : Find(WithSide(line.Word(1)));
         if (parent < 0 && bones.Count > 0)
-            throw line.Error($"the parent limb '{line.Word(1)}' must be defined above this line.");
+            throw line.Error($"The parent bone '{line.Word(1)}' must be defined above this line.");
 
         Vector3 mirror = isLeft == true ? new(-1, 1, 1) : Vector3.One, girth = Vector3.One, bindRotation = default;
         Vector3 joint = numbers.Point(line, 2) * mirror * (parent < 0 ? Vector3.One : bones[parent].Girth);
@@ -64,7 +64,7 @@ sealed class Skeleton
 
     public int Find(string name) => bones.FindIndex(bone => bone.Name == name);
 
-    /// <summary>The limbs that a name in a shape file refers to: "arm" is both arms, "armL" the left one.</summary>
+    /// <summary>The bones that a name in a shape file refers to: "arm" is both arms, "armL" the left one.</summary>
     public IEnumerable<int> FindAll(string name)
     {
         int exact = Find(name);
@@ -73,7 +73,7 @@ sealed class Skeleton
         return new[] { Find(name + "R"), Find(name + "L") }.Where(bone => bone >= 0);
     }
 
-    /// <summary>Calculates the skinning matrix of each limb. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
+    /// <summary>Calculates the skinning matrix of each bone. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
     public void CalculateSkinMatrices(Pose pose, Matrix4x4[] result)
     {
         float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Rotation(rootBone).X)));

@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 enum StrokeKind { Add, Carve, Paint, Pull }
 
-/// <summary>A shape on a limb, which adds material, removes it, paints it, or makes it follow this limb.</summary>
+/// <summary>A shape on a bone, which adds material, removes it, paints it, or makes it follow this bone.</summary>
 sealed class Stroke
 {
     readonly Shape shape;
@@ -21,7 +21,7 @@ sealed class Stroke
     /// <summary>True for clothes that hang from the hips and are moved by the legs.</summary>
     public readonly bool Hangs;
 
-    /// <summary>For a torso in one piece: the limbs that bend it, from bottom to top. Otherwise only its own limb.</summary>
+    /// <summary>For a torso in one piece: the bones that bend it, from bottom to top. Otherwise only its own bone.</summary>
     public readonly int[] BendingBones;
 
     public readonly Vector3 Centre;

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Parses one line of a part: a limb, options, and a shape with its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms, "head carve ball
+/// Parses one line of a part: a bone, options, and a shape with its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms, "head carve ball
 /// 2.2,8,6 1.5 both" two eye sockets.
 /// </summary>
 sealed class StrokeReader
@@ -59,7 +59,8 @@ sealed class StrokeReader
     {
         Shape shape = ReadShape();
         Vector3 pivot = tiltPivot ?? (words[0] is "ball" or "box" ? numbers.ToPoint(line, words[1]) : Vector3.Zero);
-        Matrix4x4 baseTransform = Matrix4x4.CreateTranslation(-pivot) * Rotation(tilt) * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
+        Matrix4x4 baseTransform = Matrix4x4.CreateTranslation(-pivot) * Rotation(tilt)
+            * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
 
         var bones = skeleton.FindAll(line.Key).ToList();
         if (bones.Count == 0)
@@ -79,7 +80,7 @@ sealed class StrokeReader
     int FindBone(string name) => skeleton.Find(name) is >= 0 and var bone ? bone : throw UnknownBone(name);
 
     FormatException UnknownBone(string name) =>
-        line.Error($"This rig has no limb '{name}'. Limbs: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
+        line.Error($"This rig has no bone '{name}'. Bones: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
 
     static Matrix4x4 Rotation(Vector3 degrees) =>
         Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));

@@ -65,8 +65,8 @@ sealed class SurfaceNet
         return distances;
     }
 
-    float BlockRadius => BlockSize * cellSize * 0.87f;      // half of its diagonal
-    float MaxDistance => BlockRadius * 1.5f;              // with a margin, because distances are inexact far from the surface
+    float BlockRadius => BlockSize * cellSize * 0.87f;   // half of its diagonal
+    float MaxDistance => BlockRadius * 1.5f;             // with a margin, because distances are inexact far from the surface
 
     Vector3 CentreOf(int block)
     {
@@ -80,14 +80,16 @@ sealed class SurfaceNet
         List<Stroke> strokes = piece.StrokesNear(CentreOf(block), BlockRadius + MaxDistance);
         var distances = new float[PointsPerSide * PointsPerSide * PointsPerSide];
         for (int i = 0; i < distances.Length; i++)
-            distances[i] = piece.Distance(PositionOf(x + i % PointsPerSide, y + i / PointsPerSide % PointsPerSide, z + i / PointsPerSide / PointsPerSide), strokes);
+            distances[i] = piece.Distance(
+                PositionOf(x + i % PointsPerSide, y + i / PointsPerSide % PointsPerSide, z + i / PointsPerSide / PointsPerSide), strokes);
         return distances;
     }
 
     /// <summary>Neighbours across those sides of a block that the surface crosses: they have grid points inside and outside the solid.</summary>
     IEnumerable<int> NeighboursAlongSurface(int block, float[] distances)
     {
-        int[] blocks = [width / BlockSize, height / BlockSize, depth / BlockSize], steps = [1, blocks[0], blocks[0] * blocks[1]], grid = [1, PointsPerSide, PointsPerSide * PointsPerSide];
+        int[] blocks = [width / BlockSize, height / BlockSize, depth / BlockSize], steps = [1, blocks[0], blocks[0] * blocks[1]];
+        int[] grid = [1, PointsPerSide, PointsPerSide * PointsPerSide];
         for (int axis = 0; axis < 3; axis++)
             foreach (int side in (int[])[0, BlockSize])
             {
@@ -95,7 +97,8 @@ sealed class SurfaceNet
                 if (neighbour < 0 || neighbour == blocks[axis])
                     continue;
                 int across = grid[(axis + 1) % 3], along = grid[(axis + 2) % 3];
-                var isInside = Enumerable.Range(0, PointsPerSide * PointsPerSide).Select(i => distances[side * grid[axis] + i % PointsPerSide * across + i / PointsPerSide * along] < 0);
+                var isInside = Enumerable.Range(0, PointsPerSide * PointsPerSide)
+                    .Select(i => distances[side * grid[axis] + i % PointsPerSide * across + i / PointsPerSide * along] < 0);
                 if (isInside.Distinct().Count() == 2)
                     yield return block + (side == 0 ? -steps[axis] : steps[axis]);
             }
