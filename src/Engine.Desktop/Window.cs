@@ -35,7 +35,7 @@ public sealed partial class Window : IDisposable
 
     public Window(string title, int width = DefaultWidth, int height = DefaultHeight)
     {
-        Memory.KeepNoHoles();
+        Memory.PreventFragmentation();
         Plates.WarmUp();
         SetConfigFlags(ConfigFlags.ResizableWindow);
         WindowCreation.Open(width, height, title);

@@ -35,7 +35,7 @@ public class AnimationTests
     }
 
     [TestCase("SkeletonWarrior", "slash")]
-    [TestCase("SkeletonArcherFire", "shoot")]   // bodies use different clips
+    [TestCase("SkeletonArcherFire", "shoot")]   // figures use different clips
     public void AttackEventIsCalledExactlyOnce(string body, string clip)
     {
         int blows = 0;
@@ -68,7 +68,7 @@ public class AnimationTests
         int blows = 0;
         animator.Trigger("Attack01");
         animator.rate = 0;
-        animator.Expect(Blow, () => blows++, within: 2);
+        animator.Expect(Blow, () => blows++, timeoutSeconds: 2);
         Wait(1.9f);
         Assert.That(blows, Is.EqualTo(0));
         Wait(0.2f);
@@ -129,7 +129,7 @@ public class AnimationTests
         Assert.That((animator.playing, animator.progress), Is.EqualTo(("collapse", 1f)), "The clip must stop at its end.");
         var pose = new Pose();
         animator.WriteTo(pose);
-        Assert.That(pose.Shift(Pose.LimbNumber("root")).Y, Is.LessThan(-0.3f), "The figure must lie on the ground.");
+        Assert.That(pose.Offset(Pose.BoneNumber("root")).Y, Is.LessThan(-0.3f), "The figure must lie on the ground.");
     }
 
     [Test]
@@ -151,10 +151,10 @@ public class AnimationTests
     {
         foreach (string file in Directory.GetFiles(Content.Find("art/motions")))
             Assert.That(AnimationSet.Get(Path.GetFileNameWithoutExtension(file)).Clips, Is.Not.Empty);
-        foreach (FigureDefinition body in FigureDefinition.All)
-            foreach (var (trigger, clip) in body.Clips)
-                Assert.That(AnimationSet.Get(body.Motions).Find(clip), Is.Not.Null,
-                    $"The motions of {body.Name} have no clip '{clip}' for the trigger '{trigger}'.");
+        foreach (FigureDefinition definition in FigureDefinition.All)
+            foreach (var (trigger, clip) in definition.Clips)
+                Assert.That(AnimationSet.Get(definition.Motions).Find(clip), Is.Not.Null,
+                    $"The motions of {definition.Name} have no clip '{clip}' for the trigger '{trigger}'.");
         Assert.That(EffectDefinition.All, Is.Not.Empty);
     }
 }

@@ -8,14 +8,14 @@ public class FigureTests
     [Test]
     public void FiguresHaveAllLimbsThatTheirMotionsMove()
     {
-        foreach (FigureDefinition body in FigureDefinition.All)
+        foreach (FigureDefinition definition in FigureDefinition.All)
         {
-            Skeleton skeleton = new Sculpture(body, "").Skeleton;
-            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), body.Name);
-            foreach (Clip clip in AnimationSet.Get(body.Motions).Clips)
-                foreach (int bone in clip.Limbs)
-                    Assert.That(skeleton.Find(Pose.LimbName(bone)), Is.Not.Negative,
-                        $"{body.Name} has no limb '{Pose.LimbName(bone)}', which the clip '{clip.Name}' moves.");
+            Skeleton skeleton = new Sculpture(definition, "").Skeleton;
+            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MaxBones), definition.Name);
+            foreach (Clip clip in AnimationSet.Get(definition.Motions).Clips)
+                foreach (int bone in clip.Bones)
+                    Assert.That(skeleton.Find(Pose.BoneName(bone)), Is.Not.Negative,
+                        $"{definition.Name} has no bone '{Pose.BoneName(bone)}', which the clip '{clip.Name}' moves.");
         }
     }
 

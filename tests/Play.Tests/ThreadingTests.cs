@@ -56,7 +56,7 @@ public class ThreadingTests
     {
         DataFolder before = DataFolder.Current;
         DataFolder.Current = new(before.Root) { ReservedBytes = roomForSaves };
-        DiskCache.Keep("test of room", path => File.WriteAllText(path, ""));
+        DiskCache.Store("test of room", path => File.WriteAllText(path, ""));
         DataFolder.Current = before;
         string? kept = DiskCache.Find("test of room");
         Assert.That(kept != null, Is.EqualTo(isKept));

@@ -15,5 +15,5 @@ static class Colours
 
     public static Color Solid(Vector3 rgb, float alpha = 1) => new(ToByte(rgb.X), ToByte(rgb.Y), ToByte(rgb.Z), ToByte(alpha));
 
-    public static byte ToByte(float share) => (byte)Math.Clamp(share * 255, 0, 255);
+    public static byte ToByte(float value) => (byte)Math.Clamp(value * 255, 0, 255);
 }

@@ -23,26 +23,26 @@ static class DedicatedThreads
     public static void For(int count, Action<int> work)
     {
         Func<bool>? isLowPriorityHere = isLowPriority;
-        int cores = Environment.ProcessorCount, portion = Math.Max(1, count / (cores * 16)), next = 0;
-        void Help(int helper)
+        int cores = Environment.ProcessorCount, batchSize = Math.Max(1, count / (cores * 16)), next = 0;
+        void RunWorker(int worker)
         {
-            const int Nap = 5;
+            const int SleepMilliseconds = 5;
             while (Volatile.Read(ref next) < count)
-                if (helper >= CoresFor(isLowPriorityHere))
-                    Thread.Sleep(Nap);
+                if (worker >= CoresFor(isLowPriorityHere))
+                    Thread.Sleep(SleepMilliseconds);
                 else
-                    for (int i = Interlocked.Add(ref next, portion) - portion, end = Math.Min(count, i + portion); i < end; i++)
+                    for (int i = Interlocked.Add(ref next, batchSize) - batchSize, end = Math.Min(count, i + batchSize); i < end; i++)
                         work(i);
         }
-        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1))
-            .Select(helper => Task.Factory.StartNew(() => Help(helper), TaskCreationOptions.LongRunning))];
+        Task[] workers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1))
+            .Select(worker => Task.Factory.StartNew(() => RunWorker(worker), TaskCreationOptions.LongRunning))];
         try
         {
-            Help(0);
+            RunWorker(0);
         }
         finally
         {
-            Task.WaitAll(helpers);
+            Task.WaitAll(workers);
         }
     }
 

@@ -7,18 +7,18 @@ namespace Engine.Desktop;
 /// </summary>
 static class DiskCache
 {
-    const string All = "made";
+    const string FolderName = "made";
 
     static readonly Lazy<string> folder = new(() =>
     {
-        string made = Path.Combine(DataFolder.Current.Root, All), current = Path.Combine(made, Age());
-        foreach (string old in Directory.Exists(made) ? Directory.GetDirectories(made).Where(old => old != current) : [])
-            Directory.Delete(old, recursive: true);
+        string root = Path.Combine(DataFolder.Current.Root, FolderName), current = Path.Combine(root, Version());
+        foreach (string version in Directory.Exists(root) ? Directory.GetDirectories(root).Where(version => version != current) : [])
+            Directory.Delete(version, recursive: true);
         Directory.CreateDirectory(current);
         return current;
     });
 
-    static string Age()
+    static string Version()
     {
         string texts = string.Concat(Directory.GetFiles(Content.Find("art"), "*.txt", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal).Select(File.ReadAllText));
@@ -30,15 +30,15 @@ static class DiskCache
     public static string? Find(string name) => Try(() => Path.Combine(folder.Value, name)) is { } path && File.Exists(path) ? path : null;
 
     /// <summary>Does nothing if the file can't be written or the disk is almost full: the remaining space is for save files.</summary>
-    public static void Keep(string name, Action<string> write) => Try(() =>
+    public static void Store(string name, Action<string> write) => Try(() =>
     {
         if (!DataFolder.Current.HasFreeSpace)
             return null;
         string path = Path.Combine(folder.Value, name);
         // Two threads can make the same file at once.
-        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");
-        write(unfinished);
-        File.Move(unfinished, path, overwrite: true);
+        string temporaryPath = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");
+        write(temporaryPath);
+        File.Move(temporaryPath, path, overwrite: true);
         return path;
     });
 

@@ -6,9 +6,9 @@ static unsafe class ImageFiles
     public static void Save(this Image image, string file)
     {
         int length;
-        fixed (byte* kind = ".png\0"u8)
+        fixed (byte* extension = ".png\0"u8)
         {
-            byte* png = ExportImageToMemory(image, (sbyte*)kind, &length);
+            byte* png = ExportImageToMemory(image, (sbyte*)extension, &length);
             try
             {
                 using FileStream stream = File.Create(file);

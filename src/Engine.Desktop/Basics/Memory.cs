@@ -14,44 +14,44 @@ static unsafe class Memory
     /// <summary>
     /// Makes glibc return blocks of 1 MB and more, such as textures, as soon as they are freed. Otherwise they would fragment the heap.
     /// </summary>
-    public static void KeepNoHoles()
+    public static void PreventFragmentation()
     {
-        const int LeastOfItsOwn = -3, AMegabyte = 1 << 20;
+        const int MmapThreshold = -3, Megabyte = 1 << 20;
         if (Find("mallopt") is not 0 and var option)
-            ((delegate* unmanaged[Cdecl]<int, int, int>)option)(LeastOfItsOwn, AMegabyte);
+            ((delegate* unmanaged[Cdecl]<int, int, int>)option)(MmapThreshold, Megabyte);
     }
 
     /// <summary>
     /// Starts a garbage collection when memory use has grown by 50 MB since the last one; .NET alone would wait until it has doubled. Call it once
     /// per frame.
     /// </summary>
-    public static void Watch()
+    public static void CollectWhenGrown()
     {
-        const int Interval = 2000;
-        const long Much = 50 << 20;
-        if (Environment.TickCount64 < nextLook)
+        const int IntervalMilliseconds = 2000;
+        const long MaxGrowth = 50 << 20;
+        if (Environment.TickCount64 < nextCheck)
             return;
-        nextLook = Environment.TickCount64 + Interval;
+        nextCheck = Environment.TickCount64 + IntervalMilliseconds;
         long used = GC.GetTotalMemory(forceFullCollection: false);
         if (GC.CollectionCount(GC.MaxGeneration) != collections)
-            (collections, inUse) = (GC.CollectionCount(GC.MaxGeneration), used);   // memory use right after the last collection
-        else if (used > inUse + Much)
+            (collections, usedAfterCollection) = (GC.CollectionCount(GC.MaxGeneration), used);   // memory use right after the last collection
+        else if (used > usedAfterCollection + MaxGrowth)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
-    static long nextLook, inUse;
+    static long nextCheck, usedAfterCollection;
     static int collections;
 
     /// <summary>Collects garbage and returns free memory to the system. Blocks the game for some hundredths of a second.</summary>
     /// <param name="isThorough">Takes longer and returns more: for moments when the player waits anyway.</param>
-    public static void GiveBack(bool isThorough = false)
+    public static void ReleaseUnused(bool isThorough = false)
     {
         GC.Collect(GC.MaxGeneration, isThorough ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: true);
-        GiveBackDrawings();
+        ReleaseNative();
     }
 
     /// <summary>Returns only the memory that native code has freed.</summary>
-    public static void GiveBackDrawings()
+    public static void ReleaseNative()
     {
         if (trim != null)
             trim(0);

@@ -34,8 +34,8 @@ static class Noise
     public static float Solid(Vector3 point)
     {
         int layer = (int)Floor(point.Z);
-        float share = SmoothStep(0, 1, point.Z - layer);
-        return float.Lerp(Soft(point.X, point.Y, layer), Soft(point.X, point.Y, layer + 1), share);
+        float t = SmoothStep(0, 1, point.Z - layer);
+        return float.Lerp(Soft(point.X, point.Y, layer), Soft(point.X, point.Y, layer + 1), t);
     }
 
     /// <summary>Repeats after <paramref name="period"/> steps, so that a texture has no seam.</summary>
@@ -54,12 +54,12 @@ static class Noise
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float TilingClouds(float u, float v, int frequency, int seed, int octaves = 5)
     {
-        float sum = 0, share = 0.5f;
+        float sum = 0, amplitude = 0.5f;
         for (int octave = 0; octave < octaves; octave++)
         {
-            sum += share * Tiling(u * frequency, v * frequency, frequency, seed + octave);
+            sum += amplitude * Tiling(u * frequency, v * frequency, frequency, seed + octave);
             frequency *= 2;
-            share *= 0.5f;
+            amplitude *= 0.5f;
         }
         return sum;
     }

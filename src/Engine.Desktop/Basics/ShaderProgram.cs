@@ -25,29 +25,29 @@ sealed unsafe class ShaderProgram(string name)
     public static Matrix4x4 View =>
         Matrix4x4.Transpose(Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection()));
 
-    public void Set(string input, Matrix4x4 value) => Rlgl.SetUniformMatrix(Location(input), value);
-    public void Set(string input, int value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Int, 1);
-    public void Set(string input, float value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Float, 1);
-    public void Set(string input, Vector2 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec2, 1);
-    public void Set(string input, Vector3 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec3, 1);
-    public void Set(string input, Vector4 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void Set(string uniform, Matrix4x4 value) => Rlgl.SetUniformMatrix(Location(uniform), value);
+    public void Set(string uniform, int value) => Rlgl.SetUniform(Location(uniform), &value, (int)ShaderUniformDataType.Int, 1);
+    public void Set(string uniform, float value) => Rlgl.SetUniform(Location(uniform), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string uniform, Vector2 value) => Rlgl.SetUniform(Location(uniform), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string uniform, Vector3 value) => Rlgl.SetUniform(Location(uniform), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string uniform, Vector4 value) => Rlgl.SetUniform(Location(uniform), &value, (int)ShaderUniformDataType.Vec4, 1);
 
-    public void Set(string input, ReadOnlySpan<Vector3> values)
+    public void Set(string uniform, ReadOnlySpan<Vector3> values)
     {
         fixed (Vector3* data = values)
-            Rlgl.SetUniform(Location(input), data, (int)ShaderUniformDataType.Vec3, values.Length);
+            Rlgl.SetUniform(Location(uniform), data, (int)ShaderUniformDataType.Vec3, values.Length);
     }
 
-    public void Set(string input, ReadOnlySpan<Vector4> values)
+    public void Set(string uniform, ReadOnlySpan<Vector4> values)
     {
         fixed (Vector4* data = values)
-            Rlgl.SetUniform(Location(input), data, (int)ShaderUniformDataType.Vec4, values.Length);
+            Rlgl.SetUniform(Location(uniform), data, (int)ShaderUniformDataType.Vec4, values.Length);
     }
 
-    int Location(string input)
+    int Location(string uniform)
     {
-        if (!locations.TryGetValue(input, out int location))
-            locations[input] = location = GetShaderLocation(shader, input);
+        if (!locations.TryGetValue(uniform, out int location))
+            locations[uniform] = location = GetShaderLocation(shader, uniform);
         return location;
     }
 }

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 static unsafe class SoftwareRenderer
 {
-    const int Texture = 0x0DE1, HighestLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, UnsignedByte = 0x1401;
+    const int Texture = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, UnsignedByte = 0x1401;
 
     public static readonly bool IsInUse = OperatingSystem.IsLinux() && !WindowCreation.HasGraphicsCard;
 
@@ -18,11 +18,11 @@ static unsafe class SoftwareRenderer
         int levels = BitOperations.Log2((uint)size) + 1;
         uint id = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.EnableTexture(id);
-        SetParameter(Texture, HighestLevel, levels - 1);
-        for (int level = 0, side = size; level < levels; level++, side /= 2)
+        SetParameter(Texture, MaxLevel, levels - 1);
+        for (int level = 0, levelSize = size; level < levels; level++, levelSize /= 2)
         {
-            SetPicture(Texture, level, Rgba8, side, side, 0, Rgba, UnsignedByte, pixels);
-            pixels += side * side;
+            SetPicture(Texture, level, Rgba8, levelSize, levelSize, 0, Rgba, UnsignedByte, pixels);
+            pixels += levelSize * levelSize;
         }
         Rlgl.DisableTexture();
         return new() { Id = id, Width = size, Height = size, Mipmaps = levels, Format = PixelFormat.UncompressedR8G8B8A8 };
@@ -32,5 +32,5 @@ static unsafe class SoftwareRenderer
     static extern void SetParameter(int target, int name, int value);
 
     [DllImport("libGL.so.1", EntryPoint = "glTexImage2D")]
-    static extern void SetPicture(int target, int level, int storedAs, int width, int height, int border, int format, int type, void* pixels);
+    static extern void SetPicture(int target, int level, int internalFormat, int width, int height, int border, int format, int type, void* pixels);
 }

@@ -19,7 +19,7 @@ public static class DesktopNames
         Add("model", ModelLibrary.Names.Contains, () => ModelLibrary.Names, "there is no such model.");
         Add("look", LevelLooks.Names.Contains, () => LevelLooks.Names, "there is no such look.");
         Add("body", name => FigureDefinition.Find(name) != null, () => FigureDefinition.All.Select(figure => figure.Name),
-            "there is no such body in content/art/figures.");
+            "there is no such figure in content/art/figures.");
         Add("effect", EffectNames.Contains, () => EffectNames, "there is no such effect in content/art/effects.txt.");
         Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "there is no such sound in content/sounds.");
         Add("keys", keys => keys.Split(' ').All(PlayerInput.KeyNames.Contains), () => PlayerInput.KeyNames, "there is no such key.");

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>The meshes of a figure on the graphics card, shared by all figures with the same look.</summary>
-sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height, float farFromHeights) : IDisposable
+sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height, float coarseMeshDistance) : IDisposable
 {
     readonly MeshBuffers[] levels = [.. meshes.Select(mesh => new MeshBuffers(mesh))];
 
@@ -11,7 +11,7 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
     public float Height => height;
 
     /// <summary>Distance from which the coarser mesh is drawn, in multiples of the figure's height.</summary>
-    public float FarFromHeights => farFromHeights;
+    public float CoarseMeshDistance => coarseMeshDistance;
 
     /// <summary>
     /// <see cref="CacheGeneration.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.
@@ -33,7 +33,7 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
     {
         const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
 
-        readonly uint array, vertexBuffer, indexBuffer;
+        readonly uint vertexArray, vertexBuffer, indexBuffer;
         readonly int indexCount;
 
         public int Triangles => indexCount / 3;
@@ -41,39 +41,39 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
         public MeshBuffers(FigureMeshData mesh)
         {
             indexCount = mesh.Indices.Length;
-            array = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(array);
+            vertexArray = Rlgl.LoadVertexArray();
+            Rlgl.EnableVertexArray(vertexArray);
             fixed (FigureVertex* data = mesh.Vertices)
                 vertexBuffer = Rlgl.LoadVertexBuffer(data, mesh.Vertices.Length * sizeof(FigureVertex), false);
 
-            Attribute(0, 3, Float, isShare: false, offset: 0);
-            Attribute(1, 4, Byte, isShare: true, offset: 12);
-            Attribute(2, 4, UnsignedByte, isShare: true, offset: 16);
-            Attribute(3, 4, UnsignedByte, isShare: true, offset: 20);
-            Attribute(4, 4, UnsignedByte, isShare: false, offset: 24);
-            Attribute(5, 4, UnsignedByte, isShare: true, offset: 28);
+            Attribute(0, 3, Float, isNormalized: false, offset: 0);
+            Attribute(1, 4, Byte, isNormalized: true, offset: 12);
+            Attribute(2, 4, UnsignedByte, isNormalized: true, offset: 16);
+            Attribute(3, 4, UnsignedByte, isNormalized: true, offset: 20);
+            Attribute(4, 4, UnsignedByte, isNormalized: false, offset: 24);
+            Attribute(5, 4, UnsignedByte, isNormalized: true, offset: 28);
 
             fixed (ushort* data = mesh.Indices)
                 indexBuffer = Rlgl.LoadVertexBufferElement(data, indexCount * sizeof(ushort), false);
             Rlgl.DisableVertexArray();
         }
 
-        static void Attribute(uint index, int numbers, int type, bool isShare, int offset)
+        static void Attribute(uint index, int componentCount, int type, bool isNormalized, int offset)
         {
-            Rlgl.SetVertexAttribute(index, numbers, type, isShare, sizeof(FigureVertex), offset);
+            Rlgl.SetVertexAttribute(index, componentCount, type, isNormalized, sizeof(FigureVertex), offset);
             Rlgl.EnableVertexAttribute(index);
         }
 
         public void Draw()
         {
-            Rlgl.EnableVertexArray(array);
+            Rlgl.EnableVertexArray(vertexArray);
             Rlgl.DrawVertexArrayElements(0, indexCount, null);
             Rlgl.DisableVertexArray();
         }
 
         public void Dispose()
         {
-            Rlgl.UnloadVertexArray(array);
+            Rlgl.UnloadVertexArray(vertexArray);
             Rlgl.UnloadVertexBuffer(vertexBuffer);
             Rlgl.UnloadVertexBuffer(indexBuffer);
         }

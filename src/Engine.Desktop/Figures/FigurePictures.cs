@@ -7,21 +7,21 @@ namespace Engine.Desktop;
 /// </summary>
 static class FigurePictures
 {
-    const string Heads = "Portraits/", Wholes = "Figures/", Drawings = "Drawings/", Watercolours = "Watercolours/";
+    const string PortraitPrefix = "Portraits/", FigurePrefix = "Figures/", DrawingPrefix = "Drawings/", WatercolourPrefix = "Watercolours/";
     const int HeadSize = 320, WholeSize = 512;
-    const int MostReadAtOnce = 4;
+    const int MaxReadsPerFrame = 4;
 
-    static readonly TextureCache<string> textures = new(mostPixels: 5_000_000);   // the bestiary has too many figures to keep all of them in memory
+    static readonly TextureCache<string> textures = new(maxPixels: 5_000_000);   // the bestiary has too many figures to keep all of them in memory
     static readonly HashSet<string> missing = [];
-    static readonly List<string> wanted = [];
+    static readonly List<string> requested = [];
     static FigureStudio? studio;
 
-    public static bool IsOne(string name) =>
-        name.StartsWith(Heads) || name.StartsWith(Wholes) || name.StartsWith(Drawings) || name.StartsWith(Watercolours);
+    public static bool IsFigurePicture(string name) =>
+        name.StartsWith(PortraitPrefix) || name.StartsWith(FigurePrefix) || name.StartsWith(DrawingPrefix) || name.StartsWith(WatercolourPrefix);
 
-    static FigureDefinition? BodyOf(string name) => FigureDefinition.Find(WithEmptyHands(name)[(name.IndexOf('/') + 1)..]);
-    static string WithEmptyHands(string name) => name.Split(' ')[0];
-    static string WeaponOf(string name) => name[WithEmptyHands(name).Length..].Trim();
+    static FigureDefinition? DefinitionOf(string name) => FigureDefinition.Find(WithoutWeapon(name)[(name.IndexOf('/') + 1)..]);
+    static string WithoutWeapon(string name) => name.Split(' ')[0];
+    static string WeaponOf(string name) => name[WithoutWeapon(name).Length..].Trim();
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";
 
     /// <summary>
@@ -30,58 +30,58 @@ static class FigurePictures
     /// </summary>
     public static Texture2D? Find(string name)
     {
-        if ((textures.Find(name) ?? (missing.Contains(name) ? null : Read(name))) is { } ready)
-            return ready.Texture;
+        if ((textures.Find(name) ?? (missing.Contains(name) ? null : Read(name))) is { } cached)
+            return cached.Texture;
         Prepare(name);
-        return WeaponOf(name) == "" ? null : Find(WithEmptyHands(name));
+        return WeaponOf(name) == "" ? null : Find(WithoutWeapon(name));
     }
 
     static CachedTexture? Read(string name)
     {
-        if (DiskCache.Find(FileOf(name)) is not { } kept || ImageFiles.Load(kept) is not { Width: > 0 } image)
+        if (DiskCache.Find(FileOf(name)) is not { } path || ImageFiles.Load(path) is not { Width: > 0 } image)
             return null;
-        wanted.Remove(name);
+        requested.Remove(name);
         return textures.Add(name, ToTexture(image));
     }
 
     /// <summary>Requests a picture that will be drawn soon.</summary>
     public static void Prepare(string name)
     {
-        if (textures.Find(name) != null || missing.Contains(name) || wanted.Contains(name))
+        if (textures.Find(name) != null || missing.Contains(name) || requested.Contains(name))
             return;
-        if (BodyOf(name) is not { } body)
+        if (DefinitionOf(name) is not { } definition)
         {
             Log.Warning($"There is no picture '{name}'.");
             missing.Add(name);
             return;
         }
-        wanted.Add(name);
+        requested.Add(name);
         if (DiskCache.Find(FileOf(name)) == null)
-            FigureCache.Prepare(body, WeaponOf(name), FigureDetail.Portrait);
+            FigureCache.Prepare(definition, WeaponOf(name), FigureDetail.Portrait);
     }
 
     /// <summary>Renders one requested picture, or loads some from the disk cache. Must be called before the frame is drawn.</summary>
-    public static void Work()
+    public static void RenderNext()
     {
         textures.MakeRoom();
-        for (int i = 0, read = 0; i < wanted.Count && read < MostReadAtOnce; i++)
+        for (int i = 0, readCount = 0; i < requested.Count && readCount < MaxReadsPerFrame; i++)
         {
-            string name = wanted[i];
+            string name = requested[i];
             if (Read(name) != null)
             {
                 i--;
-                read++;
+                readCount++;
             }
-            else if (FigureCache.Prepare(BodyOf(name)!, WeaponOf(name), FigureDetail.Portrait).IsCompleted)
+            else if (FigureCache.Prepare(DefinitionOf(name)!, WeaponOf(name), FigureDetail.Portrait).IsCompleted)
             {
-                wanted.RemoveAt(i);
+                requested.RemoveAt(i);
                 missing.Add(name);
                 RenderGuard.Prepare(name, 0, static (name, _) =>
                 {
-                    textures.Add(name, ToTexture(Take(name)));
+                    textures.Add(name, ToTexture(Render(name)));
                     missing.Remove(name);
                 });
-                if (wanted.Count == 0)
+                if (requested.Count == 0)
                     FigureCache.UnloadUnused();
                 return;
             }
@@ -90,17 +90,17 @@ static class FigurePictures
 
     public static void UnloadUnused() => textures.UnloadUnused();
 
-    static Image Take(string name)
+    static Image Render(string name)
     {
         studio ??= new();
-        FigureDefinition body = BodyOf(name)!;
-        Image image = name.StartsWith(Heads) ? studio.TakeHead(body, HeadSize)
-            : studio.TakeWhole(body, WeaponOf(name), WholeSize, name.StartsWith(Wholes) ? 112 : 132);
-        if (name.StartsWith(Drawings))
+        FigureDefinition definition = DefinitionOf(name)!;
+        Image image = name.StartsWith(PortraitPrefix) ? studio.RenderHead(definition, HeadSize)
+            : studio.RenderWhole(definition, WeaponOf(name), WholeSize, name.StartsWith(FigurePrefix) ? 112 : 132);
+        if (name.StartsWith(DrawingPrefix))
             InkDrawing.ToLines(image);
-        if (name.StartsWith(Watercolours))
+        if (name.StartsWith(WatercolourPrefix))
             InkDrawing.ToWatercolour(image);
-        DiskCache.Keep(FileOf(name), path => image.Save(path));
+        DiskCache.Store(FileOf(name), path => image.Save(path));
         return image;
     }
 

@@ -1,94 +1,95 @@
 namespace Engine.Desktop;
 
 /// <summary>Settings for one picture of a figure: pose, camera and background.</summary>
-sealed record Shot(FigureDefinition Body)
+sealed record Shot(FigureDefinition Definition)
 {
     public string Clip { get; init; } = "idle";
 
-    /// <summary>Items in its hands, such as "sword shield". If empty, those of the body.</summary>
+    /// <summary>Items in its hands, such as "sword shield". If empty, those of the figure.</summary>
     public string Weapon { get; init; } = "";
 
     /// <summary>Position in the clip, from 0 to 1.</summary>
-    public float Moment { get; init; } = 0.3f;
+    public float ClipTime { get; init; } = 0.3f;
 
     /// <summary>Rotation away from the camera, in degrees.</summary>
-    public float Turn { get; init; } = 20;
+    public float Yaw { get; init; } = 20;
 
     /// <summary>Centre of the picture. Like <see cref="Extent"/>, the visible height, in hundredths of the figure's height.</summary>
     public Vector3 Centre { get; init; } = new(0, 50, 0);
     public float Extent { get; init; } = 125;
 
     /// <summary>Background colour as 0xRRGGBB, or null for a transparent background.</summary>
-    public int? Ground { get; init; } = 0x2A2830;
+    public int? Background { get; init; } = 0x2A2830;
 }
 
 /// <summary>Renders pictures of figures, with warm light from the left and cold light from behind.</summary>
 sealed class FigureStudio
 {
-    const int Sharpness = 3;   // supersampling factor, for smooth edges
+    const int Supersampling = 3;   // for smooth edges
 
-    static readonly Atmosphere Air = new() { Sky = new(0.075f, 0.085f, 0.11f), Ground = new(0.055f, 0.042f, 0.035f), FogDensity = 0.0001f };
+    static readonly Atmosphere StudioAtmosphere =
+        new() { Sky = new(0.075f, 0.085f, 0.11f), Ground = new(0.055f, 0.042f, 0.035f), FogDensity = 0.0001f };
 
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
 
-    /// <summary>Renders the head, or what the body's "portrait" line names, on the body's background colour. The caller unloads the image.</summary>
-    public Image TakeHead(FigureDefinition body, int size)
+    /// <summary>Renders the head, or what the figure's "portrait" line names, on its background colour. The caller unloads the image.</summary>
+    public Image RenderHead(FigureDefinition definition, int size)
     {
-        ArtLine? line = body.Lines.LastOrDefault(line => line.Key == "portrait");
-        string limb = line?.Word(1) ?? "head";
-        float[] numbers = line == null ? [0, 5.8f, 0, 21.5f] : [.. line.Word(2).Split(',').Select(line.ToNumber), line.Number(3)];
-        int ground = Convert.ToInt32(body.Lines.LastOrDefault(line => line.Key == "ground")?.Word(1) ?? "3A3230", 16);
+        ArtLine? line = definition.Lines.LastOrDefault(line => line.Key == "portrait");
+        string boneName = line?.Word(1) ?? "head";
+        float[] framing = line == null ? [0, 5.8f, 0, 21.5f] : [.. line.Word(2).Split(',').Select(line.ToNumber), line.Number(3)];
+        int background = Convert.ToInt32(definition.Lines.LastOrDefault(line => line.Key == "ground")?.Word(1) ?? "3A3230", 16);
 
-        var shot = new Shot(body) { Turn = 16, Extent = numbers[3], Ground = ground };
-        return Take(shot with { Centre = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
+        var shot = new Shot(definition) { Yaw = 16, Extent = framing[3], Background = background };
+        return Render(shot with { Centre = PositionOf(shot, boneName, new(framing[0], framing[1], framing[2])) }, size, size);
     }
 
     /// <param name="extent">
-    /// Visible height, in hundredths of the figure's height. Horns and scythes need 132, and a "whole" line of the body can increase it.
+    /// Visible height, in hundredths of the figure's height. Horns and scythes need 132, and a "whole" line of the figure can increase it.
     /// </param>
-    public Image TakeWhole(FigureDefinition body, string weapon, int size, float extent = 112)
+    public Image RenderWhole(FigureDefinition definition, string weapon, int size, float extent = 112)
     {
-        extent = Math.Max(extent, body.Lines.LastOrDefault(line => line.Key == "whole")?.Number(1) ?? 0);
-        return Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Centre = new(0, extent / 2 - 5, 0) }, size, size);
+        extent = Math.Max(extent, definition.Lines.LastOrDefault(line => line.Key == "whole")?.Number(1) ?? 0);
+        return Render(new(definition) { Weapon = weapon, Background = null, Extent = extent, Centre = new(0, extent / 2 - 5, 0) }, size, size);
     }
 
-    Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
+    Vector3 PositionOf(Shot shot, string boneName, Vector3 point)
     {
         Skeleton skeleton = MeshOf(shot).Skeleton;
-        int bone = skeleton.Find(limbName);
+        int bone = skeleton.Find(boneName);
         if (bone < 0)
             throw new FormatException(
-                $"The body '{shot.Body.Name}' has no limb '{limbName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
+                $"The figure '{shot.Definition.Name}' has no bone '{boneName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
-        var places = new Matrix4x4[skeleton.Bones.Count];
-        skeleton.Take(pose, places);
-        return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[bone]), places[bone] * Turned(shot));
+        var skinMatrices = new Matrix4x4[skeleton.Bones.Count];
+        skeleton.CalculateSkinMatrices(pose, skinMatrices);
+        return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[bone]), skinMatrices[bone] * FacingCamera(shot));
     }
 
-    static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Body, shot.Weapon, FigureDetail.Portrait)
-        ?? throw new FormatException($"The body '{shot.Body.Name}' can't be drawn. The log has the reason.");
+    static FigureMesh MeshOf(Shot shot) => FigureCache.Find(shot.Definition, shot.Weapon, FigureDetail.Portrait)
+        ?? throw new FormatException($"The figure '{shot.Definition.Name}' can't be drawn. The log has the reason.");
 
     void SetPose(Shot shot)
     {
         pose.Clear();
-        AnimationSet.Get(shot.Body.Motions).Find(shot.Body.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.Moment);
+        AnimationSet.Get(shot.Definition.Motions).Find(shot.Definition.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.ClipTime);
     }
 
     /// <summary>Turns the figure towards the camera, which is at positive z.</summary>
-    static Matrix4x4 Turned(Shot shot) => Matrix4x4.CreateRotationY(DegreesToRadians(180 + shot.Turn)) * Matrix4x4.CreateScale(1, 1, -1);
+    static Matrix4x4 FacingCamera(Shot shot) => Matrix4x4.CreateRotationY(DegreesToRadians(180 + shot.Yaw)) * Matrix4x4.CreateScale(1, 1, -1);
 
-    public Image Take(Shot shot, int width, int height)
+    public Image Render(Shot shot, int width, int height)
     {
         FigureMesh mesh = MeshOf(shot);
         SetPose(shot);
-        RenderTexture2D canvas = LoadRenderTexture(width * Sharpness, height * Sharpness);
+        RenderTexture2D canvas = LoadRenderTexture(width * Supersampling, height * Supersampling);
         BeginTextureMode(canvas);
         ClearBackground(Color.Blank);
-        if (shot.Ground is { } ground)
+        if (shot.Background is { } background)
         {
-            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(ground),
-                Colours.Solid(Colours.Rgb(ground) * 0.3f));
+            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(background),
+                Colours.Solid(Colours.Rgb(background) * 0.3f));
             DrawCircleGradient(canvas.Texture.Width * 2 / 5, canvas.Texture.Height * 2 / 5, canvas.Texture.Height * 0.55f,
                 new(255, 220, 170, 46), Color.Blank);
         }
@@ -105,7 +106,7 @@ sealed class FigureStudio
         float metres = mesh.Height / 100, extent = shot.Extent * metres, distance = extent * 3;
         Vector3 centre = shot.Centre * metres, eye = centre + new Vector3(0, extent * 0.12f, distance);
         BeginMode3D(new(eye, centre, Vector3.UnitY, 2 * Atan(extent / 2 / distance) * 180 / PI, CameraProjection.Perspective));
-        painter.Begin(eye, Air, 1);
+        painter.Begin(eye, StudioAtmosphere, 1);
 
         // Lights are placed relative to the visible area, so that all pictures are lit alike.
         Vector4 Lamp(float x, float y, float z) => new(centre + new Vector3(x, y, z) * extent, extent * 8);
@@ -117,7 +118,7 @@ sealed class FigureStudio
                 new Vector3(1, 0.9f, 0.85f) * 0.2f * strength
             ]);
         painter.SetHalos([], []);
-        painter.SetLimbs(mesh, pose, Turned(shot));
+        painter.SetBones(mesh, pose, FacingCamera(shot));
         painter.Draw(mesh, Colour.White, dissolve: 0);
         painter.End();
         EndMode3D();

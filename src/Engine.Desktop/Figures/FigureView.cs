@@ -3,12 +3,12 @@ namespace Engine.Desktop;
 /// <summary>Draws the figures of the running scene in the pose of their animators.</summary>
 sealed class FigureView
 {
-    const float NearWithinHeights = 3.2f;   // distance in talks and fights, where eyelids and fingers are visible
+    const float CloseUpHeights = 3.2f;   // distance in talks and fights, where eyelids and fingers are visible
 
     /// <summary>In metres. Figures this close to the camera aren't drawn: one at the wall behind the party would fill the view.</summary>
-    const float TooNear = 1.1f;
+    const float MinDistance = 1.1f;
 
-    static readonly int root = Pose.LimbNumber("root");
+    static readonly int rootBone = Pose.BoneNumber("root");
 
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
@@ -21,51 +21,51 @@ sealed class FigureView
 
     void DrawShadow(Figure figure)
     {
-        float height = figure.Body.Height;
+        float height = figure.Definition.Height;
         SetPose(figure);
-        float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // the shadow of a lying figure is beside its feet, not around them
-        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
-        Vector3 centre = figure.transform.position + direction * (lying * height * 0.45f);
+        float lyingFactor = Sin(DegreesToRadians(pose.Rotation(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
+        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.TiltDirection)));
+        Vector3 centre = figure.transform.position + direction * (lyingFactor * height * 0.45f);
         GroundShadow.Draw(WorldView.ToDrawingSpace(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
-    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrustum view,
+    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere atmosphere, ViewFrustum frustum,
         OutdoorOcclusion outdoorOcclusion, (Vector4[] positions, Vector3[] colours) halos,
         Func<Cell, (Vector4[] positions, Vector3[] colours)> lampsAt)
     {
-        painter.Begin(eye, air, air.FigureAmbient);
+        painter.Begin(eye, atmosphere, atmosphere.FigureAmbient);
         painter.SetHalos(halos.positions, halos.colours);
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !outdoorOcclusion.Hides(Cell.At(figure.transform.position)))
-                    RenderGuard.Draw(figure, (self: this, eye, view, lampsAt),
-                        static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
+                    RenderGuard.Draw(figure, (self: this, eye, frustum, lampsAt),
+                        static (figure, args) => args.self.Draw(figure, args.eye, args.frustum, args.lampsAt));
         painter.End();
     }
 
-    void Draw(Figure figure, Vector3 eye, ViewFrustum view, Func<Cell, (Vector4[] positions, Vector3[] colours)> lampsAt)
+    void Draw(Figure figure, Vector3 eye, ViewFrustum frustum, Func<Cell, (Vector4[] positions, Vector3[] colours)> lampsAt)
     {
         Matrix4x4 transform = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
-        float height = figure.Body.Height;
-        bool isAtOurBack = new Vector2(transform.M41 - eye.X, transform.M43 - eye.Z).Length() < TooNear;
-        if (isAtOurBack || figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer)
-            || !view.Shows(transform.Translation + new Vector3(0, height / 2, 0), height))
+        float height = figure.Definition.Height;
+        bool isTooNear = new Vector2(transform.M41 - eye.X, transform.M43 - eye.Z).Length() < MinDistance;
+        if (isTooNear || figure.dissolve >= 1 || !Layers.Has(frustum.Layers, figure.gameObject.layer)
+            || !frustum.Shows(transform.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
         float distance = Vector3.Distance(transform.Translation, eye);
-        FigureMesh? mesh = distance < height * NearWithinHeights ? FigureCache.FindFinest(figure.Body, figure.weapon)
-            : FigureCache.Find(figure.Body, figure.weapon, FigureDetail.World);
+        FigureMesh? mesh = distance < height * CloseUpHeights ? FigureCache.FindFinest(figure.Definition, figure.weapon)
+            : FigureCache.Find(figure.Definition, figure.weapon, FigureDetail.World);
         // A placeholder, so that no enemy is invisible.
-        if ((mesh ?? FigureCache.Find(FigureDefinition.Stranger, "", FigureDetail.World)) is not { } shown)
+        if ((mesh ?? FigureCache.Find(FigureDefinition.Fallback, "", FigureDetail.World)) is not { } visibleMesh)
             return;
-        bool isFar = distance > height * shown.FarFromHeights;
+        bool isFar = distance > height * visibleMesh.CoarseMeshDistance;
         SetPose(figure);
-        painter.SetLimbs(shown, pose, transform);
+        painter.SetBones(visibleMesh, pose, transform);
         if (figure.outlineWidth > 0)
-            painter.DrawOutline(shown, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
+            painter.DrawOutline(visibleMesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
         var (positions, colours) = lampsAt(Cell.Under(transform.Translation));
         painter.SetLamps(positions, colours);
-        painter.Draw(shown, figure.tint, figure.dissolve, isFar);
+        painter.Draw(visibleMesh, figure.tint, figure.dissolve, isFar);
     }
 
     void SetPose(Figure figure)

@@ -2,8 +2,8 @@
 
 in vec3 position;
 in vec3 normal;
-in vec3 shapedPlace;    // position in the bind pose, so that the detail texture moves with the figure
-in vec3 shapedNormal;
+in vec3 bindPosition;   // position in the bind pose, so that the detail texture moves with the figure
+in vec3 bindNormal;
 in vec3 tint;
 in float glow;
 in vec4 material;       // gloss, kind of grain, its strength
@@ -19,12 +19,12 @@ uniform vec3 lidColour;
 
 #include "light.glsl"
 
-float grainAt(vec3 place, vec3 facing)
+float grainAt(vec3 point, vec3 direction)
 {
     int kind = int(material.y * 255.0 + 0.5);
     vec4 mask = vec4(kind == 0, kind == 1, kind == 2, kind == 3);
-    vec2 fromSide = vec2(place.z, place.y + place.x * 0.5), fromFront = vec2(place.x, place.y + place.z * 0.5);
-    float side = smoothstep(0.35, 0.65, abs(facing.x) / (abs(facing.x) + abs(facing.z) + 0.001));
+    vec2 fromSide = vec2(point.z, point.y + point.x * 0.5), fromFront = vec2(point.x, point.y + point.z * 0.5);
+    float side = smoothstep(0.35, 0.65, abs(direction.x) / (abs(direction.x) + abs(direction.z) + 0.001));
     return dot(mix(texture(grains, fromFront / 24.0), texture(grains, fromSide / 24.0), side), mask);
 }
 
@@ -49,14 +49,14 @@ void main()
     bool isLid = lid > 0.0;
     vec3 paint = isLid ? lidColour : tint;
     float gloss = isLid ? 0.15 : material.x, shine = isLid ? 0.0 : glow;
-    float grain = grainAt(shapedPlace, shapedNormal) - 0.5, strength = material.z;
-    float whole = 1.0;
+    float grain = grainAt(bindPosition, bindNormal) - 0.5, strength = material.z;
+    float intact = 1.0;
     if (dissolve > 0.0)
     {
-        float left = texture(grains, shapedPlace.xy / 60.0 + shapedPlace.z / 90.0).a * 0.8 + 0.1 - dissolve;
-        if (left < 0.0)
+        float remaining = texture(grains, bindPosition.xy / 60.0 + bindPosition.z / 90.0).a * 0.8 + 0.1 - dissolve;
+        if (remaining < 0.0)
             discard;
-        whole = smoothstep(0.0, 0.08, left);
+        intact = smoothstep(0.0, 0.08, remaining);
     }
 
     vec3 base = toLinear(paint * colour.rgb) * (1.0 + grain * strength * 1.6);
@@ -76,7 +76,7 @@ void main()
     lit += sky * (grazing * grazing * grazing * (0.35 + gloss));
     float heat = 1.0 + 2.4 * grain * strength;   // embers glow in their cracks
     lit += toLinear(paint * colour.rgb) * (shine * 3.2 * heat * heat * heat);
-    lit = mix(vec3(2.4, 0.7, 0.12), lit, whole);
+    lit = mix(vec3(2.4, 0.7, 0.12), lit, intact);
 
     pixel = vec4(throughHaze(lit, toEye, distance), 1.0);
 }

@@ -6,8 +6,8 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class GoldenTitle
 {
-    const int FontHeight = 200, Top = 28;
-    const float AppearSeconds = 0.5f;
+    const int FontHeight = 200, TopMargin = 28;
+    const float FadeInSeconds = 0.5f;
 
     static readonly Paint Gold = Paint.Find("gold") with { Bevel = 11, Ridge = 0.55f };
     static readonly Vector3 Glow = new(0.5f, 0.19f, 0.044f);
@@ -16,7 +16,7 @@ sealed class GoldenTitle
     readonly string text;
     readonly Task<Dictionary<char, Painting>> painting;
     readonly Dictionary<char, Texture2D> pictures = [];
-    double readySince;
+    double readyTime;
 
     public static GoldenTitle Get(string text)
     {
@@ -39,10 +39,10 @@ sealed class GoldenTitle
     {
         float[] mask = Mask.New();
         int left = (int)(Mask.Size - WidthOf(letter)) / 2;
-        TextRenderer.Outline(Typeface.Title, FontHeight, letter, (x, y, cover) =>
+        TextRenderer.ForEachPixel(Typeface.Title, FontHeight, letter, (x, y, coverage) =>
         {
-            if (x + left is >= 0 and < Mask.Size && y + Top is >= 0 and < Mask.Size)
-                mask[(y + Top) * Mask.Size + x + left] = cover;
+            if (x + left is >= 0 and < Mask.Size && y + TopMargin is >= 0 and < Mask.Size)
+                mask[(y + TopMargin) * Mask.Size + x + left] = coverage;
         });
         return mask;
     }
@@ -55,15 +55,15 @@ sealed class GoldenTitle
         {
             foreach (var (letter, picture) in painting.Result)
                 pictures[letter] = picture.ToTexture(Mask.Size);
-            readySince = GetTime();
+            readyTime = GetTime();
         }
 
-        Color ink = Color.White with { A = Colours.ToByte(alpha * SmoothStep(0, AppearSeconds, (float)(GetTime() - readySince))) };
+        Color colour = Color.White with { A = Colours.ToByte(alpha * SmoothStep(0, FadeInSeconds, (float)(GetTime() - readyTime))) };
         float scale = letterHeight / FontHeight;
         foreach (char letter in text)
         {
             float width = WidthOf(letter), margin = (Mask.Size - width) / 2 * scale;
-            DrawTextureEx(pictures[letter], new(position.X - margin, position.Y - Top * scale), 0, scale, ink);
+            DrawTextureEx(pictures[letter], new(position.X - margin, position.Y - TopMargin * scale), 0, scale, colour);
             position.X += (width * 0.97f + 5.4f) * scale;
         }
     }

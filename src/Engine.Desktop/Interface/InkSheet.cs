@@ -6,7 +6,7 @@ sealed class InkSheet(int width, int height, float unit)
     const int RowsPerPixel = 3;
 
     readonly Vector4[] pixels = new Vector4[width * height];
-    readonly float[] cover = new float[width];
+    readonly float[] coverage = new float[width];
     readonly List<float> crossings = [];
 
     public Vector4 this[int x, int y] => pixels[y * width + x];
@@ -21,21 +21,21 @@ sealed class InkSheet(int width, int height, float unit)
             int from = width, to = 0;
             for (int row = 0; row < RowsPerPixel; row++)
             {
-                Cross(points, (y + (row + 0.5f) / RowsPerPixel) / unit);
+                FindCrossings(points, (y + (row + 0.5f) / RowsPerPixel) / unit);
                 for (int i = 0; i + 1 < crossings.Count; i += 2)
-                    Cover(crossings[i] * unit, crossings[i + 1] * unit, ref from, ref to);
+                    AddCoverage(crossings[i] * unit, crossings[i + 1] * unit, ref from, ref to);
             }
             for (int x = from; x < to; x++)
             {
-                float share = cover[x] * opacity;
+                float alpha = coverage[x] * opacity;
                 ref Vector4 pixel = ref pixels[y * width + x];
-                pixel = pixel * (1 - share) + new Vector4(colour, 1) * share;
-                cover[x] = 0;
+                pixel = pixel * (1 - alpha) + new Vector4(colour, 1) * alpha;
+                coverage[x] = 0;
             }
         }
     }
 
-    void Cross(IReadOnlyList<Vector2> points, float y)
+    void FindCrossings(IReadOnlyList<Vector2> points, float y)
     {
         crossings.Clear();
         for (int i = 0; i < points.Count; i++)
@@ -47,28 +47,28 @@ sealed class InkSheet(int width, int height, float unit)
         crossings.Sort();
     }
 
-    void Cover(float left, float right, ref int from, ref int to)
+    void AddCoverage(float left, float right, ref int from, ref int to)
     {
         left = Math.Clamp(left, 0, width);
         right = Math.Clamp(right, 0, width);
         (from, to) = (Math.Min(from, (int)left), Math.Max(to, Math.Min(width, (int)right + 1)));
         for (int x = (int)left; x < width && x < right; x++)
-            cover[x] += (Math.Min(right, x + 1) - Math.Max(left, x)) / RowsPerPixel;
+            coverage[x] += (Math.Min(right, x + 1) - Math.Max(left, x)) / RowsPerPixel;
     }
 
     /// <summary>A pen stroke, a little thinner at its ends.</summary>
-    public void Line(IReadOnlyList<Vector2> points, float thick, int hex)
+    public void Line(IReadOnlyList<Vector2> points, float thickness, int hex)
     {
         if (points.Count < 2)
             return;
         var outline = new Vector2[points.Count * 2];
         for (int i = 0; i < points.Count; i++)
         {
-            Vector2 along = points[Math.Min(i + 1, points.Count - 1)] - points[Math.Max(i - 1, 0)];
-            Vector2 aside = new Vector2(-along.Y, along.X) / Math.Max(along.Length(), 1e-3f)
-                * thick / 2 * (i == 0 || i == points.Count - 1 ? 0.6f : 1);
-            outline[i] = points[i] + aside;
-            outline[^(i + 1)] = points[i] - aside;
+            Vector2 tangent = points[Math.Min(i + 1, points.Count - 1)] - points[Math.Max(i - 1, 0)];
+            Vector2 offset = new Vector2(-tangent.Y, tangent.X) / Math.Max(tangent.Length(), 1e-3f)
+                * thickness / 2 * (i == 0 || i == points.Count - 1 ? 0.6f : 1);
+            outline[i] = points[i] + offset;
+            outline[^(i + 1)] = points[i] - offset;
         }
         Fill(outline, hex);
     }

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Draws the widgets in the order of the interface layer, at the places that layout has calculated.</summary>
 sealed class InterfacePainter
 {
-    const float Invisible = 0.004f, DimAlpha = 0.42f;
+    const float MinAlpha = 0.004f, DimAlpha = 0.42f;
 
     public void Draw(InterfaceLayer layer)
     {
@@ -17,7 +17,7 @@ sealed class InterfacePainter
         for (int i = Math.Max(0, layer.shown.FindIndex(shown => shown.widget == stagePage)); i < layer.shown.Count; i++)
         {
             VisibleWidget shown = layer.shown[i];
-            if (shown.alpha < Invisible || shown.widget.parts.graphics.Count == 0)
+            if (shown.alpha < MinAlpha || shown.widget.parts.graphics.Count == 0)
                 continue;
             if (shown.clip != clip)
                 Clip(layer, clip = shown.clip);
@@ -34,9 +34,9 @@ sealed class InterfacePainter
         EndScissorMode();
         if (clip < 0)
             return;
-        var (low, high) = layer.Clips[clip];
-        Vector2 size = Vector2.Max(high - low, Vector2.Zero);
-        BeginScissorMode((int)Round(low.X), (int)Round(Screen.size.Y - high.Y), (int)Round(size.X), (int)Round(size.Y));
+        var (min, max) = layer.Clips[clip];
+        Vector2 size = Vector2.Max(max - min, Vector2.Zero);
+        BeginScissorMode((int)Round(min.X), (int)Round(Screen.size.Y - max.Y), (int)Round(size.X), (int)Round(size.Y));
     }
 
     static void Draw(in VisibleWidget shown)
@@ -87,7 +87,7 @@ sealed class InterfacePainter
             case ParchmentMap parchmentMap: ParchmentMapDrawing.Draw(parchmentMap, brush, area); break;
             case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
             case Shade shade: DrawShade(shade, brush, area); break;
-            case CutoutOverlay cutoutOverlay: DrawDarkness(cutoutOverlay, brush, area); break;
+            case CutoutOverlay cutoutOverlay: DrawCutout(cutoutOverlay, brush, area); break;
             case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;
         }
     }
@@ -98,110 +98,112 @@ sealed class InterfacePainter
             return;
         if (!picture.stretches)
         {
-            float fit = Math.Min(area.Width / texture.Width, area.Height / texture.Height);
-            Vector2 size = new Vector2(texture.Width, texture.Height) * fit;
+            float scale = Math.Min(area.Width / texture.Width, area.Height / texture.Height);
+            Vector2 size = new Vector2(texture.Width, texture.Height) * scale;
             area = new(area.Position + (area.Size - size) / 2, size);
         }
         if (picture.fillsUpwards)
         {
-            DrawSoaked(texture, area, picture.fill, brush.Ink(picture.tint));
+            DrawFilledUpwards(texture, area, picture.fill, brush.Ink(picture.tint));
             return;
         }
         DrawTexturePro(texture, new(0, 0, texture.Width * picture.fill, texture.Height), area with { Width = area.Width * picture.fill },
             default, 0, brush.Ink(picture.tint));
     }
 
-    static void DrawSoaked(Texture2D texture, Rectangle area, float fill, Color ink)
+    static void DrawFilledUpwards(Texture2D texture, Rectangle area, float fill, Color colour)
     {
         const float Edge = 0.07f;
         const int Steps = 14;
-        float full = fill >= 1 ? 1 : fill * (1 + Edge) - Edge;   // the soft edge is below the fill level, so that nothing is visible at 0
-        void Strip(float from, float to, float alpha)
+        float fillLevel = fill >= 1 ? 1 : fill * (1 + Edge) - Edge;   // the soft edge is below the fill level, so that nothing is visible at 0
+        void DrawStrip(float from, float to, float alpha)
         {
             (from, to) = (Math.Clamp(from, 0, 1), Math.Clamp(to, 0, 1));
             if (to > from)
                 DrawTexturePro(texture, new(0, texture.Height * (1 - to), texture.Width, texture.Height * (to - from)),
                     area with { Y = area.Y + area.Height * (1 - to), Height = area.Height * (to - from) },
-                    default, 0, ink with { A = (byte)(ink.A * alpha) });
+                    default, 0, colour with { A = (byte)(colour.A * alpha) });
         }
 
-        Strip(0, full, 1);
+        DrawStrip(0, fillLevel, 1);
         for (int i = 0; i < Steps && fill < 1; i++)
-            Strip(full + Edge * i / Steps, full + Edge * (i + 1) / Steps, 1 - (i + 0.5f) / Steps);
+            DrawStrip(fillLevel + Edge * i / Steps, fillLevel + Edge * (i + 1) / Steps, 1 - (i + 0.5f) / Steps);
     }
 
     static void DrawShade(Shade shade, WidgetBrush brush, Rectangle area)
     {
-        Color near = brush.Ink(shade.tint), far = brush.Ink(shade.fadeTo ?? shade.tint);
-        if (near.A == 0 && far.A == 0)
+        Color startColour = brush.Ink(shade.tint), endColour = brush.Ink(shade.fadeTo ?? shade.tint);
+        if (startColour.A == 0 && endColour.A == 0)
             return;
         switch (shade.fades)
         {
             case Shade.Way.Down:
-                DrawRectangleGradientEx(area, near, far, far, near);
+                DrawRectangleGradientEx(area, startColour, endColour, endColour, startColour);
                 break;
             case Shade.Way.Ends when area.Height > area.Width:
                 Rectangle upper = new(area.X, area.Y, Math.Max(1, area.Width), area.Height / 2);
-                DrawRectangleGradientEx(upper, far, near, near, far);
-                DrawRectangleGradientEx(upper with { Y = area.Y + upper.Height }, near, far, far, near);
+                DrawRectangleGradientEx(upper, endColour, startColour, startColour, endColour);
+                DrawRectangleGradientEx(upper with { Y = area.Y + upper.Height }, startColour, endColour, endColour, startColour);
                 break;
             case Shade.Way.Ends:
                 Rectangle left = new(area.X, area.Y, area.Width / 2, Math.Max(1, area.Height));
-                DrawRectangleGradientEx(left, far, far, near, near);
-                DrawRectangleGradientEx(left with { X = area.X + left.Width }, near, near, far, far);
+                DrawRectangleGradientEx(left, endColour, endColour, startColour, startColour);
+                DrawRectangleGradientEx(left with { X = area.X + left.Width }, startColour, startColour, endColour, endColour);
                 break;
             case Shade.Way.Around:
                 Texture2D glow = Plates.Glow;
-                DrawTexturePro(glow, new(0, 0, glow.Width, glow.Height), area, default, 0, near);
+                DrawTexturePro(glow, new(0, 0, glow.Width, glow.Height), area, default, 0, startColour);
                 break;
             default:
-                DrawRectangleGradientEx(area, near, near, far, far);
+                DrawRectangleGradientEx(area, startColour, startColour, endColour, endColour);
                 break;
         }
     }
 
-    static void DrawDarkness(CutoutOverlay cutoutOverlay, WidgetBrush brush, Rectangle area)
+    static void DrawCutout(CutoutOverlay cutoutOverlay, WidgetBrush brush, Rectangle area)
     {
-        Color dark = brush.Ink(cutoutOverlay.tint), clear = dark with { A = 0 };
+        Color darkColour = brush.Ink(cutoutOverlay.tint), clearColour = darkColour with { A = 0 };
         float edge = cutoutOverlay.softEdge * brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
         Vector2 size = cutoutOverlay.max - cutoutOverlay.min;
-        Rectangle light = new(cutoutOverlay.min.X, Screen.size.Y - cutoutOverlay.max.Y, size.X, size.Y);
-        float lightRight = light.X + light.Width, lightBottom = light.Y + light.Height;
-        Rectangle soft = light.Inside(-edge);
+        Rectangle cutout = new(cutoutOverlay.min.X, Screen.size.Y - cutoutOverlay.max.Y, size.X, size.Y);
+        float cutoutRight = cutout.X + cutout.Width, cutoutBottom = cutout.Y + cutout.Height;
+        Rectangle softArea = cutout.Inside(-edge);
 
-        DrawRectangleRec(area with { Height = soft.Y - area.Y }, dark);
-        DrawRectangleRec(area with { Y = lightBottom + edge, Height = bottom - lightBottom - edge }, dark);
-        DrawRectangleRec(soft with { X = area.X, Width = soft.X - area.X }, dark);
-        DrawRectangleRec(soft with { X = lightRight + edge, Width = right - lightRight - edge }, dark);
+        DrawRectangleRec(area with { Height = softArea.Y - area.Y }, darkColour);
+        DrawRectangleRec(area with { Y = cutoutBottom + edge, Height = bottom - cutoutBottom - edge }, darkColour);
+        DrawRectangleRec(softArea with { X = area.X, Width = softArea.X - area.X }, darkColour);
+        DrawRectangleRec(softArea with { X = cutoutRight + edge, Width = right - cutoutRight - edge }, darkColour);
 
-        DrawRectangleGradientEx(light with { Y = soft.Y, Height = edge }, dark, clear, clear, dark);
-        DrawRectangleGradientEx(light with { Y = lightBottom, Height = edge }, clear, dark, dark, clear);
-        DrawRectangleGradientEx(light with { X = soft.X, Width = edge }, dark, dark, clear, clear);
-        DrawRectangleGradientEx(light with { X = lightRight, Width = edge }, clear, clear, dark, dark);
+        DrawRectangleGradientEx(cutout with { Y = softArea.Y, Height = edge }, darkColour, clearColour, clearColour, darkColour);
+        DrawRectangleGradientEx(cutout with { Y = cutoutBottom, Height = edge }, clearColour, darkColour, darkColour, clearColour);
+        DrawRectangleGradientEx(cutout with { X = softArea.X, Width = edge }, darkColour, darkColour, clearColour, clearColour);
+        DrawRectangleGradientEx(cutout with { X = cutoutRight, Width = edge }, clearColour, clearColour, darkColour, darkColour);
         foreach (var (x, y, flipX, flipY) in ((float, float, int, int)[])
-            [(soft.X, soft.Y, -1, -1), (lightRight, soft.Y, 1, -1), (soft.X, lightBottom, -1, 1), (lightRight, lightBottom, 1, 1)])
-            DrawTexturePro(Plates.SoftCorner, new(0, 0, 64 * flipX, 64 * flipY), new(x, y, edge, edge), default, 0, dark);
+            [(softArea.X, softArea.Y, -1, -1), (cutoutRight, softArea.Y, 1, -1),
+                (softArea.X, cutoutBottom, -1, 1), (cutoutRight, cutoutBottom, 1, 1)])
+            DrawTexturePro(Plates.SoftCorner, new(0, 0, 64 * flipX, 64 * flipY), new(x, y, edge, edge), default, 0, darkColour);
     }
 
     static void DrawText(Text text, in VisibleWidget shown, WidgetBrush brush, Rectangle area)
     {
-        string words = text.text;
-        if (words == "")
+        string content = text.text;
+        if (content == "")
             return;
         if (text.Style.typeface == Typeface.Title)
         {
-            GoldenTitle.Get(words).Draw(area.Position, text.Height * brush.Unit, brush.Alpha);
+            GoldenTitle.Get(content).Draw(area.Position, text.Height * brush.Unit, brush.Alpha);
             return;
         }
 
         float width = shown.widget.laidOutSize.X;
         TextLayout layout = text.LayoutFor(width);
         float top = layout.Top(shown.widget.laidOutSize.Y, text.middle);
-        Colour plain = shown.isDim ? TextColours.Off : ColourOf(text);
+        Colour defaultColour = shown.isDim ? TextColours.Off : ColourOf(text);
         foreach (TextRun run in layout.Runs)
         {
             Vector2 position = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;
-            brush.Words(run.letters, position, run.typeface, run.height, brush.Ink(shown.isDim ? plain : run.colour ?? plain), hasHalo: text.hasHalo);
+            brush.DrawText(run.letters, position, run.typeface, run.height, brush.Ink(shown.isDim ? defaultColour : run.colour ?? defaultColour),
+                hasHalo: text.hasHalo);
         }
     }
 
@@ -212,17 +214,17 @@ sealed class InterfacePainter
             return text.tint;
         Colour colour = text.Style.colour;
         if (text.gameObject.parent?.Get<Widget>()?.parts is { button: { } button } parts && parts.graphics.FirstOrDefault() is Plate plate)
-            colour = PlateDrawing.Words(plate.skin, button, colour);
+            colour = PlateDrawing.TextColour(plate.skin, button, colour);
         return colour.WithAlpha(text.tint.a);
     }
 
     /// <summary>Draws the focus ring around the widget that the keyboard would press.</summary>
     static void DrawRing(Widget widget)
     {
-        Vector2 one = widget.ToScreen(Vector2.Zero), other = widget.ToScreen(Vector2.One), low = Vector2.Min(one, other),
-            high = Vector2.Max(one, other);
-        int thick = Math.Max(2, (int)Round(3 * widget.pixelsPerUnit));
-        Rectangle area = new(Round(low.X), Round(Screen.size.Y - high.Y), Round(high.X - low.X), Round(high.Y - low.Y));
-        DrawRectangleLinesEx(area.Inside(-thick), thick, Colours.Solid(Palette.Selection));
+        Vector2 corner = widget.ToScreen(Vector2.Zero), oppositeCorner = widget.ToScreen(Vector2.One), min = Vector2.Min(corner, oppositeCorner),
+            max = Vector2.Max(corner, oppositeCorner);
+        int thickness = Math.Max(2, (int)Round(3 * widget.pixelsPerUnit));
+        Rectangle area = new(Round(min.X), Round(Screen.size.Y - max.Y), Round(max.X - min.X), Round(max.Y - min.Y));
+        DrawRectangleLinesEx(area.Inside(-thickness), thickness, Colours.Solid(Palette.Selection));
     }
 }

@@ -5,16 +5,16 @@ readonly struct MapDrawing
 {
     const float WallWidth = 0.5f, ShadowWidth = 1.6f;   // in world units
 
-    const int Wall = 0xC4A46C, Seam = 0x3C3024;
+    const int WallColour = 0xC4A46C, SeamColour = 0x3C3024;
 
     /// <summary>Rock around the cells, from the outside inwards: it gets lighter towards the walls.</summary>
-    static readonly (float width, int colour)[] rock = [(3.4f, 0x1F1A1A), (2.4f, 0x251E1C), (1.5f, 0x2E251F)];
+    static readonly (float width, int colour)[] rockBands = [(3.4f, 0x1F1A1A), (2.4f, 0x251E1C), (1.5f, 0x2E251F)];
 
     static readonly Vector2[] sides = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
     // Reused in each frame.
     static readonly HashSet<Vector2> floor = [];   // centres of all cells
-    static readonly List<(MapMark mark, Vector2 place, float size)> squares = [];   // cells in view, in pixels
+    static readonly List<(MapMark mark, Vector2 position, float size)> squares = [];   // cells in view, in pixels
 
     readonly MapView map;
     readonly WidgetBrush brush;
@@ -37,87 +37,87 @@ readonly struct MapDrawing
             if (mark.sprite == "")
             {
                 floor.Add(mark.position);
-                if (PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
+                if (ToScreen(mark.position) is var position && IsInside(position, mark.size * scale))
                     squares.Add((mark, position, mark.size * scale));
             }
 
         // Larger squares below all cells leave one continuous line around connected cells.
-        foreach (var (width, colour) in rock)
+        foreach (var (width, colour) in rockBands)
             DrawSquares(Round(width * scale), brush.Ink(colour));
-        DrawSquares(Math.Max(1, Round(WallWidth * scale)), brush.Ink(Wall));
-        DrawSquares(0, brush.Ink(Seam));
+        DrawSquares(Math.Max(1, Round(WallWidth * scale)), brush.Ink(WallColour));
+        DrawSquares(0, brush.Ink(SeamColour));
         foreach (var (mark, position, size) in squares)
-            DrawSquare(position, size, 0, brush.Ink(Stone(mark)), seam: 1);
+            DrawSquare(position, size, 0, brush.Ink(StoneColour(mark)), seam: 1);
         if (map.yaw % 90 == 0)
-            foreach (var (mark, place, size) in squares)
-                DrawShadow(mark, place, size);
+            foreach (var (mark, position, size) in squares)
+                DrawShadow(mark, position, size);
         foreach (MapMark mark in map.marks)
-            if (mark.sprite != "" && PlaceOf(mark.position) is var position && IsInside(position, mark.size * scale))
-                DrawSign(mark, position, mark.size * scale);
+            if (mark.sprite != "" && ToScreen(mark.position) is var position && IsInside(position, mark.size * scale))
+                DrawIcon(mark, position, mark.size * scale);
     }
 
-    void DrawSquares(float wider, Color colour)
+    void DrawSquares(float margin, Color colour)
     {
         foreach (var (_, position, size) in squares)
-            DrawSquare(position, size, wider, colour);
+            DrawSquare(position, size, margin, colour);
     }
 
-    Vector2 PlaceOf(Vector2 point) => area.Centre() + Turned(point - map.centre) * scale;
+    Vector2 ToScreen(Vector2 point) => area.Centre() + Rotate(point - map.centre) * scale;
 
-    Vector2 Turned(Vector2 direction) => new(direction.X * cos - direction.Y * sin, -direction.Y * cos - direction.X * sin);
+    Vector2 Rotate(Vector2 direction) => new(direction.X * cos - direction.Y * sin, -direction.Y * cos - direction.X * sin);
 
     bool IsInside(Vector2 position, float size) => CheckCollisionPointRec(position, area.Inside(-size / 2));
 
     /// <summary>Each cell is slightly lighter or darker than its neighbours, like flagstones.</summary>
-    static Colour Stone(MapMark mark)
+    static Colour StoneColour(MapMark mark)
     {
-        float light = 0.9f + 0.2f * Noise.Hash((int)mark.position.X, (int)mark.position.Y, 3);
-        return new(mark.colour.r * light, mark.colour.g * light, mark.colour.b * light, mark.colour.a);
+        float brightness = 0.9f + 0.2f * Noise.Hash((int)mark.position.X, (int)mark.position.Y, 3);
+        return new(mark.colour.r * brightness, mark.colour.g * brightness, mark.colour.b * brightness, mark.colour.a);
     }
 
     /// <summary>Walls above and to the left of a cell throw a shadow on its floor.</summary>
     void DrawShadow(MapMark mark, Vector2 position, float size)
     {
-        Color dark = brush.Ink(0x000000, 0.42f), clear = brush.Ink(0x000000, 0);
+        Color darkColour = brush.Ink(0x000000, 0.42f), clearColour = brush.Ink(0x000000, 0);
         foreach (Vector2 side in sides)
         {
-            Vector2 direction = Turned(side);
+            Vector2 direction = Rotate(side);
             if (direction.X + direction.Y > 0 || floor.Contains(mark.position + side * mark.size))
                 continue;
-            var (low, high) = Corners(position, size, 0);
-            Vector2 room = Vector2.Min(high - low, new(ShadowWidth * scale));
-            if (high.X <= low.X || high.Y <= low.Y)
+            var (min, max) = Corners(position, size, 0);
+            Vector2 shadowSize = Vector2.Min(max - min, new(ShadowWidth * scale));
+            if (max.X <= min.X || max.Y <= min.Y)
                 continue;
             if (direction.Y < -0.5f)
-                DrawRectangleGradientV((int)low.X, (int)low.Y, (int)(high.X - low.X), (int)room.Y, dark, clear);
+                DrawRectangleGradientV((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)shadowSize.Y, darkColour, clearColour);
             else
-                DrawRectangleGradientH((int)low.X, (int)low.Y, (int)room.X, (int)(high.Y - low.Y), dark, clear);
+                DrawRectangleGradientH((int)min.X, (int)min.Y, (int)shadowSize.X, (int)(max.Y - min.Y), darkColour, clearColour);
         }
     }
 
-    void DrawSquare(Vector2 position, float size, float wider, Color colour, int seam = 0)
+    void DrawSquare(Vector2 position, float size, float margin, Color colour, int seam = 0)
     {
         if (map.yaw % 90 != 0)
         {
-            DrawRectanglePro(new(position, new(size + 2 * wider - seam)), new(size / 2 + wider), -map.yaw, colour);
+            DrawRectanglePro(new(position, new(size + 2 * margin - seam)), new(size / 2 + margin), -map.yaw, colour);
             return;
         }
-        var (low, high) = Corners(position, size, wider);
-        if (high.X - seam > low.X && high.Y - seam > low.Y)
-            DrawRectangleV(low, high - low - new Vector2(seam), colour);
+        var (min, max) = Corners(position, size, margin);
+        if (max.X - seam > min.X && max.Y - seam > min.Y)
+            DrawRectangleV(min, max - min - new Vector2(seam), colour);
     }
 
     /// <summary>Whole pixels, so that all seams are equally wide.</summary>
-    (Vector2 low, Vector2 high) Corners(Vector2 position, float size, float wider) =>
-        (Vector2.Max(Rounded(position - new Vector2(size / 2)) - new Vector2(wider), area.Position),
-         Vector2.Min(Rounded(position + new Vector2(size / 2)) + new Vector2(wider), area.Position + area.Size));
+    (Vector2 min, Vector2 max) Corners(Vector2 position, float size, float margin) =>
+        (Vector2.Max(Rounded(position - new Vector2(size / 2)) - new Vector2(margin), area.Position),
+         Vector2.Min(Rounded(position + new Vector2(size / 2)) + new Vector2(margin), area.Position + area.Size));
 
     static Vector2 Rounded(Vector2 point) => new(Round(point.X), Round(point.Y));
 
-    void DrawSign(MapMark mark, Vector2 position, float size)
+    void DrawIcon(MapMark mark, Vector2 position, float size)
     {
-        if (SpriteCache.Find(mark.sprite, size) is { } sign)
-            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(position, size, size), new(size / 2),
+        if (SpriteCache.Find(mark.sprite, size) is { } icon)
+            DrawTexturePro(icon, new(0, 0, icon.Width, icon.Height), new(position, size, size), new(size / 2),
                 mark.yaw - map.yaw, brush.Ink(mark.colour));
     }
 }

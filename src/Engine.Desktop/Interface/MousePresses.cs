@@ -8,23 +8,23 @@ namespace Engine.Desktop;
 /// </summary>
 static class MousePresses
 {
-    static Func<int> count = ChooseSource();
+    static Func<int> countPresses = ChooseSource();
 
     /// <summary>Number of presses since the last call, anywhere on the screen.</summary>
-    public static int Take()
+    public static int CountNew()
     {
         try
         {
-            return count();
+            return countPresses();
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            count = () => 0;   // from now on, clicks shorter than a frame are lost
+            countPresses = () => 0;   // from now on, clicks shorter than a frame are lost
             return 0;
         }
     }
 
-    static Func<int> ChooseSource() => OperatingSystem.IsWindows() ? OnWindows : OperatingSystem.IsMacOS() ? OnMac : new X11().Take;
+    static Func<int> ChooseSource() => OperatingSystem.IsWindows() ? CountOnWindows : OperatingSystem.IsMacOS() ? CountOnMac : new X11().CountNew;
 
     // ---- Windows ----
 
@@ -34,7 +34,7 @@ static class MousePresses
     [DllImport("user32")]
     static extern int GetSystemMetrics(int index);
 
-    static int OnWindows()
+    static int CountOnWindows()
     {
         const int AreButtonsSwapped = 23, Left = 1, Right = 2;
         return GetAsyncKeyState(GetSystemMetrics(AreButtonsSwapped) != 0 ? Right : Left) & 1;
@@ -45,15 +45,15 @@ static class MousePresses
     [DllImport("/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices")]
     static extern uint CGEventSourceCounterForEventType(int source, int eventType);
 
-    static uint before;
+    static uint previousTotal;
 
-    static int OnMac()
+    static int CountOnMac()
     {
         const int Session = 0, LeftMouseDown = 1;
-        uint all = CGEventSourceCounterForEventType(Session, LeftMouseDown);
-        int since = (int)(all - before);
-        before = all;
-        return since;
+        uint total = CGEventSourceCounterForEventType(Session, LeftMouseDown);
+        int newPresses = (int)(total - previousTotal);
+        previousTotal = total;
+        return newPresses;
     }
 
     // ---- Linux: a second connection to the X server, which receives every press ----
@@ -94,7 +94,7 @@ static class MousePresses
             XFlush(server);
         }
 
-        public int Take()
+        public int CountNew()
         {
             int presses = 0;
             while (server != 0 && XPending(server) > 0)

@@ -12,21 +12,21 @@ static class PlateDrawing
             case "none":
                 break;
             case "row" or "tab" when button != null:
-                DrawEmber(plate.skin == "tab", button, brush, area);
+                DrawGlow(plate.skin == "tab", button, brush, area);
                 if (!button.isPressable && plate.skin == "row")
-                    brush.Sprite("Signs/locked", new(area.X + area.Width - 33 * brush.Unit, area.Centre().Y), 27);
+                    brush.DrawSprite("Signs/locked", new(area.X + area.Width - 33 * brush.Unit, area.Centre().Y), 27);
                 break;
             case "slider":
-                DrawTrack(plate.Get<Slider>()?.share ?? 0, brush, area);
+                DrawSlider(plate.Get<Slider>()?.share ?? 0, brush, area);
                 break;
             case "toggle":
                 DrawPlate(PlateStyle.Find("choice")!, plate, brush, area);
                 if (plate.Get<Toggle>() is { isOn: true })
-                    brush.Sprite("Signs/done", area.Centre(), 36);
+                    brush.DrawSprite("Signs/done", area.Centre(), 36);
                 break;
             case "choice":
                 DrawPlate(PlateStyle.Find("choice")!, plate, brush, area);
-                brush.Sprite("Signs/down", new Vector2(area.X + area.Width - 28 * brush.Unit, area.Centre().Y), 20);
+                brush.DrawSprite("Signs/down", new Vector2(area.X + area.Width - 28 * brush.Unit, area.Centre().Y), 20);
                 break;
             case "button" when button != null:
                 DrawButton(plate, button, brush, area);
@@ -44,56 +44,56 @@ static class PlateDrawing
     static void DrawPlate(PlateStyle style, Plate plate, WidgetBrush brush, Rectangle area)
     {
         bool hasFocus = plate.Get<InputField>() is { hasFocus: true };
-        Plates.Draw(hasFocus ? PlateStyle.Find("focused")! : style, area, brush.Fine, brush.Ink(plate.tint), plate);
+        Plates.Draw(hasFocus ? PlateStyle.Find("focused")! : style, area, brush.PlateScale, brush.Ink(plate.tint), plate);
     }
 
     static void DrawButton(Plate plate, Button button, WidgetBrush brush, Rectangle area)
     {
         PlateStyle style = PlateStyle.Find(!button.isPressable ? "off button" : button.isBright || button.isChosen ? "bright button" : "button")!;
-        Colour light = button.isDown ? Colour.Lerp(plate.tint, Colour.Black, 0.2f) : plate.tint;
+        Colour tint = button.isDown ? Colour.Lerp(plate.tint, Colour.Black, 0.2f) : plate.tint;
         if (button.isDown)
-            area.Y += brush.Thick(2);
-        Plates.Draw(style, area, brush.Fine, brush.Ink(light), plate);
+            area.Y += brush.ToWholePixels(2);
+        Plates.Draw(style, area, brush.PlateScale, brush.Ink(tint), plate);
         if (button is { hover: > 0, isPressable: true })
-            DrawRectangleRec(area.Inside(3 * brush.Fine), brush.Ink(0xFFE0B0, 0.13f * button.hover));
+            DrawRectangleRec(area.Inside(3 * brush.PlateScale), brush.Ink(0xFFE0B0, 0.13f * button.hover));
     }
 
     /// <summary>Draws the glow of rows (from the left) and tabs (from below). Selected ones also have a gold line on that side.</summary>
-    static void DrawEmber(bool isTab, Button button, WidgetBrush brush, Rectangle area)
+    static void DrawGlow(bool isTab, Button button, WidgetBrush brush, Rectangle area)
     {
         float glow = button.isChosen ? 1 : button.isPressable && !isTab ? button.hover * 0.4f : 0;
         if (glow <= 0)
             return;
-        Color ember = brush.Ink(0x8A3A22, 0.72f * glow), dark = brush.Ink(0x50201A, isTab ? 0.12f * glow : 0);
+        Color glowColour = brush.Ink(0x8A3A22, 0.72f * glow), fadedColour = brush.Ink(0x50201A, isTab ? 0.12f * glow : 0);
         if (isTab)
-            DrawRectangleGradientEx(area, dark, ember, ember, dark);
+            DrawRectangleGradientEx(area, fadedColour, glowColour, glowColour, fadedColour);
         else
-            DrawRectangleGradientEx(area, ember, ember, dark, dark);
+            DrawRectangleGradientEx(area, glowColour, glowColour, fadedColour, fadedColour);
         if (!button.isChosen)
             return;
-        int line = brush.Thick(4);
-        DrawRectangleRec(isTab ? area with { Y = area.Y + area.Height - line, Height = line } : area with { Width = line },
+        int lineWidth = brush.ToWholePixels(4);
+        DrawRectangleRec(isTab ? area with { Y = area.Y + area.Height - lineWidth, Height = lineWidth } : area with { Width = lineWidth },
             brush.Ink(Palette.Selection));
     }
 
     /// <summary>Colour of the text on a button, a tab or a row.</summary>
-    public static Colour Words(string skin, Button button, Colour usual) => skin switch
+    public static Colour TextColour(string skin, Button button, Colour defaultColour) => skin switch
     {
         "tab" when button.isChosen => TextColours.Bright,
         "tab" => Colour.Lerp(TextColours.Quiet, TextColours.Bright, button.hover),
         "button" when button.isBright || button.isChosen => TextColours.Bright,
         "row" when button.isChosen => TextColours.Bright,
-        _ => usual,
+        _ => defaultColour,
     };
 
-    static void DrawTrack(float share, WidgetBrush brush, Rectangle area)
+    static void DrawSlider(float value, WidgetBrush brush, Rectangle area)
     {
-        int thick = brush.Thick(6), knob = brush.Thick(30);
-        float y = Round(area.Centre().Y - thick / 2f), at = area.X + knob / 2f + (area.Width - knob) * share;
-        DrawRectangleRec(new(area.X, y, area.Width, thick), brush.Ink(0x0A0809));
-        DrawRectangleGradientEx(new(area.X, y + 1, at - area.X, Math.Max(1, thick - 2)), brush.Ink(0xB87832), brush.Ink(0xB87832),
+        int thickness = brush.ToWholePixels(6), knobSize = brush.ToWholePixels(30);
+        float y = Round(area.Centre().Y - thickness / 2f), knobX = area.X + knobSize / 2f + (area.Width - knobSize) * value;
+        DrawRectangleRec(new(area.X, y, area.Width, thickness), brush.Ink(0x0A0809));
+        DrawRectangleGradientEx(new(area.X, y + 1, knobX - area.X, Math.Max(1, thickness - 2)), brush.Ink(0xB87832), brush.Ink(0xB87832),
             brush.Ink(0xF0B860), brush.Ink(0xF0B860));
-        Plates.Draw(PlateStyle.Find("knob")!, new(Round(at - knob / 2f), Round(area.Centre().Y - knob / 2f), knob, knob),
-            brush.Fine, brush.Ink(Colour.White));
+        Plates.Draw(PlateStyle.Find("knob")!, new(Round(knobX - knobSize / 2f), Round(area.Centre().Y - knobSize / 2f), knobSize, knobSize),
+            brush.PlateScale, brush.Ink(Colour.White));
     }
 }

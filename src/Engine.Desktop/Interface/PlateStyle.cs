@@ -43,7 +43,7 @@ sealed record PlateStyle(int Top, int Bottom)
     public bool HasRivets { get; init; }
 
     /// <summary>Replaces all of the above: returns the colour of each pixel for its position and the plate's size.</summary>
-    public Func<Vector2, Vector2, Color>? Own { get; init; }
+    public Func<Vector2, Vector2, Color>? CustomPixelAt { get; init; }
 
     static readonly PlateStyle Panel =
         new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f, ShadowWidth = 22 };
@@ -74,7 +74,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["window"]        = Panel with { Opacity = 1, IsWindow = true },
         ["paper"]         = new(0xD9C8A4, 0xC2AA80) { IsPaper = true, EdgeWidth = 1.4f, Outline = 0, CornerRadius = 2, EdgeLight = 0xF0E0BC, EdgeDark = 0x8A6C44, FadeWidth = 16, ShadowWidth = 9 },
         ["slate"]         = new(0x2A2B30, 0x191A1E) { EdgeWidth = 4, Outline = 1, CornerRadius = 3, EdgeLight = 0xA87C50, EdgeDark = 0x5A3C24, FadeWidth = 9, ShadowWidth = 9 },
-        ["book"]          = new(0, 0) { Own = OpenBook.PixelAt },
+        ["book"]          = new(0, 0) { CustomPixelAt = OpenBook.PixelAt },
         ["popup"]         = Panel with { Opacity = 1, FadeWidth = 18 },
         ["frame"]         = Panel with { FadeWidth = 14, ShadowWidth = 8 },
         ["button"]        = Button,
@@ -133,19 +133,19 @@ sealed record PlateStyle(int Top, int Bottom)
     public static PlateStyle? Find(string skin) => All.GetValueOrDefault(skin);
 
     /// <summary>Background of an item: dark, with a thin edge and a glow in the colour of its rarity.</summary>
-    public static PlateStyle Rarity(Colour colour)
+    public static PlateStyle ForRarity(Colour colour)
     {
         if (rarities.TryGetValue(colour, out PlateStyle? style))
             return style;
 
         // Full colours would be too bright, so they are less saturated, and the edge is darker at the bottom. Common items are almost grey.
-        Vector3 own = new(colour.r, colour.g, colour.b), grey = new(Vector3.Dot(own, new(0.3f, 0.59f, 0.11f)));
-        bool isPlain = (own - grey).Length() < 0.1f;
-        Vector3 soft = isPlain ? new(0.55f, 0.50f, 0.43f) : Vector3.Lerp(own, grey, 0.25f);
+        Vector3 rarityColour = new(colour.r, colour.g, colour.b), grey = new(Vector3.Dot(rarityColour, new(0.3f, 0.59f, 0.11f)));
+        bool isGrey = (rarityColour - grey).Length() < 0.1f;
+        Vector3 soft = isGrey ? new(0.55f, 0.50f, 0.43f) : Vector3.Lerp(rarityColour, grey, 0.25f);
         return rarities[colour] = Slot with
         {
             Top = 0x15131A, Bottom = 0x100E12, EdgeWidth = 2.2f, CornerRadius = 5,
-            EdgeLight = Colours.Hex(soft * 0.85f), EdgeDark = Colours.Hex(soft * 0.5f), Glow = Colours.Hex(soft * (isPlain ? 0.35f : 0.75f)),
+            EdgeLight = Colours.Hex(soft * 0.85f), EdgeDark = Colours.Hex(soft * 0.5f), Glow = Colours.Hex(soft * (isGrey ? 0.35f : 0.75f)),
         };
     }
 }

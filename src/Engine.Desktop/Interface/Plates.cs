@@ -8,104 +8,104 @@ namespace Engine.Desktop;
 /// </summary>
 static class Plates
 {
-    sealed class Growth
+    sealed class ResizeState
     {
         public CachedTexture? Last;
         public Vector2 Size;
     }
 
-    static readonly TextureCache<(PlateStyle, int, int, int)> painted = new(mostPixels: 8_000_000);
-    static readonly ConditionalWeakTable<object, Growth> growing = [];
+    static readonly TextureCache<(PlateStyle, int, int, int)> textures = new(maxPixels: 8_000_000);
+    static readonly ConditionalWeakTable<object, ResizeState> resizeStates = [];
     static Texture2D glow, softCorner;
 
     /// <summary>White radial glow, to be tinted.</summary>
     public static Texture2D Glow => glow.Id != 0 ? glow : glow = Textures.Paint(128, 128, (x, y) =>
     {
-        float outwards = new Vector2(x - 63.5f, y - 63.5f).Length() / 64;
-        return Color.White with { A = Colours.ToByte(Pow(Math.Max(0, 1 - outwards), 1.6f)) };
+        float radius = new Vector2(x - 63.5f, y - 63.5f).Length() / 64;
+        return Color.White with { A = Colours.ToByte(Pow(Math.Max(0, 1 - radius), 1.6f)) };
     });
 
     /// <summary>Transparent at the upper left corner, opaque from a distance of the texture's width.</summary>
     public static Texture2D SoftCorner => softCorner.Id != 0 ? softCorner : softCorner = Textures.Paint(64, 64, (x, y) =>
         Color.White with { A = Colours.ToByte(Math.Min(1, new Vector2(x + 0.5f, y + 0.5f).Length() / 64)) });
 
-    /// <param name="fine">Window height divided by 720.</param>
+    /// <param name="scale">Window height divided by 720.</param>
     /// <param name="owner">Identifies the plate from frame to frame, if its size can change.</param>
-    public static void Draw(PlateStyle style, Rectangle area, float fine, Color colour, object? owner = null)
+    public static void Draw(PlateStyle style, Rectangle area, float scale, Color colour, object? owner = null)
     {
         if (area is not { Width: >= 2, Height: >= 2 })
             return;
-        Texture2D texture = Find(style, (int)area.Width, (int)area.Height, fine, owner).Texture;
-        float shadow = ShadowOf(style, fine);
+        Texture2D texture = Find(style, (int)area.Width, (int)area.Height, scale, owner).Texture;
+        float shadow = ShadowWidth(style, scale);
         DrawTexturePro(texture, new(0, 0, texture.Width, texture.Height), area.Inside(-shadow), default, 0, colour);
     }
 
-    static float ShadowOf(PlateStyle style, float fine) => Ceiling(style.ShadowWidth * fine);
+    static float ShadowWidth(PlateStyle style, float scale) => Ceiling(style.ShadowWidth * scale);
 
-    static CachedTexture Find(PlateStyle style, int width, int height, float fine, object? owner)
+    static CachedTexture Find(PlateStyle style, int width, int height, float scale, object? owner)
     {
-        var key = (style, width, height, (int)(fine * 100));
-        CachedTexture? texture = painted.Find(key);
+        var key = (style, width, height, (int)(scale * 100));
+        CachedTexture? texture = textures.Find(key);
         if (owner == null)
-            return texture ?? painted.Add(key, Paint(style, width, height, fine));
+            return texture ?? textures.Add(key, Paint(style, width, height, scale));
 
-        Growth growth = growing.GetOrCreateValue(owner);
-        bool isMoving = growth.Size != new Vector2(width, height);
-        growth.Size = new(width, height);
-        if (texture == null && isMoving && growth.Last is { IsGone: false } last)
+        ResizeState resizeState = resizeStates.GetOrCreateValue(owner);
+        bool isResizing = resizeState.Size != new Vector2(width, height);
+        resizeState.Size = new(width, height);
+        if (texture == null && isResizing && resizeState.Last is { IsUnloaded: false } last)
             return last;
-        return growth.Last = texture ?? painted.Add(key, Paint(style, width, height, fine));
+        return resizeState.Last = texture ?? textures.Add(key, Paint(style, width, height, scale));
     }
 
-    public static void MakeRoom() => painted.MakeRoom();
+    public static void MakeRoom() => textures.MakeRoom();
 
     /// <summary>Generates the noise in the background while the window opens.</summary>
     public static void WarmUp() => Task.Run(() => CloudAt(default));
 
     // ---- Painting ----
 
-    static Texture2D Paint(PlateStyle style, int width, int height, float fine)
+    static Texture2D Paint(PlateStyle style, int width, int height, float scale)
     {
-        int margin = (int)ShadowOf(style, fine);
-        Vector2 size = new Vector2(width, height) / fine;
+        int margin = (int)ShadowWidth(style, scale);
+        Vector2 size = new Vector2(width, height) / scale;
         return Textures.Paint(width + 2 * margin, height + 2 * margin, (x, y) =>
-            PixelAt(style, new Vector2(x - margin + 0.5f, y - margin + 0.5f) / fine, size, fine));
+            PixelAt(style, new Vector2(x - margin + 0.5f, y - margin + 0.5f) / scale, size, scale));
     }
 
     /// <summary>Fully optimized at its first call, because the first screen already has a million pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Color PixelAt(PlateStyle style, Vector2 position, Vector2 size, float fine)
+    static Color PixelAt(PlateStyle style, Vector2 position, Vector2 size, float scale)
     {
-        if (style.Own is { } paint)
+        if (style.CustomPixelAt is { } paint)
             return paint(position, size);
         Vector2 fromCentre = Vector2.Abs(position - size / 2);
         float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style.CornerRadius, fromCentre, size / 2);
         float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
-        float cover = Math.Clamp(toEdge * fine, 0, 1) * style.Opacity;
+        float coverage = Math.Clamp(toEdge * scale, 0, 1) * style.Opacity;
         if (style.IsCloud)
-            cover *= SmoothStep(0, 0.4f, 1 - fromCentre.X * 2 / size.X) * SmoothStep(0, 0.65f, 1 - fromCentre.Y * 2 / size.Y);
-        if (cover <= 0)
+            coverage *= SmoothStep(0, 0.4f, 1 - fromCentre.X * 2 / size.X) * SmoothStep(0, 0.65f, 1 - fromCentre.Y * 2 / size.Y);
+        if (coverage <= 0)
             return Color.Black with { A = Colours.ToByte(shadow) };
 
         Vector3? ruby = style.HasRubies ? RubyAt(style, size / 2 - fromCentre, position.Y < size.Y / 2) : null;
         if (style.IsWindow && ruby == null && toEdge > style.EdgeWidth + 5)
             return Color.Black with { A = Colours.ToByte(0.75f * Pow(Math.Clamp(1 - toEdge / 46, 0, 1), 2)) };
         Vector3 colour = ruby ?? ColourAt(style, position, size, toEdge);
-        float both = cover + shadow * (1 - cover);   // its own shadow lies under its soft edge
-        return Colours.Solid(colour * cover / both, both);
+        float alpha = coverage + shadow * (1 - coverage);   // its own shadow lies under its soft edge
+        return Colours.Solid(colour * coverage / alpha, alpha);
     }
 
-    public static float ToRoundEdge(float cornerRadius, Vector2 fromCentre, Vector2 half)
+    public static float ToRoundEdge(float cornerRadius, Vector2 fromCentre, Vector2 halfSize)
     {
-        float radius = Math.Min(cornerRadius, Math.Min(half.X, half.Y));
-        Vector2 toCorner = fromCentre - half + new Vector2(radius);
+        float radius = Math.Min(cornerRadius, Math.Min(halfSize.X, halfSize.Y));
+        Vector2 toCorner = fromCentre - halfSize + new Vector2(radius);
         return radius - Vector2.Max(toCorner, Vector2.Zero).Length() - Math.Min(Math.Max(toCorner.X, toCorner.Y), 0);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 ColourAt(PlateStyle style, Vector2 position, Vector2 size, float toEdge)
     {
-        float clouds = (CloudAt(position) - 0.45f) * (style.IsPaper ? 0.22f : 1), down = position.Y / size.Y;
+        float clouds = (CloudAt(position) - 0.45f) * (style.IsPaper ? 0.22f : 1), relativeY = position.Y / size.Y;
         Vector3 gold = Colours.Rgb(style.EdgeLight);
         if (toEdge < style.Outline)
             return Vector3.Zero;
@@ -115,53 +115,53 @@ static class Plates
             return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + clouds * 0.4f);
         }
 
-        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
+        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), relativeY)
             * (1 + (style.Grain?.Invoke((int)(position.X * 2), (int)(position.Y * 2), 3)
                 ?? clouds * 0.55f + (Noise.Hash((int)(position.X * 1.5f), (int)(position.Y * 1.5f), 3) - 0.5f) * 0.16f));
         if (style.Glow is { } glow)
             fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (position / size - new Vector2(0.5f, 0.45f)).Length()));
         if (style.FadeWidth > 0)
             fill *= 0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge);
-        if (style.HasLightUpperHalf && down < 0.48f && toEdge > style.EdgeWidth + 1)
+        if (style.HasLightUpperHalf && relativeY < 0.48f && toEdge > style.EdgeWidth + 1)
             fill *= 1.16f;
 
         if (style.HasRivets && FromRivet(position, size) is < 5.5f and var fromRivet)
             return fromRivet > 4.3f ? Vector3.Zero : Vector3.Lerp(Colours.Rgb(0xA8A098), Colours.Rgb(0x3A3634), fromRivet / 6 + 0.1f);
 
-        float inside = toEdge - style.EdgeWidth;
-        if (inside < 1.1f && style.EdgeWidth > 2)
+        float fromInnerEdge = toEdge - style.EdgeWidth;
+        if (fromInnerEdge < 1.1f && style.EdgeWidth > 2)
             return fill * 0.25f;
-        return style.HasInnerLine && inside is > 3 and < 4.1f ? Vector3.Lerp(fill, gold, 0.22f) : fill;
+        return style.HasInnerLine && fromInnerEdge is > 3 and < 4.1f ? Vector3.Lerp(fill, gold, 0.22f) : fill;
     }
 
     /// <summary>Distance to the nearest rivet. There is one near each end, and the others are evenly spaced between them.</summary>
     static float FromRivet(Vector2 position, Vector2 size)
     {
-        const float ToEnd = 12, Apart = 60;
+        const float EndMargin = 12, Spacing = 60;
         if (size.Y > size.X)
             (position, size) = (new(position.Y, position.X), new(size.Y, size.X));
-        float length = size.X - 2 * ToEnd, step = length / Math.Max(1, Round(length / Apart));
-        float nearest = ToEnd + Round((position.X - ToEnd) / step) * step;
-        return (position - new Vector2(Math.Clamp(nearest, ToEnd, size.X - ToEnd), size.Y / 2)).Length();
+        float length = size.X - 2 * EndMargin, step = length / Math.Max(1, Round(length / Spacing));
+        float nearest = EndMargin + Round((position.X - EndMargin) / step) * step;
+        return (position - new Vector2(Math.Clamp(nearest, EndMargin, size.X - EndMargin), size.Y / 2)).Length();
     }
 
     /// <summary>Light falls from above: the upper edge shines, the lower one lies in shadow.</summary>
-    static float EdgeLight(Vector2 position, Vector2 size, float inwards)
+    static float EdgeLight(Vector2 position, Vector2 size, float depth)
     {
         Vector2 toSide = Vector2.Min(position, size - position);
         if (toSide.Y < toSide.X)
-            return position.Y < size.Y / 2 ? 1 - 0.45f * inwards : 0.10f + 0.35f * inwards;
-        return position.X < size.X / 2 ? 0.75f - 0.3f * inwards : 0.25f + 0.2f * inwards;
+            return position.Y < size.Y / 2 ? 1 - 0.45f * depth : 0.10f + 0.35f * depth;
+        return position.X < size.X / 2 ? 0.75f - 0.3f * depth : 0.25f + 0.2f * depth;
     }
 
     /// <summary>A ruby in a gold diamond at each corner.</summary>
     static Vector3? RubyAt(PlateStyle style, Vector2 toSide, bool isUpper)
     {
-        float y = isUpper ? toSide.Y : 19 - toSide.Y;   // light from above, at the lower corners too
+        float lightY = isUpper ? toSide.Y : 19 - toSide.Y;   // light from above, at the lower corners too
         return (Math.Abs(toSide.X - 9.5f) + Math.Abs(toSide.Y - 9.5f)) switch
         {
-            < 4.6f => Vector3.Lerp(Colours.Rgb(0xD8402C), Colours.Rgb(0x4A0A0C), (toSide.X + y - 14) / 10),
-            < 7.2f => Vector3.Lerp(Colours.Rgb(style.EdgeLight), Colours.Rgb(style.EdgeDark), (y - 4) / 11),
+            < 4.6f => Vector3.Lerp(Colours.Rgb(0xD8402C), Colours.Rgb(0x4A0A0C), (toSide.X + lightY - 14) / 10),
+            < 7.2f => Vector3.Lerp(Colours.Rgb(style.EdgeLight), Colours.Rgb(style.EdgeDark), (lightY - 4) / 11),
             < 8.5f => Vector3.Zero,
             _ => null,
         };
@@ -172,13 +172,13 @@ static class Plates
     const int CloudSize = 512;
     static readonly Lazy<float[]> clouds = new(() =>
     {
-        var made = new float[CloudSize * CloudSize];
+        var noise = new float[CloudSize * CloudSize];
         Parallel.For(0, CloudSize, y =>
         {
             for (int x = 0; x < CloudSize; x++)
-                made[y * CloudSize + x] = Noise.TilingClouds(x / (float)CloudSize, y / (float)CloudSize, 18, 7, octaves: 3) / 0.875f;
+                noise[y * CloudSize + x] = Noise.TilingClouds(x / (float)CloudSize, y / (float)CloudSize, 18, 7, octaves: 3) / 0.875f;
         });
-        return made;
+        return noise;
     });
 
     static float CloudAt(Vector2 position) => clouds.Value[((int)position.Y & (CloudSize - 1)) * CloudSize + ((int)position.X & (CloudSize - 1))];

@@ -19,9 +19,9 @@ static class PlayerInput
     /// <summary>Keys that repeat while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 
-    static Vector2 cornerBefore;
+    static Vector2 previousCorner;
     static bool wasPressed;
-    static int pressesBefore;
+    static int previousPresses;
 
     /// <summary>
     /// True if raylib missed a click because the button was up again when it polled. A press after raylib's poll is reported one frame later, so
@@ -29,8 +29,8 @@ static class PlayerInput
     /// </summary>
     static bool WasTappedBetweenFrames()
     {
-        bool isPressed = IsMouseButtonPressed(MouseButton.Left), wasMissed = pressesBefore > 0 && !wasPressed && !isPressed;
-        (wasPressed, pressesBefore) = (isPressed, MousePresses.Take());
+        bool isPressed = IsMouseButtonPressed(MouseButton.Left), wasMissed = previousPresses > 0 && !wasPressed && !isPressed;
+        (wasPressed, previousPresses) = (isPressed, MousePresses.CountNew());
         return wasMissed && !IsMouseButtonDown(MouseButton.Left) && IsWindowFocused() && IsCursorOnScreen();
     }
 
@@ -38,9 +38,9 @@ static class PlayerInput
     public static void Send(Vector2 corner)
     {
         Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
-        if (GetMouseDelta() != Vector2.Zero || corner != cornerBefore)   // the picture can also move within the window
+        if (GetMouseDelta() != Vector2.Zero || corner != previousCorner)   // the picture can also move within the window
             Input.Send(InputEvent.Move(point));
-        cornerBefore = corner;
+        previousCorner = corner;
         if (WasTappedBetweenFrames())
         {
             Input.Send(InputEvent.Press(point));

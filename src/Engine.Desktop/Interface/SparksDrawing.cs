@@ -10,44 +10,44 @@ static class SparksDrawing
         foreach (Sparks.Burst burst in sparks.bursts)
         {
             float age = (float)(GameTime.unscaledNow - burst.began);
-            var numbers = new RandomSequence(burst.seed);
+            var random = new RandomSequence(burst.seed);
             BeginBlendMode(burst.isSteam ? BlendMode.Alpha : BlendMode.Additive);
             if (!burst.isSteam)
-                Shine(brush, area.Centre(), 420, 0xFFB050, 0.8f * (1 - age / 0.25f));
+                DrawGlow(brush, area.Centre(), 420, 0xFFB050, 0.8f * (1 - age / 0.25f));
             for (int i = 0; i < burst.amount; i++)
                 if (burst.isSteam)
-                    DrawPuff(numbers, age, brush, area);
+                    DrawPuff(random, age, brush, area);
                 else
-                    DrawSpark(numbers, age, brush, area.Centre());
+                    DrawSpark(random, age, brush, area.Centre());
             EndBlendMode();
         }
     }
 
-    static void DrawSpark(RandomSequence numbers, float age, WidgetBrush brush, Vector2 from)
+    static void DrawSpark(RandomSequence random, float age, WidgetBrush brush, Vector2 origin)
     {
-        float angle = numbers.Range(-PI, 0f), speed = numbers.Range(160f, 1050f), life = numbers.Range(0.25f, 1f), thick = numbers.Range(1.5f, 4f);
-        float left = 1 - age / life;
-        if (left <= 0)
+        float angle = random.Range(-PI, 0f), speed = random.Range(160f, 1050f), life = random.Range(0.25f, 1f), thickness = random.Range(1.5f, 4f);
+        float remaining = 1 - age / life;
+        if (remaining <= 0)
             return;
         Vector2 direction = new Vector2(Cos(angle), Sin(angle) * 0.9f - 0.15f) * speed;
-        Vector2 head = Place(age), tail = Place(Math.Max(0, age - 0.035f));
-        DrawLineEx(from + tail * brush.Unit, from + head * brush.Unit, Math.Max(1, thick * brush.Unit * (0.4f + 0.6f * left)),
-            brush.Ink(Colour.Lerp(Colour.Parse("E8400C"), Colour.Parse("FFF0B8"), left * left).WithAlpha(Math.Min(1, left * 2))));
+        Vector2 head = PositionAt(age), tail = PositionAt(Math.Max(0, age - 0.035f));
+        DrawLineEx(origin + tail * brush.Unit, origin + head * brush.Unit, Math.Max(1, thickness * brush.Unit * (0.4f + 0.6f * remaining)),
+            brush.Ink(Colour.Lerp(Colour.Parse("E8400C"), Colour.Parse("FFF0B8"), remaining * remaining).WithAlpha(Math.Min(1, remaining * 2))));
 
         // Position relative to the start, with air resistance and gravity.
-        Vector2 Place(float time) => direction * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
+        Vector2 PositionAt(float time) => direction * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
     }
 
-    static void DrawPuff(RandomSequence numbers, float age, WidgetBrush brush, Rectangle area)
+    static void DrawPuff(RandomSequence random, float age, WidgetBrush brush, Rectangle area)
     {
-        float x = numbers.Range(-0.5f, 0.5f) * area.Width, drift = numbers.Range(-60f, 60f), rise = numbers.Range(120f, 260f);
-        float size = numbers.Range(120f, 240f), life = numbers.Range(1.1f, Sparks.LongestLife), share = age / life;
-        if (share < 1)
-            Shine(brush, area.Centre() + new Vector2(x + drift * age * brush.Unit, -rise * age * (1 - share / 3) * brush.Unit),
-                size * (0.5f + share), 0xC8C0B8, 0.3f * Math.Min(1, share * 6) * (1 - share));
+        float x = random.Range(-0.5f, 0.5f) * area.Width, drift = random.Range(-60f, 60f), rise = random.Range(120f, 260f);
+        float size = random.Range(120f, 240f), life = random.Range(1.1f, Sparks.LongestLife), progress = age / life;
+        if (progress < 1)
+            DrawGlow(brush, area.Centre() + new Vector2(x + drift * age * brush.Unit, -rise * age * (1 - progress / 3) * brush.Unit),
+                size * (0.5f + progress), 0xC8C0B8, 0.3f * Math.Min(1, progress * 6) * (1 - progress));
     }
 
-    static void Shine(WidgetBrush brush, Vector2 centre, float units, int colour, float opacity)
+    static void DrawGlow(WidgetBrush brush, Vector2 centre, float units, int colour, float opacity)
     {
         if (opacity <= 0)
             return;

@@ -6,41 +6,41 @@ namespace Engine.Desktop;
 /// </summary>
 static class SpriteCache
 {
-    const int Smallest = 8, ExactBelow = 64;
+    const int MinSize = 8, MaxExactSize = 64;
 
-    static readonly Dictionary<(string, int), Task<Image?>> inWork = [];
-    static readonly Dictionary<string, CachedTexture> lastShown = [];
+    static readonly Dictionary<(string, int), Task<Image?>> tasks = [];
+    static readonly Dictionary<string, CachedTexture> lastTextures = [];
     static readonly HashSet<string> missing = [], prepared = [];
-    static readonly TextureCache<(string, int)> textures = new(mostPixels: 8_000_000);
+    static readonly TextureCache<(string, int)> textures = new(maxPixels: 8_000_000);
 
     public static Texture2D? Find(string name, float pixels)
     {
-        if (FigurePictures.IsOne(name))
+        if (FigurePictures.IsFigurePicture(name))
             return FigurePictures.Find(name);
         if (ModelThumbnails.IsThumbnail(name))
             return ModelThumbnails.Find(name);
-        int size = Math.Clamp((int)Round(pixels), Smallest, Mask.Size);
-        if (size > ExactBelow)
+        int size = Math.Clamp((int)Round(pixels), MinSize, Mask.Size);
+        if (size > MaxExactSize)
             size = (size + 7) / 8 * 8;   // fewer different sizes while a large picture grows
-        if ((textures.Find((name, size)) ?? Fetch(name, size)) is { } ready)
-            return (lastShown[name] = ready).Texture;
-        return lastShown.TryGetValue(name, out CachedTexture? other) && !other.IsGone ? other.Texture : null;
+        if ((textures.Find((name, size)) ?? Fetch(name, size)) is { } texture)
+            return (lastTextures[name] = texture).Texture;
+        return lastTextures.TryGetValue(name, out CachedTexture? last) && !last.IsUnloaded ? last.Texture : null;
     }
 
     static CachedTexture? Fetch(string name, int size)
     {
         if (missing.Contains(name))
             return null;
-        if (!inWork.TryGetValue((name, size), out Task<Image?>? work))
-            inWork[(name, size)] = work = Task.Run(() => PictureDiskCache.Find(name)?.ToImage(size));
-        if (!work.IsCompleted)
+        if (!tasks.TryGetValue((name, size), out Task<Image?>? task))
+            tasks[(name, size)] = task = Task.Run(() => PictureDiskCache.Find(name)?.ToImage(size));
+        if (!task.IsCompleted)
             return null;
 
-        inWork.Remove((name, size));
-        if (work.IsCompletedSuccessfully && work.Result is { } image)
+        tasks.Remove((name, size));
+        if (task.IsCompletedSuccessfully && task.Result is { } image)
             return textures.Add((name, size), Painting.ToTexture(image));
         missing.Add(name);
-        if (work.Exception?.InnerException is { } error)
+        if (task.Exception?.InnerException is { } error)
             Log.Error(name, error);
         else
             Log.Warning($"There is no picture '{name}'.");
@@ -50,7 +50,7 @@ static class SpriteCache
     /// <summary>Paints missing pictures in the background, in this order.</summary>
     public static void Prepare(IEnumerable<string> names)
     {
-        ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsOne);
+        ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsFigurePicture);
         foreach (string figure in areFigures[true])
             FigurePictures.Prepare(figure);
         string[] paintings = [.. areFigures[false].Where(prepared.Add)];

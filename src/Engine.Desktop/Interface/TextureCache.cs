@@ -4,30 +4,30 @@ namespace Engine.Desktop;
 sealed class CachedTexture(Texture2D texture)
 {
     public readonly Texture2D Texture = texture;
-    public long LastUsed;
-    public bool IsGone;
+    public long LastUsedFrame;
+    public bool IsUnloaded;
     public long Pixels => Texture.Width * Texture.Height;
 }
 
 /// <summary>Texture cache. Above its limit, it unloads the textures that haven't been drawn for some seconds.</summary>
-sealed class TextureCache<TKey>(long mostPixels) where TKey : notnull
+sealed class TextureCache<TKey>(long maxPixels) where TKey : notnull
 {
-    const int KeptForPictures = 600;
+    const int MaxUnusedFrames = 600;
 
-    readonly Dictionary<TKey, CachedTexture> kept = [];
-    long pixels, picture;
+    readonly Dictionary<TKey, CachedTexture> textures = [];
+    long pixels, frame;
 
     public CachedTexture? Find(TKey key)
     {
-        if (!kept.TryGetValue(key, out CachedTexture? texture))
+        if (!textures.TryGetValue(key, out CachedTexture? texture))
             return null;
-        texture.LastUsed = picture;
+        texture.LastUsedFrame = frame;
         return texture;
     }
 
     public CachedTexture Add(TKey key, Texture2D texture)
     {
-        CachedTexture added = kept[key] = new(texture) { LastUsed = picture };
+        CachedTexture added = textures[key] = new(texture) { LastUsedFrame = frame };
         pixels += added.Pixels;
         return added;
     }
@@ -35,19 +35,19 @@ sealed class TextureCache<TKey>(long mostPixels) where TKey : notnull
     /// <summary>Call it once per frame, before anything is drawn.</summary>
     public void MakeRoom()
     {
-        picture++;
-        if (pixels >= mostPixels)
+        frame++;
+        if (pixels >= maxPixels)
             UnloadUnused();
     }
 
     /// <summary>Unloads all textures that haven't been drawn for some seconds.</summary>
     public void UnloadUnused()
     {
-        foreach (var (key, texture) in kept.Where(pair => pair.Value.LastUsed < picture - KeptForPictures).ToArray())
+        foreach (var (key, texture) in textures.Where(pair => pair.Value.LastUsedFrame < frame - MaxUnusedFrames).ToArray())
         {
-            kept.Remove(key);
+            textures.Remove(key);
             pixels -= texture.Pixels;
-            texture.IsGone = true;
+            texture.IsUnloaded = true;
             UnloadTexture(texture.Texture);
         }
     }

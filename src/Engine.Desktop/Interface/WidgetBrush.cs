@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 readonly record struct WidgetBrush(float Alpha, float Unit)
 {
     /// <summary>Scale for decorated borders, which are designed in pixels for a window height of 720.</summary>
-    public float Fine => Unit * 1.5f;
+    public float PlateScale => Unit * 1.5f;
 
     public Color Ink(Colour colour) => new(
         Colours.ToByte(colour.r), Colours.ToByte(colour.g), Colours.ToByte(colour.b), Colours.ToByte(colour.a * Alpha));
@@ -14,12 +14,12 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
     public Color Ink(int hex, float opacity = 1) => Colours.Solid(hex, (int)(255 * Math.Clamp(opacity * Alpha, 0, 1)));
 
     /// <summary>Converts a thickness to whole pixels, at least one.</summary>
-    public int Thick(float units) => Math.Max(1, (int)Round(units * Unit));
+    public int ToWholePixels(float units) => Math.Max(1, (int)Round(units * Unit));
 
     /// <summary>Sum of red, green and blue up to which text has no shadow. Dark text is on paper, where a shadow would look dirty.</summary>
     const int DarkInk = 300;
 
-    public void Words(string text, Vector2 position, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
+    public void DrawText(string text, Vector2 position, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
         bool hasShadow = true, bool hasHalo = false)
     {
         const float HaloWidth = 3.5f;
@@ -27,13 +27,15 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
         if (align != TextAlign.Left)
             position.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
         if (hasHalo)
-            TextRenderer.Draw(text, position, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) }, blur: (int)Round(HaloWidth * Fine));
+            TextRenderer.Draw(text, position, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) },
+                blur: (int)Round(HaloWidth * PlateScale));
         if (hasShadow && colour.R + colour.G + colour.B > DarkInk)
-            TextRenderer.Draw(text, position + new Vector2(1, 1.5f) * Fine, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
+            TextRenderer.Draw(text, position + new Vector2(1, 1.5f) * PlateScale, typeface, height,
+                Color.Black with { A = (byte)(colour.A * 0.75f) });
         TextRenderer.Draw(text, position, typeface, height, colour);
     }
 
-    public void Sprite(string name, Vector2 centre, float units)
+    public void DrawSprite(string name, Vector2 centre, float units)
     {
         float size = Round(units * Unit);
         if (SpriteCache.Find(name, size) is { } picture)
@@ -42,10 +44,10 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
     }
 
     /// <summary>Draws a small plate centred on a point.</summary>
-    public void Gem(string skin, Vector2 centre, float units)
+    public void DrawPlate(string skin, Vector2 centre, float units)
     {
         float size = Round(units * Unit);
-        Plates.Draw(PlateStyle.Find(skin)!, new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), Fine, Ink(Colour.White));
+        Plates.Draw(PlateStyle.Find(skin)!, new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), PlateScale, Ink(Colour.White));
     }
 }
 

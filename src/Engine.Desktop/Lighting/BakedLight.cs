@@ -38,7 +38,7 @@ sealed record BakedLight(VertexLight[] VertexLights, LightProbeGrid LightProbes)
     public void Keep(string name)
     {
         if (name != "")
-            DiskCache.Keep(name, unfinished =>
+            DiskCache.Store(name, unfinished =>
             {
                 using FileStream file = File.Create(unfinished);
                 file.Write(MemoryMarshal.AsBytes(VertexLights.AsSpan()));

@@ -31,7 +31,7 @@ sealed class LightBakeJob
     {
         this.isLowPriority = isLowPriority;
         Task earlierJobs = Task.WhenAll(running.Values.Where(other => isLowPriority || !other.isLowPriority).Select(other => other.work));
-        Task figures = FigureCache.PeopleInWork;   // figures are needed first, and also use much memory
+        Task figures = FigureCache.WorldMeshesInWork;   // figures are needed first, and also use much memory
         work = DedicatedThreads.Run(() =>
         {
             try
@@ -42,7 +42,7 @@ sealed class LightBakeJob
                 figures.Wait();
                 DedicatedThreads.isLowPriority = () => this.isLowPriority;
                 if (!isLowPriority)
-                    Memory.GiveBack(isThorough: true);   // building the level left much garbage, and the player can't move yet
+                    Memory.ReleaseUnused(isThorough: true);   // building the level left much garbage, and the player can't move yet
                 baker = new(litVertices, indices, shadowIndexCount, lamps, atmosphere);
                 var light = new BakedLight(baker.Run(), new(map, atmosphere));
                 light.LightProbes.Fill(baker, map);

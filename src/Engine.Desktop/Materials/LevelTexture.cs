@@ -4,13 +4,13 @@ namespace Engine.Desktop;
 /// A large texture that several levels can share. It is loaded when it is first drawn, and unloaded when the player enters a level that doesn't use
 /// it, because all of them would need too much memory.
 /// </summary>
-/// <param name="isSeenFromAfar">True if the pixels include mipmaps.</param>
-sealed class LevelTexture(int width, int height, bool isSeenFromAfar, Func<(string? file, Color[] pixels)> fetch)
+/// <param name="hasMipmaps">True if the pixels include mipmaps.</param>
+sealed class LevelTexture(int width, int height, bool hasMipmaps, Func<(string? file, Color[] pixels)> fetch)
 {
-    static readonly HashSet<LevelTexture> begun = [];
+    static readonly HashSet<LevelTexture> started = [];
 
     /// <summary>One texture at a time, because painting it uses all cores and much memory.</summary>
-    static readonly Lock turn = new();
+    static readonly Lock paintLock = new();
 
     Texture2D texture;
     Task<(string? file, Color[] pixels)>? preparation;
@@ -20,10 +20,10 @@ sealed class LevelTexture(int width, int height, bool isSeenFromAfar, Func<(stri
     public void Begin()
     {
         lastVisit = CacheGeneration.Number;
-        if (texture.Id == 0 && begun.Add(this))
+        if (texture.Id == 0 && started.Add(this))
             preparation = DedicatedThreads.Run(() =>
             {
-                lock (turn)
+                lock (paintLock)
                     return fetch();
             });
     }
@@ -36,7 +36,7 @@ sealed class LevelTexture(int width, int height, bool isSeenFromAfar, Func<(stri
             if (texture.Id == 0)
             {
                 if (!ErrorGuard.Run("A surface texture",
-                    () => texture = TextureDiskCache.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
+                    () => texture = TextureDiskCache.Upload(preparation!.GetAwaiter().GetResult(), width, height, hasMipmaps)))
                     texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // a flat surface as a fallback
                 preparation = null;
             }
@@ -44,13 +44,13 @@ sealed class LevelTexture(int width, int height, bool isSeenFromAfar, Func<(stri
         }
     }
 
-    public static void UnloadUnused() => begun.RemoveWhere(one =>
+    public static void UnloadUnused() => started.RemoveWhere(candidate =>
     {
-        if (one.lastVisit == CacheGeneration.Number)
+        if (candidate.lastVisit == CacheGeneration.Number)
             return false;
-        if (one.texture.Id != 0)
-            UnloadTexture(one.texture);
-        (one.texture, one.preparation) = (default, null);
+        if (candidate.texture.Id != 0)
+            UnloadTexture(candidate.texture);
+        (candidate.texture, candidate.preparation) = (default, null);
         return true;
     });
 }

@@ -10,7 +10,7 @@ sealed class Surface(SurfaceTexture surfaceTexture, int colour, int secondColour
     public float SecondGloss { get; init; }
 
     /// <summary>How much the second material hides the relief, from 0 to 1: paths hide the grass.</summary>
-    public float Trodden { get; init; }
+    public float SecondFlatness { get; init; }
 
     /// <summary>Linear colour in full light, for the shader.</summary>
     public Vector3 LinearColour { get; } = Linear(colour);

@@ -39,51 +39,52 @@ static class SurfaceRecipes
     {
         int seed = stones.Seed;
         float wavyU = u + (TilingClouds(u, v, 6, seed + 50, 2) - 0.4f) * 0.007f;
-        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f + Courses(v, stones);
+        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f + RowShift(v, stones);
         int row = (int)Floor(wavyV * stones.Rows);
-        float down = wavyV * stones.Rows - row;
+        float stoneY = wavyV * stones.Rows - row;
         row = Wrap(row, stones.Rows);
-        float along = wavyU * stones.Columns + row % 2 * 0.5f + Hash(row, 0, seed) * 0.24f;
-        int column = (int)Floor(along);
-        float right = along - column;
+        float columnPosition = wavyU * stones.Columns + row % 2 * 0.5f + Hash(row, 0, seed) * 0.24f;
+        int column = (int)Floor(columnPosition);
+        float stoneX = columnPosition - column;
         column = Wrap(column, stones.Columns);
 
-        float width = 1f / stones.Columns, split = 0.36f + 0.28f * Hash(row, column, seed + 10);
+        float width = 1f / stones.Columns, splitAt = 0.36f + 0.28f * Hash(row, column, seed + 10);
         if (Hash(row, column, seed + 9) < stones.Halved)
         {
-            bool isRight = right >= split;
-            (right, width) = isRight ? ((right - split) / (1 - split), width * (1 - split)) : (right / split, width * split);
+            bool isRight = stoneX >= splitAt;
+            (stoneX, width) = isRight ? ((stoneX - splitAt) / (1 - splitAt), width * (1 - splitAt)) : (stoneX / splitAt, width * splitAt);
             column += isRight ? 100 : 0;
         }
 
-        float height = 1f / stones.Rows, character = Hash(row * 31 + column, column * 17, seed + 4);
+        float height = 1f / stones.Rows, variation = Hash(row * 31 + column, column * 17, seed + 4);
         float chips = (TilingClouds(u, v, 26, seed + 3, 4) - 0.45f) * 0.010f * stones.Wear;
 
         // Varies the width of the joints, because equal ones would look artificial.
-        float open = float.Lerp(0.5f, SmoothStep(0.36f, 0.72f, TilingClouds(u, v, 7, seed + 20, 3)), stones.Unevenness);
-        float inside = InsideOf(right * width, down * height, width, height, 0.008f) - stones.Joint * (0.4f + 1.2f * open) + chips;
-        float stone = SmoothStep(-0.0008f, 0.0016f, inside), flat = SmoothStep(0, stones.Bevel, inside);
+        float openness = float.Lerp(0.5f, SmoothStep(0.36f, 0.72f, TilingClouds(u, v, 7, seed + 20, 3)), stones.Unevenness);
+        float fromEdge = InsideDistance(stoneX * width, stoneY * height, width, height, 0.008f) - stones.Joint * (0.4f + 1.2f * openness) + chips;
+        float stoneMask = SmoothStep(-0.0008f, 0.0016f, fromEdge), flat = SmoothStep(0, stones.Bevel, fromEdge);
 
-        float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), strokes = Strokes(u, v, character, seed);
+        float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), marks = ChiselMarks(u, v, variation, seed);
         float pits = SmoothStep(0.60f, 0.72f, TilingClouds(u, v, 30, seed + 8, 3)) * stones.Wear;
-        float crack = character > 0.80f ? Cracks(u, v, 9, seed + 11, 0.0035f) : 0;
+        float crack = variation > 0.80f ? Cracks(u, v, 9, seed + 11, 0.0035f) : 0;
 
-        float raised = stone * (0.25f + 0.5f * flat + 0.3f * character + (grain - 0.45f) * 0.30f + strokes * 0.06f - pits * 0.16f - crack * 0.3f)
-            + (1 - stone) * ((1 - open) * 0.35f + (grain - 0.45f) * 0.2f);
-        float worn = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, inside) * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, inside));
-        float tone = (0.80f + 0.36f * character) * (0.80f + 0.42f * grain + 0.06f * strokes) * (1 - 0.22f * pits) * (1 - 0.45f * crack)
-            + worn * 0.13f;
-        float mortar = stones.MortarTone * (1.45f - 0.75f * open) * (0.8f + 0.4f * grain), shadow = 0.1f + 0.3f * open;
-        tone = float.Lerp(mortar, tone, stone) * (0.74f + 0.56f * patches) * (1 - shadow + shadow * SmoothStep(-0.003f, 0.006f, inside));
+        float relief = stoneMask * (0.25f + 0.5f * flat + 0.3f * variation + (grain - 0.45f) * 0.30f + marks * 0.06f - pits * 0.16f - crack * 0.3f)
+            + (1 - stoneMask) * ((1 - openness) * 0.35f + (grain - 0.45f) * 0.2f);
+        float wornEdge = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, fromEdge)
+            * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, fromEdge));
+        float tone = (0.80f + 0.36f * variation) * (0.80f + 0.42f * grain + 0.06f * marks) * (1 - 0.22f * pits) * (1 - 0.45f * crack)
+            + wornEdge * 0.13f;
+        float mortar = stones.MortarTone * (1.45f - 0.75f * openness) * (0.8f + 0.4f * grain), shadow = 0.1f + 0.3f * openness;
+        tone = float.Lerp(mortar, tone, stoneMask) * (0.74f + 0.56f * patches) * (1 - shadow + shadow * SmoothStep(-0.003f, 0.006f, fromEdge));
 
-        float damp = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f),
-            quarry = 0.22f * stones.Unevenness * Hash(column, row, seed + 13) * stone;
-        return new(raised, tone, Math.Max(quarry, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f)));
+        float moss = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f),
+            secondColour = 0.22f * stones.Unevenness * Hash(column, row, seed + 13) * stoneMask;
+        return new(relief, tone, Math.Max(secondColour, moss * SmoothStep(0.25f, 0.6f, grain + moss * 0.3f)));
     };
 
     /// <summary>Shifts the rows, so that they have different heights.</summary>
     [MethodImpl(Fast)]
-    static float Courses(float v, Masonry stones) =>
+    static float RowShift(float v, Masonry stones) =>
         stones.Unevenness
             * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
 
@@ -93,67 +94,67 @@ static class SurfaceRecipes
         var wall = Blocks(stones with { Damp = 0 });
         return [MethodImpl(Fast)] (u, v) =>
         {
-            Texel stone = wall(u, v);
+            Texel wallTexel = wall(u, v);
             float holes = TilingClouds(u, v, 4, stones.Seed + 70, 5) + (TilingClouds(u, v, 30, stones.Seed + 71, 3) - 0.45f) * 0.12f;
-            float lime = SmoothStep(0.385f, 0.400f, holes), brush = Tiling(u * 40, v * 8 + u * 6, 320, stones.Seed + 72);
-            return new(float.Lerp(stone.Height * 0.7f, 1.0f + 0.12f * stone.Height + 0.06f * brush, lime),
-                float.Lerp(stone.Tone, 0.74f + 0.5f * holes + 0.07f * brush + 0.08f * stone.Tone, lime), lime);
+            float limeMask = SmoothStep(0.385f, 0.400f, holes), brushMarks = Tiling(u * 40, v * 8 + u * 6, 320, stones.Seed + 72);
+            return new(float.Lerp(wallTexel.Height * 0.7f, 1.0f + 0.12f * wallTexel.Height + 0.06f * brushMarks, limeMask),
+                float.Lerp(wallTexel.Tone, 0.74f + 0.5f * holes + 0.07f * brushMarks + 0.08f * wallTexel.Tone, limeMask), limeMask);
         };
     }
 
     /// <summary>Smooth stone in rows, with a fine joint between them.</summary>
-    public static Func<float, float, Texel> CutStone(int courses, int seed) => [MethodImpl(Fast)] (u, v) =>
+    public static Func<float, float, Texel> CutStone(int rows, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float grain = TilingClouds(u, v, 48, seed, 4), patches = TilingClouds(u, v, 4, seed + 3, 4),
             pits = SmoothStep(0.62f, 0.72f, TilingClouds(u, v, 34, seed + 5, 3));
-        float within = v * courses - Floor(v * courses), toJoint = Math.Min(within, 1 - within) / courses + (grain - 0.45f) * 0.004f;
-        float stone = SmoothStep(0.0015f, 0.0055f, toJoint), character = Hash((int)(v * courses), 1, seed);
+        float rowY = v * rows - Floor(v * rows), toJoint = Math.Min(rowY, 1 - rowY) / rows + (grain - 0.45f) * 0.004f;
+        float stoneMask = SmoothStep(0.0015f, 0.0055f, toJoint), variation = Hash((int)(v * rows), 1, seed);
         float chisel = Tiling(u * 48 + v * 48, v * 12 - u * 12, 192, seed + 12) - 0.5f;
-        return new(stone * 0.6f + grain * 0.28f + chisel * 0.10f - pits * 0.12f,
-            (0.92f + 0.16f * character) * (0.76f + 0.42f * grain + 0.10f * chisel)
-                * (0.80f + 0.42f * patches) * (0.62f + 0.38f * stone) * (1 - 0.15f * pits));
+        return new(stoneMask * 0.6f + grain * 0.28f + chisel * 0.10f - pits * 0.12f,
+            (0.92f + 0.16f * variation) * (0.76f + 0.42f * grain + 0.10f * chisel)
+                * (0.80f + 0.42f * patches) * (0.62f + 0.38f * stoneMask) * (1 - 0.15f * pits));
     };
 
     /// <summary>Distance to the nearest edge of a rectangle with round corners; negative outside.</summary>
     [MethodImpl(Fast)]
-    static float InsideOf(float x, float y, float width, float height, float corner)
+    static float InsideDistance(float x, float y, float width, float height, float corner)
     {
-        float aside = Math.Abs(x - width / 2) - width / 2 + corner, below = Math.Abs(y - height / 2) - height / 2 + corner;
-        float outside = Sqrt(Math.Max(aside, 0) * Math.Max(aside, 0) + Math.Max(below, 0) * Math.Max(below, 0));
-        return corner - outside - Math.Min(Math.Max(aside, below), 0);
+        float dx = Math.Abs(x - width / 2) - width / 2 + corner, dy = Math.Abs(y - height / 2) - height / 2 + corner;
+        float outside = Sqrt(Math.Max(dx, 0) * Math.Max(dx, 0) + Math.Max(dy, 0) * Math.Max(dy, 0));
+        return corner - outside - Math.Min(Math.Max(dx, dy), 0);
     }
 
     /// <summary>Chisel marks, with a different slant on each stone.</summary>
     [MethodImpl(Fast)]
-    static float Strokes(float u, float v, float character, int seed)
+    static float ChiselMarks(float u, float v, float variation, int seed)
     {
-        float slant = character > 0.5f ? 1 : -1;
+        float slant = variation > 0.5f ? 1 : -1;
         return Tiling(u * 64 + slant * v * 32, v * 16 - slant * u * 16, 512, seed + 12) - 0.5f;
     }
 
     /// <summary>Boards that run from top to bottom.</summary>
     public static Func<float, float, Texel> Planks(int planks, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
-        float across = u * planks - Floor(u * planks);
+        float plankX = u * planks - Floor(u * planks);
         int plank = Wrap((int)Floor(u * planks), planks);
-        float character = Hash(plank, 3, seed);
-        float knot = Knot(across, v, plank, seed);
+        float variation = Hash(plank, 3, seed);
+        float knot = Knot(plankX, v, plank, seed);
         float fibre = u * planks * 3 + Tiling(u * 4, v * 4, 4, seed + plank) * 1.2f + knot * 0.6f;
-        float grain = Tiling(fibre * 7 + character * 50, v * 5, 4096, seed + 1) * 0.6f + Tiling(fibre * 23, v * 9, 4096, seed + 2) * 0.4f;
-        float gap = SmoothStep(0, 0.045f, Math.Min(across, 1 - across));
+        float grain = Tiling(fibre * 7 + variation * 50, v * 5, 4096, seed + 1) * 0.6f + Tiling(fibre * 23, v * 9, 4096, seed + 2) * 0.4f;
+        float gap = SmoothStep(0, 0.045f, Math.Min(plankX, 1 - plankX));
         float split = SmoothStep(0.985f, 1, Tiling(fibre * 3 + 9, v * 2, 4096, seed + 7));
 
-        float tone = (0.72f + 0.42f * character) * (0.58f + 0.80f * grain) * (0.32f + 0.68f * gap) * (1 - 0.5f * knot) * (1 - 0.5f * split);
-        return new(gap * (0.7f + 0.3f * character) + (grain - 0.5f) * 0.35f - split * 0.4f, tone,
+        float tone = (0.72f + 0.42f * variation) * (0.58f + 0.80f * grain) * (0.32f + 0.68f * gap) * (1 - 0.5f * knot) * (1 - 0.5f * split);
+        return new(gap * (0.7f + 0.3f * variation) + (grain - 0.5f) * 0.35f - split * 0.4f, tone,
             0.5f * SmoothStep(0.45f, 0.8f, TilingClouds(u, v, 4, seed + 9, 3)));
     };
 
     [MethodImpl(Fast)]
-    static float Knot(float across, float v, int plank, int seed)
+    static float Knot(float plankX, float v, int plank, int seed)
     {
         if (Hash(plank, 5, seed) < 0.45f)
             return 0;
-        float x = (across - 0.3f - 0.4f * Hash(plank, 6, seed)) * 0.22f, y = v - 0.15f - 0.7f * Hash(plank, 7, seed);
+        float x = (plankX - 0.3f - 0.4f * Hash(plank, 6, seed)) * 0.22f, y = v - 0.15f - 0.7f * Hash(plank, 7, seed);
         return Exp(-(x * x + y * y * 0.35f) / 0.0006f);
     }
 
@@ -175,10 +176,10 @@ static class SurfaceRecipes
     public static Func<float, float, Texel> Soil(int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), clods = TilingClouds(u, v, 40, seed + 3, 3), grit = TilingClouds(u, v, 90, seed + 5, 2);
-        float second = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f);
+        float secondMaterial = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f);
         float pebble = SmoothStep(0.64f, 0.70f, TilingClouds(u, v, 34, seed + 8, 2));
         return new(clods * 0.7f + patches * 0.5f + grit * 0.3f + pebble * 0.35f,
-            (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
+            (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, secondMaterial);
     };
 
     /// <summary>Short grass in clumps, with moss and small leaves between them. Where it is thin, the second material is visible: earth.</summary>
@@ -191,30 +192,31 @@ static class SurfaceRecipes
             Math.Max(below * (0.3f + 0.4f * belowTone), above * (0.45f + 0.55f * aboveTone)));
         float leaf = SmoothStep(0.40f, 0.52f, TilingClouds(u, v, 6, seed + 9, 3));
         leaf *= leaf > 0 ? Leaflet(u, v, 44, seed + 8).cover : 0;
-        float second = SmoothStep(0.44f, 0.60f, patches + (tufts - 0.45f) * 0.5f);
+        float secondMaterial = SmoothStep(0.44f, 0.60f, patches + (tufts - 0.45f) * 0.5f);
         float grass = (0.54f + 0.52f * blades * blades) * (0.50f + 1.25f * tufts);
-        return new(tufts + Math.Max(blades * 0.5f, leaf * 0.4f), float.Lerp(grass, 0.55f + 0.5f * tufts, leaf * 0.8f), second);
+        return new(tufts + Math.Max(blades * 0.5f, leaf * 0.4f), float.Lerp(grass, 0.55f + 0.5f * tufts, leaf * 0.8f), secondMaterial);
     };
 
     /// <summary>Coverage of the topmost small leaf at this point, from 0 to 1, and a random number for this leaf.</summary>
     /// <param name="spread">1 for leaves in random directions, 0 if all point downwards.</param>
     [MethodImpl(Fast)]
-    static (float cover, float character) Leaflet(float u, float v, int inRow, int seed, float spread = 1, float narrow = 1)
+    static (float cover, float variation) Leaflet(float u, float v, int perRow, int seed, float spread = 1, float narrow = 1)
     {
-        int column = (int)Floor(u * inRow), row = (int)Floor(v * inRow);
-        float cover = 0, character = 0;
+        int column = (int)Floor(u * perRow), row = (int)Floor(v * perRow);
+        float cover = 0, variation = 0;
         for (int x = column - 1; x <= column + 1; x++)
             for (int y = row - 1; y <= row + 1; y++)
             {
-                int atX = Wrap(x, inRow), atY = Wrap(y, inRow);
-                float aside = u * inRow - x - Hash(atX, atY, seed), down = v * inRow - y - Hash(atX, atY, seed + 1);
-                var (sin, cos) = SinCos((0.25f + spread * (Hash(atX, atY, seed + 2) - 0.5f)) * Tau);
-                float along = aside * cos + down * sin, across = down * cos - aside * sin;
-                float own = Hash(atX, atY, seed + 3), here = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
-                if (here > cover || here > 0.5f && own > character)
-                    (cover, character) = (here, own);
+                int wrappedX = Wrap(x, perRow), wrappedY = Wrap(y, perRow);
+                float dx = u * perRow - x - Hash(wrappedX, wrappedY, seed), dy = v * perRow - y - Hash(wrappedX, wrappedY, seed + 1);
+                var (sin, cos) = SinCos((0.25f + spread * (Hash(wrappedX, wrappedY, seed + 2) - 0.5f)) * Tau);
+                float along = dx * cos + dy * sin, across = dy * cos - dx * sin;
+                float random = Hash(wrappedX, wrappedY, seed + 3);
+                float leafCover = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
+                if (leafCover > cover || leafCover > 0.5f && random > variation)
+                    (cover, variation) = (leafCover, random);
             }
-        return (cover, character);
+        return (cover, variation);
     }
 
     [MethodImpl(Fast)]
@@ -231,22 +233,22 @@ static class SurfaceRecipes
     public static Texel RoofTiles(float u, float v)
     {
         int row = (int)(v * 12);
-        float down = v * 12 - row, along = u * 10 + row % 2 * 0.5f;
-        float right = along - Floor(along), edge = Math.Min(right, 1 - right);
-        float character = Hash(row, (int)along % 10, 5);
-        float tone = (0.7f + 0.55f * character) * (0.50f + 0.62f * down) * (0.55f + 0.45f * SmoothStep(0, 0.1f, edge));
-        return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
+        float tileY = v * 12 - row, columnPosition = u * 10 + row % 2 * 0.5f;
+        float tileX = columnPosition - Floor(columnPosition), toSide = Math.Min(tileX, 1 - tileX);
+        float variation = Hash(row, (int)columnPosition % 10, 5);
+        float tone = (0.7f + 0.55f * variation) * (0.50f + 0.62f * tileY) * (0.55f + 0.45f * SmoothStep(0, 0.1f, toSide));
+        return new(tileY * 0.8f * SmoothStep(0, 0.08f, toSide) + variation * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
     }
 
     /// <summary>Small panes in lead, with different thickness and different light behind them.</summary>
     [MethodImpl(Fast)]
     public static Texel LeadedPanes(float u, float v)
     {
-        float right = u * 18 + v * 12, left = u * 18 - v * 12;
-        float toLead = Math.Min(0.5f - Math.Abs(right - Floor(right) - 0.5f), 0.5f - Math.Abs(left - Floor(left) - 0.5f));
-        float pane = SmoothStep(0.04f, 0.08f, toLead), own = Hash(Wrap((int)Floor(right), 6), Wrap((int)Floor(left), 6), 3);
-        float behind = TilingClouds(u, v, 7, 5, 2);
-        return new(pane * (0.6f + 0.3f * own), (0.10f + 0.90f * pane) * (0.30f + 0.34f * own + 1.0f * behind));
+        float diagonalA = u * 18 + v * 12, diagonalB = u * 18 - v * 12;
+        float toLead = Math.Min(0.5f - Math.Abs(diagonalA - Floor(diagonalA) - 0.5f), 0.5f - Math.Abs(diagonalB - Floor(diagonalB) - 0.5f));
+        float pane = SmoothStep(0.04f, 0.08f, toLead), variation = Hash(Wrap((int)Floor(diagonalA), 6), Wrap((int)Floor(diagonalB), 6), 3);
+        float backlight = TilingClouds(u, v, 7, 5, 2);
+        return new(pane * (0.6f + 0.3f * variation), (0.10f + 0.90f * pane) * (0.30f + 0.34f * variation + 1.0f * backlight));
     }
 
     /// <summary>Running water, with lighter streaks where it is fast.</summary>
@@ -280,12 +282,13 @@ static class SurfaceRecipes
         for (int x = column - 1; x <= column + 1; x++)
             for (int y = row - 1; y <= row + 1; y++)
             {
-                int atX = Wrap(x, columns), atY = Wrap(y, rows);
-                float own = Hash(atX, atY, seed), other = Hash(atX, atY, seed + 1), aside = x + own - u * columns, down = y + other - v * rows;
-                float distance = Sqrt(aside * aside + down * down);
+                int wrappedX = Wrap(x, columns), wrappedY = Wrap(y, rows);
+                float randomX = Hash(wrappedX, wrappedY, seed), randomY = Hash(wrappedX, wrappedY, seed + 1);
+                float dx = x + randomX - u * columns, dy = y + randomY - v * rows;
+                float distance = Sqrt(dx * dx + dy * dy);
                 if (distance < nearest)
                     (nearest, next, height) = (distance, nearest,
-                        0.5f + (own - 0.5f) * aside * 1.3f + (other - 0.5f) * down * 1.3f + (Hash(atX, atY, seed + 2) - 0.5f) * 0.5f);
+                        0.5f + (randomX - 0.5f) * dx * 1.3f + (randomY - 0.5f) * dy * 1.3f + (Hash(wrappedX, wrappedY, seed + 2) - 0.5f) * 0.5f);
                 else
                     next = Math.Min(next, distance);
             }
@@ -312,22 +315,22 @@ static class SurfaceRecipes
 
     /// <summary>Layers of leaves, with dark gaps between them.</summary>
     [MethodImpl(Fast)]
-    public static Texel Leaves(float u, float v) => Foliage(u, v, inRow: 36, spread: 1, narrow: 1);
+    public static Texel Leaves(float u, float v) => Foliage(u, v, perRow: 36, spread: 1, narrow: 1);
 
     /// <summary>Twigs of a fir: they all hang more or less downwards.</summary>
     [MethodImpl(Fast)]
-    public static Texel Needles(float u, float v) => Foliage(u, v, inRow: 30, spread: 0.16f, narrow: 3);
+    public static Texel Needles(float u, float v) => Foliage(u, v, perRow: 30, spread: 0.16f, narrow: 3);
 
     [MethodImpl(Fast)]
-    static Texel Foliage(float u, float v, int inRow, float spread, float narrow)
+    static Texel Foliage(float u, float v, int perRow, float spread, float narrow)
     {
         float boughs = TilingClouds(u, v, 9, 5, 3), height = boughs * 0.5f, tone = 0.18f + 0.3f * boughs;
         for (int layer = 0; layer < 4; layer++)
         {
-            var (cover, character) = Leaflet(u, v, inRow - 3 * layer, 8 + 5 * layer, spread, narrow);
+            var (cover, variation) = Leaflet(u, v, perRow - 3 * layer, 8 + 5 * layer, spread, narrow);
             cover *= SmoothStep(0.12f * layer - 0.04f, 0.12f * layer + 0.08f, TilingClouds(u, v, 12, 30, 2) + 0.05f);
-            height = float.Lerp(height, (layer + 1 + character) * 0.16f + boughs * 0.5f, cover);
-            tone = float.Lerp(tone, (0.34f + 0.22f * layer) * (0.7f + 0.6f * character) + 0.45f * boughs, cover);
+            height = float.Lerp(height, (layer + 1 + variation) * 0.16f + boughs * 0.5f, cover);
+            tone = float.Lerp(tone, (0.34f + 0.22f * layer) * (0.7f + 0.6f * variation) + 0.45f * boughs, cover);
         }
         return new(height, tone, SmoothStep(0.5f, 0.7f, TilingClouds(u, v, 6, 11, 3)));
     }
@@ -360,9 +363,9 @@ static class SurfaceRecipes
         for (int x = column - 1; x <= column + 1; x++)
             for (int y = row - 1; y <= row + 1; y++)
             {
-                int seedX = Wrap(x, points), seedY = Wrap(y, points);
-                float aside = x + Hash(seedX, seedY, seed) - u * points, down = y + Hash(seedX, seedY, seed + 1) - v * points;
-                float distance = Sqrt(aside * aside + down * down);
+                int wrappedX = Wrap(x, points), wrappedY = Wrap(y, points);
+                float dx = x + Hash(wrappedX, wrappedY, seed) - u * points, dy = y + Hash(wrappedX, wrappedY, seed + 1) - v * points;
+                float distance = Sqrt(dx * dx + dy * dy);
                 (nearest, next) = distance < nearest ? (distance, nearest) : (nearest, Math.Min(next, distance));
             }
         return (next - nearest) / (2 * points);

@@ -12,8 +12,8 @@ sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel>
     /// <summary>Highest brightness that the texture can store.</summary>
     public const float LightestTone = 2;
 
-    LevelTexture? picture;
-    LevelTexture Picture => picture ??= new(size, size, isSeenFromAfar: true, Prepare);
+    LevelTexture? levelTexture;
+    LevelTexture Picture => levelTexture ??= new(size, size, hasMipmaps: true, Prepare);
 
     /// <summary>Paints the texture in advance, unless it is cached. Can be called on any thread.</summary>
     public void PaintAhead()
@@ -32,9 +32,9 @@ sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel>
     /// <summary>Name in the disk cache. Recipes have no names, so this is a hash of some of their pixels.</summary>
     string Name()
     {
-        const int Dots = 40;
-        var dots = Enumerable.Range(0, Dots).Select(i => recipe((i + 0.5f) / Dots, i * 7 % Dots / (float)Dots));
-        return $"relief {size} {(uint)TextHash.Of($"{steepness} {string.Concat(dots)}"):x8}";
+        const int SampleCount = 40;
+        var samples = Enumerable.Range(0, SampleCount).Select(i => recipe((i + 0.5f) / SampleCount, i * 7 % SampleCount / (float)SampleCount));
+        return $"relief {size} {(uint)TextHash.Of($"{steepness} {string.Concat(samples)}"):x8}";
     }
 
     /// <summary>Includes the mipmaps.</summary>
@@ -48,7 +48,7 @@ sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel>
             {
                 Texel texel = recipe((x + 0.5f) / size, (y + 0.5f) / size);
                 heights[y * size + x] = texel.Height;
-                painted[y * size + x] = Colours.Solid(new(0, 0, texel.Tone / LightestTone), texel.Second);
+                painted[y * size + x] = Colours.Solid(new(0, 0, texel.Tone / LightestTone), texel.SecondMaterial);
             }
         });
 
@@ -60,8 +60,8 @@ sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel>
             {
                 float right = HeightAt(x + 1, y) - HeightAt(x - 1, y), down = HeightAt(x, y + 1) - HeightAt(x, y - 1);
                 Vector3 normal = Vector3.Normalize(new Vector3(-right, -down, 512f / (steepness * size)));
-                ref Color dot = ref painted[y * size + x];
-                (dot.R, dot.G) = (Colours.ToByte(normal.X / 2 + 0.5f), Colours.ToByte(normal.Y / 2 + 0.5f));
+                ref Color pixel = ref painted[y * size + x];
+                (pixel.R, pixel.G) = (Colours.ToByte(normal.X / 2 + 0.5f), Colours.ToByte(normal.Y / 2 + 0.5f));
             }
         });
         ArrayPool<float>.Shared.Return(heights);

@@ -20,9 +20,9 @@ static class Surfaces
     public static readonly Surface Plain = new(new(32, 0, (_, _) => new(0, 1)), 0xFFFFFF);
 
     /// <summary>Grass, and the earth of paths.</summary>
-    public static readonly Surface Meadow = new(new(1024, 3.0f, Turf(3)), 0x555F2E, 0x64523C) { Gloss = 0.1f, SecondGloss = 0.25f, Trodden = 0.75f };
+    public static readonly Surface Meadow = new(new(1024, 3.0f, Turf(3)), 0x555F2E, 0x64523C) { Gloss = 0.1f, SecondGloss = 0.25f, SecondFlatness = 0.75f };
     /// <summary>Short grass, and raked gravel.</summary>
-    public static readonly Surface Lawn = new(new(512, 3.0f, Turf(23)), 0x2C5048, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f, Trodden = 0.9f };
+    public static readonly Surface Lawn = new(new(512, 3.0f, Turf(23)), 0x2C5048, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f, SecondFlatness = 0.9f };
     public static readonly Surface Cobbles =
         new(new(1024, 4.5f,
             Blocks(new(22, 15) { Seed = 31, Joint = 0.0045f, Bevel = 0.016f, Damp = 0.5f, Halved = 0.1f, MortarTone = 0.75f, Unevenness = 0.25f })),

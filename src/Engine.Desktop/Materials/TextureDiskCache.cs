@@ -10,23 +10,23 @@ static class TextureDiskCache
     /// <returns>The file with the pixels, or the pixels themselves if the file can't be written.</returns>
     public static (string? file, Color[] pixels) FindOrPaint(string name, int count, Func<Color[]> paint)
     {
-        if (FindWhole() is { } kept)
-            return (kept, []);
+        if (FindComplete() is { } cached)
+            return (cached, []);
         Color[] painted = paint();
-        DiskCache.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan())));
-        return FindWhole() is { } made ? (made, []) : (null, painted);
+        DiskCache.Store(name, temporaryPath => File.WriteAllBytes(temporaryPath, MemoryMarshal.AsBytes(painted.AsSpan())));
+        return FindComplete() is { } written ? (written, []) : (null, painted);
 
-        string? FindWhole() => DiskCache.Find(name) is { } path && new FileInfo(path).Length == count * Marshal.SizeOf<Color>() ? path : null;
+        string? FindComplete() => DiskCache.Find(name) is { } path && new FileInfo(path).Length == count * Marshal.SizeOf<Color>() ? path : null;
     }
 
     public static int CountWithMipmaps(int size) => (4 * size * size - 1) / 3;
 
     /// <summary>Adds the mipmaps, which follow the picture in the same array. Without a graphics card, the driver would take long for them.</summary>
-    /// <param name="all">The picture, with space for its mipmaps.</param>
+    /// <param name="picture">The picture, with space for its mipmaps.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void AddMipmaps(Color[] all, int size)
+    public static void AddMipmaps(Color[] picture, int size)
     {
-        Span<uint> pixels = MemoryMarshal.Cast<Color, uint>(all.AsSpan());
+        Span<uint> pixels = MemoryMarshal.Cast<Color, uint>(picture.AsSpan());
         while (size > 1)
         {
             Span<uint> large = pixels[..(size * size)], small = pixels[large.Length..];
@@ -52,29 +52,29 @@ static class TextureDiskCache
     }
 
     /// <summary>Buffer for one picture at a time. A level has dozens of them, which would need too much memory together.</summary>
-    static Color[] reader = [];
+    static Color[] readBuffer = [];
 
-    /// <param name="isSeenFromAfar">True if the pixels include mipmaps.</param>
-    public static unsafe Texture2D Upload((string? file, Color[] pixels) kept, int width, int height, bool isSeenFromAfar)
+    /// <param name="hasMipmaps">True if the pixels include mipmaps.</param>
+    public static unsafe Texture2D Upload((string? file, Color[] pixels) source, int width, int height, bool hasMipmaps)
     {
-        if (kept.file != null)
+        if (source.file != null)
         {
-            using FileStream file = File.OpenRead(kept.file);
+            using FileStream file = File.OpenRead(source.file);
             int count = (int)file.Length / sizeof(Color);
-            if (reader.Length < count)
-                reader = new Color[count];
-            file.ReadExactly(MemoryMarshal.AsBytes(reader.AsSpan(0, count)));
+            if (readBuffer.Length < count)
+                readBuffer = new Color[count];
+            file.ReadExactly(MemoryMarshal.AsBytes(readBuffer.AsSpan(0, count)));
         }
-        fixed (Color* pixels = kept.file != null ? reader : kept.pixels)
+        fixed (Color* pixels = source.file != null ? readBuffer : source.pixels)
         {
-            Texture2D texture = isSeenFromAfar && SoftwareRenderer.IsInUse ? SoftwareRenderer.Load(pixels, width) : LoadTextureFromImage(new()
+            Texture2D texture = hasMipmaps && SoftwareRenderer.IsInUse ? SoftwareRenderer.Load(pixels, width) : LoadTextureFromImage(new()
             {
                 Data = pixels, Width = width, Height = height,
-                Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
+                Mipmaps = hasMipmaps ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
             });
-            SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+            SetTextureFilter(texture, hasMipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
             SetTextureWrap(texture, TextureWrap.Repeat);
-            if (isSeenFromAfar && WindowCreation.HasGraphicsCard)
+            if (hasMipmaps && WindowCreation.HasGraphicsCard)
                 // Keeps distant floors sharp; comes last, because raylib resets it otherwise.
                 SetTextureFilter(texture, TextureFilter.Anisotropic8X);
             return texture;

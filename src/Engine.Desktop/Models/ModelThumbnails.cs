@@ -49,7 +49,7 @@ static class ModelThumbnails
         ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], DungeonLooks.OldKeep, int.Parse(nameAndVariant[1]))
             ?? throw new FormatException($"There is no model '{nameAndVariant[0]}'.");
         Image image = Render(model);
-        DiskCache.Keep(FileOf(name), path => image.Save(path));
+        DiskCache.Store(FileOf(name), path => image.Save(path));
         return image;
     }
 

@@ -17,7 +17,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         [new(-0.36f, 0.36f, 0.36f), new(0.16f, 0.42f, 0.24f), new(0.42f, 0.12f, 0.24f), new(-0.50f, -0.14f, 0.26f), new(0.20f, -0.42f, 0.12f)];
 
     LevelTexture? picture;
-    LevelTexture Picture => picture ??= new(Width, Height, isSeenFromAfar: false,
+    LevelTexture Picture => picture ??= new(Width, Height, hasMipmaps: false,
         () => TextureDiskCache.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
 
     /// <summary>Starts to load or paint the texture in the background.</summary>

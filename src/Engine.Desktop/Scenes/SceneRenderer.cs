@@ -237,7 +237,7 @@ sealed class SceneRenderer
         Rlgl.EnableTexture(surface.SurfaceTexture.Texture.Id);
         shader.Set("first", new Vector4(surface.LinearColour, surface.Gloss));
         shader.Set("second", new Vector4(surface.SecondLinearColour, surface.SecondGloss));
-        shader.Set("trodden", surface.Trodden);
+        shader.Set("trodden", surface.SecondFlatness);
     }
 
     void UseLampsAt(Cell cell)

@@ -195,7 +195,7 @@ sealed class StaticBatches : IDisposable
         else if (bakeJob.IsDone)
         {
             ApplyBakedLight();
-            Memory.GiveBack(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
+            Memory.ReleaseUnused(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
         }
     }
 

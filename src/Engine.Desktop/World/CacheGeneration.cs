@@ -9,7 +9,7 @@ static class CacheGeneration
     public static void Begin()
     {
         Number++;
-        Memory.GiveBack();   // a level is large, and the loading screen hides the pause
+        Memory.ReleaseUnused();   // a level is large, and the loading screen hides the pause
     }
 
     /// <summary>Call it when everything that the new level needs has been requested.</summary>
@@ -19,6 +19,6 @@ static class CacheGeneration
         ModelLibrary.UnloadUnused();
         FigureCache.UnloadUnused();
         FigurePictures.UnloadUnused();
-        Memory.GiveBackDrawings();
+        Memory.ReleaseNative();
     }
 }

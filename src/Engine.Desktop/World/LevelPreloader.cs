@@ -54,7 +54,7 @@ static class LevelPreloader
     {
         Component[] components = [.. ActiveComponents(objects)];
         foreach (Figure figure in components.OfType<Figure>().Where(figure => figure.body != ""))
-            FigureCache.Prepare(figure.Body, figure.weapon, FigureDetail.World);
+            FigureCache.Prepare(figure.Definition, figure.weapon, FigureDetail.World);
         LevelBuilder? builder = components.OfType<TileMap>().FirstOrDefault() is { } map ? new(map, components) : null;
         currentWork = DedicatedThreads.Run(() => ErrorGuard.Run(name, () =>
         {
@@ -65,7 +65,7 @@ static class LevelPreloader
             if (DiskCache.Find(marker) != null)
                 return;
             builder?.BakeLight();
-            DiskCache.Keep(marker, path => File.WriteAllText(path, ""));
+            DiskCache.Store(marker, path => File.WriteAllText(path, ""));
         }));
     }
 

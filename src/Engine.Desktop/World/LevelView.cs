@@ -42,7 +42,7 @@ sealed class LevelView
     static void Prepare(IEnumerable<Figure> figures)
     {
         foreach (Figure figure in figures.Where(figure => figure.body != ""))
-            FigureCache.Prepare(figure.Body, figure.weapon, FigureDetail.World);
+            FigureCache.Prepare(figure.Definition, figure.weapon, FigureDetail.World);
     }
 
     /// <summary>Frees what only this level used.</summary>

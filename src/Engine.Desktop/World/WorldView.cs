@@ -19,8 +19,8 @@ sealed class WorldView
 
     public void Step(float seconds)
     {
-        Memory.Watch();
-        FigurePictures.Work();
+        Memory.CollectWhenGrown();
+        FigurePictures.RenderNext();
         ModelThumbnails.RenderNext();
         UpdateObjects();
         if (level.Scene.StaticBatches.IsLit && stage.Scene.StaticBatches.IsLit)

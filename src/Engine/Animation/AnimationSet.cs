@@ -10,7 +10,7 @@ public sealed record AnimationState(Clip Clip, bool IsFallback, string[] Flags, 
 /// </summary>
 public sealed class AnimationSet
 {
-    static readonly ConcurrentDictionary<string, AnimationSet> known = new();
+    static readonly ConcurrentDictionary<string, AnimationSet> loaded = new();
 
     readonly Dictionary<string, Clip> clips = [];
     readonly List<AnimationState> states = [];
@@ -22,20 +22,20 @@ public sealed class AnimationSet
     public IReadOnlyList<AnimationState> States => states;
 
     public static AnimationSet Get(string name) =>
-        known.GetOrAdd(name, _ => new(name, Read(name)));
+        loaded.GetOrAdd(name, _ => new(name, Read(name)));
 
     /// <summary>"like people" starts with everything in people.txt. "also idle" adds tracks to one of its clips, for example for a tail.</summary>
     static List<ArtLine> Read(string name)
     {
-        List<ArtLine> own = ArtText.Read(Content.Find($"art/motions/{name}.txt"));
-        if (own.Find(line => line.Key == "like") is not { } like)
-            return own;
-        List<ArtLine> all = Read(like.Word(1));
-        foreach (ArtLine line in own.Where(line => line.Key == "also"))
-            (all.Find(known => known.Key == "clip" && known.Word(1) == line.Word(1))
-                ?? throw line.Error($"{like.Word(1)}.txt has no clip '{line.Word(1)}'."))
+        List<ArtLine> ownLines = ArtText.Read(Content.Find($"art/motions/{name}.txt"));
+        if (ownLines.Find(line => line.Key == "like") is not { } parent)
+            return ownLines;
+        List<ArtLine> allLines = Read(parent.Word(1));
+        foreach (ArtLine line in ownLines.Where(line => line.Key == "also"))
+            (allLines.Find(inherited => inherited.Key == "clip" && inherited.Word(1) == line.Word(1))
+                ?? throw line.Error($"{parent.Word(1)}.txt has no clip '{line.Word(1)}'."))
                 .Below.AddRange(line.Below);
-        return [.. all, .. own.Where(line => line.Key is not ("like" or "also"))];
+        return [.. allLines, .. ownLines.Where(line => line.Key is not ("like" or "also"))];
     }
 
     public AnimationSet(string name, List<ArtLine> lines)
@@ -63,7 +63,7 @@ public sealed class AnimationSet
             throw line.Error($"There is no clip named '{line.Word(1)}'.");
 
         List<string> flags = [], triggers = [];
-        string? speed = null;
+        string? speedNumber = null;
         bool isFallback = false;
         List<string>? list = null;
         for (int i = 2; i < line.Words.Length; i++)
@@ -72,11 +72,11 @@ public sealed class AnimationSet
                 case "always": isFallback = true; break;
                 case "while": list = flags; break;
                 case "on": list = triggers; break;
-                case "speed": speed = line.Word(++i); break;
+                case "speed": speedNumber = line.Word(++i); break;
                 case var word when list != null: list.Add(word); break;
                 default: throw line.Error($"'{line.Words[i]}' is unknown. Write always, while FLAG, on TRIGGER or speed NUMBER.");
             }
-        return new(clip, isFallback, [.. flags], [.. triggers], speed);
+        return new(clip, isFallback, [.. flags], [.. triggers], speedNumber);
     }
 
     public Clip? Find(string clip) => clips.GetValueOrDefault(clip);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Updates all animators and reports the animation events that game rules wait for.</summary>
 public sealed class AnimationSystem
 {
-    sealed record Expected(Animator Animator, string Moment, Action Then, double Due);
+    sealed record Expected(Animator Animator, string EventName, Action Then, double Due);
 
     readonly List<Animator> animators = [];
     readonly List<Expected> expected = [];
@@ -11,8 +11,8 @@ public sealed class AnimationSystem
     internal void Add(Animator animator) => animators.Add(animator);
     internal void Remove(Animator animator) => animators.Remove(animator);
 
-    internal void Expect(Animator animator, string moment, Action then, float within) =>
-        expected.Add(new(animator, moment, then, Runtime.Current.Time.now + within));
+    internal void Expect(Animator animator, string eventName, Action callback, float timeoutSeconds) =>
+        expected.Add(new(animator, eventName, callback, Runtime.Current.Time.now + timeoutSeconds));
 
     /// <summary>Animators on a <see cref="Stage"/> use unscaled time, so they keep moving while the game is paused.</summary>
     internal void Step(float seconds, float realSeconds)
@@ -31,40 +31,40 @@ public sealed class AnimationSystem
             if (i < animators.Count && animators[i] != animator)
                 i--;   // an event handler removed an earlier animator
         }
-        ReportWhatIsOverdue();
+        ReportOverdue();
     }
 
-    internal void Reached(Animator animator, string moment)
+    internal void Reached(Animator animator, string eventName)
     {
-        if (IndexOf(animator, moment) is >= 0 and var first)
-            Report(first);
+        if (IndexOf(animator, eventName) is >= 0 and var index)
+            Report(index);
     }
 
-    internal bool IsExpected(Animator animator, string moment) => IndexOf(animator, moment) >= 0;
+    internal bool IsExpected(Animator animator, string eventName) => IndexOf(animator, eventName) >= 0;
 
-    int IndexOf(Animator animator, string moment) => expected.FindIndex(wait => wait.Animator == animator && wait.Moment == moment);
+    int IndexOf(Animator animator, string eventName) => expected.FindIndex(entry => entry.Animator == animator && entry.EventName == eventName);
 
-    void ReportWhatIsOverdue()
+    void ReportOverdue()
     {
         for (int i = 0; i < expected.Count; i++)
         {
             if (expected[i].Due > Runtime.Current.Time.now)
                 continue;
             Log.Error(
-                $"{expected[i].Animator.name}: the event '{expected[i].Moment}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
+                $"{expected[i].Animator.name}: the event '{expected[i].EventName}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
             Report(i--);
         }
     }
 
     void Report(int index)
     {
-        Expected wait = expected[index];
+        Expected entry = expected[index];
         expected.RemoveAt(index);
-        ErrorGuard.Run(wait.Animator, wait.Then);
+        ErrorGuard.Run(entry.Animator, entry.Then);
     }
 
     /// <summary>True while game rules wait for an animation event.</summary>
     public bool isBusy => expected.Count > 0;
 
-    internal void Forget(HashSet<GameObject> gone) => expected.RemoveAll(wait => gone.Contains(wait.Animator.gameObject));
+    internal void Forget(HashSet<GameObject> removed) => expected.RemoveAll(entry => removed.Contains(entry.Animator.gameObject));
 }

@@ -11,16 +11,16 @@ public sealed class Animator : Component
     readonly Dictionary<string, float> numbers = [];
     readonly List<string> triggers = [];
     readonly EyeAnimation eyeAnimation = new();
-    ObjectAnimator? thing;
+    ObjectAnimator? objectAnimator;
     AnimationSet? animationSet;
 
     AnimationState? state;
-    Clip? clip, lastClip;
-    float moment, lastMoment, blend = 1;
-    int nextMoment;
-    bool isHeld, hasNews = true;
+    Clip? clip, previousClip;
+    float clipTime, previousClipTime, blend = 1;
+    int nextEvent;
+    bool isHeld, hasInputChanged = true;
 
-    /// <summary>Name of a file in content/art/motions. If empty, the one that the figure's body names.</summary>
+    /// <summary>Name of a file in content/art/motions. If empty, the one that the figure names.</summary>
     public string motionsName = "";
 
     /// <summary>Playback speed; 1 is normal. At 0 nothing moves, no events are sent, and triggers wait.</summary>
@@ -34,14 +34,14 @@ public sealed class Animator : Component
     /// <summary>Raised for each animation event of the playing clip, such as "step" or the moment when a hit lands.</summary>
     public event Action<string>? EventReached;
 
-    public AnimationSet AnimationSet => animationSet ??= AnimationSet.Get(motionsName != "" ? motionsName : Get<Figure>()?.Body.Motions
+    public AnimationSet AnimationSet => animationSet ??= AnimationSet.Get(motionsName != "" ? motionsName : Get<Figure>()?.Definition.Motions
         ?? throw new InvalidOperationException($"The animator of '{name}' needs a Figure on the same object, or a motionsName."));
 
     /// <summary>Name of the clip that plays or has stopped at its last pose; empty without one.</summary>
     public string playing => clip?.Name ?? "";
 
     /// <summary>Progress of the clip, from 0 to 1.</summary>
-    public float progress => moment;
+    public float progress => clipTime;
 
     // ---- Input from the game ----
 
@@ -52,7 +52,7 @@ public sealed class Animator : Component
         if (numbers.GetValueOrDefault(number) == value)
             return;
         numbers[number] = value;
-        hasNews = true;
+        hasInputChanged = true;
         if (value != 0 && IsFlag(number))
             isHeld = false;
     }
@@ -81,33 +81,33 @@ public sealed class Animator : Component
         state = null;
         isHeld = true;
         blend = 1;
-        thing?.Show(clip!, moment);
+        objectAnimator?.Show(clip!, clipTime);
     }
 
     /// <summary>
-    /// Calls <paramref name="then"/> exactly once: at this animation event, or when <paramref name="within"/> seconds
-    /// of game time (whatever the <see cref="rate"/>) are over. If the object is removed first, it is never called.
+    /// Calls <paramref name="callback"/> exactly once: at this animation event, or after <paramref name="timeoutSeconds"/>
+    /// of game time (whatever the <see cref="rate"/>). If the object is removed first, it is never called.
     /// </summary>
-    public void Expect(string momentName, Action then, float within = 5) =>
-        Runtime.Current.AnimationSystem.Expect(this, momentName, then, within);
+    public void Expect(string eventName, Action callback, float timeoutSeconds = 5) =>
+        Runtime.Current.AnimationSystem.Expect(this, eventName, callback, timeoutSeconds);
 
     // ---- Playback ----
 
-    /// <summary>Writes the current rotation and offset of each limb into a pose.</summary>
+    /// <summary>Writes the current rotation and offset of each bone into a pose.</summary>
     public void WriteTo(Pose pose)
     {
         pose.Clear();
         if (blend < 1)
-            lastClip!.AddTo(pose, lastMoment, 1 - blend);
-        clip?.AddTo(pose, moment, blend);
+            previousClip!.AddTo(pose, previousClipTime, 1 - blend);
+        clip?.AddTo(pose, clipTime, blend);
         eyeAnimation.AddTo(pose);
-        pose.LeansFrom = hitDirection;
+        pose.TiltDirection = hitDirection;
     }
 
     protected internal override void OnCreated()
     {
         if (Get<Figure>() == null)
-            thing = new(gameObject);
+            objectAnimator = new(gameObject);
     }
 
     internal bool isOnStage { get; private set; }
@@ -125,17 +125,17 @@ public sealed class Animator : Component
         seconds *= rate;
         if (seconds <= 0)
             return;
-        if (hasNews || triggers.Count > 0)
-            Decide();
+        if (hasInputChanged || triggers.Count > 0)
+            ChooseClip();
         Advance(seconds);
         eyeAnimation.Step(seconds, Find("blink"));
         if (clip != null)
-            thing?.Show(clip, moment);
+            objectAnimator?.Show(clip, clipTime);
     }
 
-    void Decide()
+    void ChooseClip()
     {
-        hasNews = false;
+        hasInputChanged = false;
         if (clip is { End: ClipEnd.StaysForEver })
         {
             triggers.Clear();
@@ -144,34 +144,34 @@ public sealed class Animator : Component
         if (triggers.Count > 0)
         {
             Clip next = ClipFor(triggers[0])!;
-            if (next.End != ClipEnd.StaysForEver && HasBlowToLand)
+            if (next.End != ClipEnd.StaysForEver && HasPendingEvent)
                 return;
             triggers.RemoveAt(0);
-            Change(next);
+            CrossFadeTo(next);
             isHeld = next.End is ClipEnd.Loops or ClipEnd.Stays;
             return;
         }
-        if (isHeld || clip is { End: ClipEnd.Returns } && moment < 1)
+        if (isHeld || clip is { End: ClipEnd.Returns } && clipTime < 1)
             return;
-        if (clip is { Afterwards: { } way, End: ClipEnd.Stays })
+        if (clip is { ExitClip: { } exitClip, End: ClipEnd.Stays })
         {
-            Change(AnimationSet.Find(way)!);
+            CrossFadeTo(AnimationSet.Find(exitClip)!);
             return;
         }
 
         AnimationState wanted = WantedState();
         Clip wantedClip = Find(wanted.Clip.Name)!;
         if (wantedClip != clip)
-            Change(wantedClip);
+            CrossFadeTo(wantedClip);
         state = wanted;
     }
 
     /// <summary>True if this clip still has to send an event that a rule waits for. A flinch must not interrupt it before that.</summary>
-    bool HasBlowToLand
+    bool HasPendingEvent
     {
         get
         {
-            for (int i = nextMoment; i < clip?.Events.Count; i++)
+            for (int i = nextEvent; i < clip?.Events.Count; i++)
                 if (Runtime.Current.AnimationSystem.IsExpected(this, clip.Events[i].name))
                     return true;
             return false;
@@ -194,18 +194,19 @@ public sealed class Animator : Component
 
     Clip? ClipFor(string trigger)
     {
-        if (OwnClip(trigger) is { } own)
-            return own;
+        if (FigureClip(trigger) is { } figureClip)
+            return figureClip;
         foreach (AnimationState candidate in AnimationSet.States)
             if (candidate.Triggers.Contains(trigger))
                 return Find(candidate.Clip.Name);
         return null;
     }
 
-    Clip? Find(string usual) => OwnClip(usual) ?? AnimationSet.Find(usual);
+    Clip? Find(string clipName) => FigureClip(clipName) ?? AnimationSet.Find(clipName);
 
-    /// <summary>The clip that this figure's body uses for a trigger or in place of a usual clip, if it defines one.</summary>
-    Clip? OwnClip(string usual) => Get<Figure>()?.Body.Clips.GetValueOrDefault(usual) is { } own ? AnimationSet.Find(own) : null;
+    /// <summary>The clip that this figure uses for a trigger or in place of a usual clip, if it defines one.</summary>
+    Clip? FigureClip(string triggerOrClip) =>
+        Get<Figure>()?.Definition.Clips.GetValueOrDefault(triggerOrClip) is { } clipName ? AnimationSet.Find(clipName) : null;
 
     bool IsFlag(string flag)
     {
@@ -215,11 +216,11 @@ public sealed class Animator : Component
         return false;
     }
 
-    void Change(Clip next)
+    void CrossFadeTo(Clip next)
     {
         // A random start keeps figures that appear together from moving in sync.
         float from = clip == null && next.End == ClipEnd.Loops ? GameRandom.ForShow.Range(0f, 1f) : 0;
-        (lastClip, lastMoment) = (clip, moment);
+        (previousClip, previousClipTime) = (clip, clipTime);
         blend = clip == null ? 1 : 0;
         Begin(next, from);
         state = null;
@@ -227,44 +228,44 @@ public sealed class Animator : Component
 
     void Begin(Clip next, float from)
     {
-        (clip, moment) = (next, from);
-        nextMoment = 0;
-        while (nextMoment < next.Events.Count && (from == 1 || next.Events[nextMoment].time < from))
-            nextMoment++;
+        (clip, clipTime) = (next, from);
+        nextEvent = 0;
+        while (nextEvent < next.Events.Count && (from == 1 || next.Events[nextEvent].time < from))
+            nextEvent++;
     }
 
     void Advance(float seconds)
     {
         blend = Math.Min(1, blend + seconds / BlendSeconds);
-        if (clip is not { } played || moment >= 1)
+        if (clip is not { } playedClip || clipTime >= 1)
             return;
 
-        if (state?.SpeedNumber is { } speed && numbers.TryGetValue(speed, out float factor))
+        if (state?.SpeedNumber is { } speedNumber && numbers.TryGetValue(speedNumber, out float factor))
             seconds *= factor;
-        moment += seconds / played.Seconds;
-        TellMoments(played);
-        if (clip != played || moment < 1)
+        clipTime += seconds / playedClip.Seconds;
+        RaiseEvents(playedClip);
+        if (clip != playedClip || clipTime < 1)
             return;
 
-        if (played.End == ClipEnd.Loops)
+        if (playedClip.End == ClipEnd.Loops)
         {
-            moment -= MathF.Floor(moment);
-            nextMoment = 0;
-            TellMoments(played);
+            clipTime -= MathF.Floor(clipTime);
+            nextEvent = 0;
+            RaiseEvents(playedClip);
             return;
         }
-        moment = 1;
-        hasNews = true;
+        clipTime = 1;
+        hasInputChanged = true;
     }
 
-    void TellMoments(Clip played)
+    void RaiseEvents(Clip playedClip)
     {
-        while (clip == played && nextMoment < played.Events.Count && played.Events[nextMoment].time <= moment)
+        while (clip == playedClip && nextEvent < playedClip.Events.Count && playedClip.Events[nextEvent].time <= clipTime)
         {
-            string reached = played.Events[nextMoment++].name;
+            string eventName = playedClip.Events[nextEvent++].name;
             if (EventReached is { } listeners)
-                ErrorGuard.Run(this, () => listeners(reached));
-            Runtime.Current.AnimationSystem.Reached(this, reached);
+                ErrorGuard.Run(this, () => listeners(eventName));
+            Runtime.Current.AnimationSystem.Reached(this, eventName);
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>One line of a text file in content/art, split into words, with the indented lines below it.</summary>
-public sealed class ArtLine(string file, int number, int indent, string[] words)
+public sealed class ArtLine(string file, int lineNumber, int indent, string[] words)
 {
     public readonly List<ArtLine> Below = [];
     internal int Indent => indent;
@@ -12,7 +12,7 @@ public sealed class ArtLine(string file, int number, int indent, string[] words)
     public string Key => words[0];
 
     /// <summary>An exception with this message, the file name and the line number.</summary>
-    public FormatException Error(string text) => new($"{Path.GetFileName(file)}:{number}: {text}");
+    public FormatException Error(string text) => new($"{Path.GetFileName(file)}:{lineNumber}: {text}");
 
     public string Word(int index) => index < words.Length ? words[index] : throw Error($"A word is missing after '{words[^1]}'.");
 
@@ -31,22 +31,22 @@ public static class ArtText
 
     public static List<ArtLine> Parse(string file, IEnumerable<string> lines)
     {
-        var top = new List<ArtLine>();
-        var open = new Stack<ArtLine>();
-        int number = 0;
+        var topLines = new List<ArtLine>();
+        var parents = new Stack<ArtLine>();
+        int lineNumber = 0;
         foreach (string text in lines)
         {
-            number++;
+            lineNumber++;
             string[] words = text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0)
                 continue;
 
-            var line = new ArtLine(file, number, text.Length - text.TrimStart().Length, words);
-            while (open.Count > 0 && open.Peek().Indent >= line.Indent)
-                open.Pop();
-            (open.Count > 0 ? open.Peek().Below : top).Add(line);
-            open.Push(line);
+            var line = new ArtLine(file, lineNumber, text.Length - text.TrimStart().Length, words);
+            while (parents.Count > 0 && parents.Peek().Indent >= line.Indent)
+                parents.Pop();
+            (parents.Count > 0 ? parents.Peek().Below : topLines).Add(line);
+            parents.Push(line);
         }
-        return top;
+        return topLines;
     }
 }

@@ -23,20 +23,20 @@ public sealed class Clip
     static readonly string[] axes = ["x", "y", "z", "right", "up", "ahead"];
 
     readonly List<Track> tracks = [];
-    readonly List<(float time, string name)> moments = [];
+    readonly List<(float time, string name)> events = [];
 
     public string Name { get; }
     public float Seconds { get; }
     public ClipEnd End { get; }
 
     /// <summary>Name of the clip that plays when the game leaves the last pose of this one, such as getting up after lying.</summary>
-    public string? Afterwards { get; }
+    public string? ExitClip { get; }
 
     /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
-    public IReadOnlyList<(float time, string name)> Events => moments;
+    public IReadOnlyList<(float time, string name)> Events => events;
 
-    /// <summary>Numbers of the limbs that this clip moves.</summary>
-    public IReadOnlyList<int> Limbs { get; }
+    /// <summary>Numbers of the bones that this clip moves.</summary>
+    public IReadOnlyList<int> Bones { get; }
 
     internal Clip(ArtLine line)
     {
@@ -50,17 +50,17 @@ public sealed class Clip
                 case "loops": End = ClipEnd.Loops; break;
                 case "stays": End = ClipEnd.Stays; break;
                 case "forever": End = ClipEnd.StaysForEver; break;
-                case "then": Afterwards = line.Word(++i); break;
+                case "then": ExitClip = line.Word(++i); break;
                 default: throw line.Error($"'{line.Words[i]}' is unknown. Write loops, stays, forever or then CLIP.");
             }
 
-        foreach (ArtLine below in line.Below)
-            if (below.Key == "at")
-                moments.Add((below.Number(1), below.Word(2)));
+        foreach (ArtLine child in line.Below)
+            if (child.Key == "at")
+                events.Add((child.Number(1), child.Word(2)));
             else
-                tracks.Add(ReadTrack(below));
-        moments.Sort((a, b) => a.time.CompareTo(b.time));
-        Limbs = [.. tracks.Select(track => track.Limb).Distinct()];
+                tracks.Add(ReadTrack(child));
+        events.Sort((a, b) => a.time.CompareTo(b.time));
+        Bones = [.. tracks.Select(track => track.Bone).Distinct()];
     }
 
     Track ReadTrack(ArtLine line)
@@ -68,20 +68,20 @@ public sealed class Clip
         int dot = line.Key.LastIndexOf('.');
         int axis = Array.IndexOf(axes, line.Key[(dot + 1)..]);
         if (dot < 1 || axis < 0)
-            throw line.Error($"'{line.Key}' should be a limb and an axis, such as armR.x. Axes: {string.Join(", ", axes)}.");
+            throw line.Error($"'{line.Key}' should be a bone and an axis, such as armR.x. Axes: {string.Join(", ", axes)}.");
 
         var keys = line.Words.Skip(1).Select(word => word.Split(':')).ToArray();
         if (keys.Length == 0 || keys.Any(key => key.Length != 2))
             throw line.Error("Write the track's keys as time:value.");
-        return new(Pose.LimbNumber(line.Key[..dot]), axis,
+        return new(Pose.BoneNumber(line.Key[..dot]), axis,
             [.. keys.Select(key => line.ToNumber(key[0]))], [.. keys.Select(key => line.ToNumber(key[1]))], End == ClipEnd.Loops);
     }
 
-    /// <summary>Adds this clip's pose at <paramref name="moment"/> (0 to 1), weighted by <paramref name="share"/>.</summary>
-    public void AddTo(Pose pose, float moment, float share = 1)
+    /// <summary>Adds this clip's pose at <paramref name="time"/> (0 to 1), weighted by <paramref name="weight"/>.</summary>
+    public void AddTo(Pose pose, float time, float weight = 1)
     {
         foreach (Track track in tracks)
-            pose.Add(track.Limb, track.Axis, track.ValueAt(moment) * share);
+            pose.Add(track.Bone, track.Axis, track.ValueAt(time) * weight);
     }
 }
 
@@ -90,11 +90,11 @@ sealed class Track
 {
     readonly float[] times, values, slopes;
 
-    public readonly int Limb, Axis;
+    public readonly int Bone, Axis;
 
     public Track(int bone, int axis, float[] times, float[] values, bool loops)
     {
-        (Limb, Axis, this.times, this.values) = (bone, axis, times, values);
+        (Bone, Axis, this.times, this.values) = (bone, axis, times, values);
         slopes = new float[times.Length];
         for (int i = 0; i < times.Length; i++)
         {
@@ -109,7 +109,7 @@ sealed class Track
     float Steepness(int i) => (values[i + 1] - values[i]) / Math.Max(times[i + 1] - times[i], 1e-5f);
 
     /// <summary>Slope at a key: 0 at a turning point, otherwise the harmonic mean of the slopes on both sides.</summary>
-    static float SlopeThrough(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
+    static float SlopeThrough(float previous, float next) => previous * next <= 0 ? 0 : 2 * previous * next / (previous + next);
 
     public float ValueAt(float time)
     {
@@ -121,10 +121,10 @@ sealed class Track
         if (next == times.Length)
             return values[^1];
 
-        int last = next - 1;
-        float length = times[next] - times[last], t = (time - times[last]) / length;
+        int previous = next - 1;
+        float length = times[next] - times[previous], t = (time - times[previous]) / length;
         float t2 = t * t, t3 = t2 * t;
-        return values[last] * (2 * t3 - 3 * t2 + 1) + values[next] * (3 * t2 - 2 * t3)
-            + length * (slopes[last] * (t3 - 2 * t2 + t) + slopes[next] * (t3 - t2));
+        return values[previous] * (2 * t3 - 3 * t2 + 1) + values[next] * (3 * t2 - 2 * t3)
+            + length * (slopes[previous] * (t3 - 2 * t2 + t) + slopes[next] * (t3 - t2));
     }
 }

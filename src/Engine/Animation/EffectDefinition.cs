@@ -23,21 +23,21 @@ public sealed class EffectDefinition
     /// <summary>Logs an unknown name and returns an empty effect for it.</summary>
     public static EffectDefinition Get(string name)
     {
-        if (!all.Value.TryGetValue(name, out EffectDefinition? look))
+        if (!all.Value.TryGetValue(name, out EffectDefinition? effect))
         {
             Log.Error($"There is no effect '{name}' in content/art/effects.txt.");
-            all.Value[name] = look = new(name);
+            all.Value[name] = effect = new(name);
         }
-        return look;
+        return effect;
     }
 
     static Dictionary<string, EffectDefinition> Read(List<ArtLine> lines)
     {
-        var found = new Dictionary<string, EffectDefinition>();
+        var effects = new Dictionary<string, EffectDefinition>();
         foreach (ArtLine line in lines)
-            if (!found.TryAdd(line.Word(1), new(line)))
+            if (!effects.TryAdd(line.Word(1), new(line)))
                 throw line.Error($"There are two effects named '{line.Word(1)}'.");
-        return found;
+        return effects;
     }
 
     EffectDefinition(string name) => (Name, Stages) = (name, []);
@@ -49,11 +49,11 @@ public sealed class EffectDefinition
         Name = line.Word(1);
 
         var stages = new List<EffectStage>();
-        foreach (ArtLine below in line.Below)
-            if (below.Key == "light")
-                (LightColour, LightSeconds) = (EffectStage.ColourAt(below, 1), EffectStage.SecondsAt(below, 2));
+        foreach (ArtLine child in line.Below)
+            if (child.Key == "light")
+                (LightColour, LightSeconds) = (EffectStage.ColourAt(child, 1), EffectStage.SecondsAt(child, 2));
             else
-                stages.Add(EffectStage.Read(below));
+                stages.Add(EffectStage.Read(child));
         Stages = stages;
         Seconds = stages.Count == 0 ? LightSeconds : stages.Max(stage => stage.To);
         FadeSeconds = stages.Count == 0 ? 0 : stages.Max(stage => stage.Life);

@@ -3,35 +3,35 @@ namespace Engine;
 /// <summary>Eye animation: the figure blinks every few seconds and sometimes looks a little aside afterwards.</summary>
 sealed class EyeAnimation
 {
-    const float AsideSeconds = 1.4f;
-    const float Closed = 38, MostAside = 10;   // degrees
+    const float GazeSeconds = 1.4f;
+    const float ClosedLidAngle = 38, MaxGazeYaw = 10;   // degrees
 
-    static readonly int lids = Pose.LimbNumber("lids"), right = Pose.LimbNumber("eyeR"), left = Pose.LimbNumber("eyeL");
+    static readonly int lidsBone = Pose.BoneNumber("lids"), rightEye = Pose.BoneNumber("eyeR"), leftEye = Pose.BoneNumber("eyeL");
 
     Clip? blink;
-    float sinceBlink = 100, untilBlink = GameRandom.ForShow.Range(0f, 6f), aside;
+    float secondsSinceBlink = 100, secondsUntilBlink = GameRandom.ForShow.Range(0f, 6f), gazeYaw;
 
     /// <summary>Without a blink clip the eyes don't move.</summary>
     public void Step(float seconds, Clip? blink)
     {
         this.blink = blink;
-        sinceBlink += seconds;
-        untilBlink -= seconds;
-        if (untilBlink > 0 || blink == null)
+        secondsSinceBlink += seconds;
+        secondsUntilBlink -= seconds;
+        if (secondsUntilBlink > 0 || blink == null)
             return;
-        (sinceBlink, untilBlink) = (0, blink.Seconds + GameRandom.ForShow.Range(2f, 6f));
-        aside = GameRandom.ForShow.Range(0, 3) == 0 ? GameRandom.ForShow.Range(-MostAside, MostAside) : 0;
+        (secondsSinceBlink, secondsUntilBlink) = (0, blink.Seconds + GameRandom.ForShow.Range(2f, 6f));
+        gazeYaw = GameRandom.ForShow.Range(0, 3) == 0 ? GameRandom.ForShow.Range(-MaxGazeYaw, MaxGazeYaw) : 0;
     }
 
     public void AddTo(Pose pose)
     {
         if (blink == null)
             return;
-        float open = 1 - Math.Clamp(pose.Turn(lids).X / Closed, 0, 1);   // eyes that are closed already, as in sleep, don't blink
-        blink.AddTo(pose, Math.Min(1, sinceBlink / blink.Seconds), open);
-        if (sinceBlink > AsideSeconds)
+        float openness = 1 - Math.Clamp(pose.Rotation(lidsBone).X / ClosedLidAngle, 0, 1);   // eyes that are closed already, as in sleep, don't blink
+        blink.AddTo(pose, Math.Min(1, secondsSinceBlink / blink.Seconds), openness);
+        if (secondsSinceBlink > GazeSeconds)
             return;
-        pose.Add(right, 1, aside);
-        pose.Add(left, 1, aside);
+        pose.Add(rightEye, 1, gazeYaw);
+        pose.Add(leftEye, 1, gazeYaw);
     }
 }

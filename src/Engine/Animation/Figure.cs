@@ -3,14 +3,14 @@ namespace Engine;
 /// <summary>The 3D figure of a person, creature or monster. An <see cref="Animator"/> on the same object moves it.</summary>
 public sealed class Figure : Component
 {
-    string? askedFor;
-    FigureDefinition? found;
+    string? definitionName;
+    FigureDefinition? definition;
 
-    /// <summary>Name of a body in content/art/figures.</summary>
+    /// <summary>Name of a figure in content/art/figures.</summary>
     [BodyName]
     public string body = "";
 
-    /// <summary>Replaces the body's own weapon in the right hand. "none" removes it.</summary>
+    /// <summary>Replaces the figure's own weapon in the right hand. "none" removes it.</summary>
     public string weapon = "";
 
     public Colour tint = Colour.White;
@@ -22,16 +22,16 @@ public sealed class Figure : Component
     /// <summary>From 0 (whole) to 1 (gone). The figure burns away from its edges.</summary>
     public float dissolve;
 
-    public FigureDefinition Body
+    public FigureDefinition Definition
     {
         get
         {
-            if (askedFor == body)
-                return found!;
-            askedFor = body;
+            if (definitionName == body)
+                return definition!;
+            definitionName = body;
             if (FigureDefinition.Find(body) == null)
-                Log.Error($"'{name}': there is no body '{body}' in content/art/figures. A default figure is shown instead.");
-            return found = FigureDefinition.Find(body) ?? FigureDefinition.Stranger;
+                Log.Error($"'{name}': there is no figure '{body}' in content/art/figures. A default figure is shown instead.");
+            return definition = FigureDefinition.Find(body) ?? FigureDefinition.Fallback;
         }
     }
 

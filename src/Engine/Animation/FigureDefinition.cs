@@ -9,7 +9,7 @@ public sealed class FigureDefinition
 
     public string Name { get; }
 
-    /// <summary>Its own lines, after those of the body that it is based on.</summary>
+    /// <summary>Its own lines, after those of the figure that it is based on.</summary>
     public IReadOnlyList<ArtLine> Lines { get; }
 
     /// <summary>Metres from the ground to the top of the head.</summary>
@@ -24,8 +24,8 @@ public sealed class FigureDefinition
     public static IReadOnlyCollection<FigureDefinition> All => all.Value.Values;
     public static FigureDefinition? Find(string name) => all.Value.GetValueOrDefault(name);
 
-    /// <summary>Fallback for bodies that are unknown or can't be drawn.</summary>
-    public static FigureDefinition Stranger => Find("Townsman")!;
+    /// <summary>Used for figures that are unknown or can't be drawn.</summary>
+    public static FigureDefinition Fallback => Find("Townsman")!;
 
     FigureDefinition(string name, List<ArtLine> lines)
     {
@@ -49,20 +49,20 @@ public sealed class FigureDefinition
     static Dictionary<string, FigureDefinition> ReadAll(string folder)
     {
         var lines = Directory.GetFiles(folder, "*.txt").Order().SelectMany(ArtText.Read).Where(line => line.Key == "body").ToList();
-        var found = new Dictionary<string, FigureDefinition>();
+        var definitions = new Dictionary<string, FigureDefinition>();
         foreach (ArtLine line in lines)
         {
-            var own = new List<ArtLine>();
+            var figureLines = new List<ArtLine>();
             if (line.Words.Length > 2)
             {
-                if (line.Word(2) != "like" || !found.TryGetValue(line.Word(3), out FigureDefinition? model))
+                if (line.Word(2) != "like" || !definitions.TryGetValue(line.Word(3), out FigureDefinition? baseFigure))
                     throw line.Error("Write 'body NAME' or 'body NAME like OTHER', where OTHER is defined above.");
-                own.AddRange(model.Lines);
+                figureLines.AddRange(baseFigure.Lines);
             }
-            own.AddRange(line.Below);
-            if (!found.TryAdd(line.Word(1), new(line.Word(1), own)))
-                throw line.Error($"There are two bodies named '{line.Word(1)}'.");
+            figureLines.AddRange(line.Below);
+            if (!definitions.TryAdd(line.Word(1), new(line.Word(1), figureLines)))
+                throw line.Error($"There are two figures named '{line.Word(1)}'.");
         }
-        return found;
+        return definitions;
     }
 }

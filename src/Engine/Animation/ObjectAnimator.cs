@@ -8,22 +8,22 @@ sealed class ObjectAnimator(GameObject gameObject)
     readonly Pose pose = new();
     readonly Dictionary<int, (Transform part, Vector3 position, Vector3 angles)> parts = [];
 
-    public void Show(Clip clip, float moment)
+    public void Show(Clip clip, float time)
     {
         pose.Clear();
-        clip.AddTo(pose, moment);
-        foreach (int bone in clip.Limbs)
+        clip.AddTo(pose, time);
+        foreach (int bone in clip.Bones)
         {
-            if (!parts.TryGetValue(bone, out var rest))
+            if (!parts.TryGetValue(bone, out var restPose))
             {
-                string name = Pose.LimbName(bone);
+                string name = Pose.BoneName(bone);
                 Transform part = (name == "self" ? gameObject : gameObject.FindBelow(name))?.transform
                     ?? throw new InvalidOperationException(
                         $"The clip '{clip.Name}' moves '{name}', but there is no such object below '{gameObject.name}'.");
-                parts[bone] = rest = (part, part.localPosition, part.localAngles);
+                parts[bone] = restPose = (part, part.localPosition, part.localAngles);
             }
-            rest.part.localPosition = rest.position + pose.Shift(bone);
-            rest.part.localAngles = rest.angles + pose.Turn(bone);
+            restPose.part.localPosition = restPose.position + pose.Offset(bone);
+            restPose.part.localAngles = restPose.angles + pose.Rotation(bone);
         }
     }
 }

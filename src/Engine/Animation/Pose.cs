@@ -1,59 +1,59 @@
 namespace Engine;
 
-/// <summary>Rotation and offset of each limb at one moment. Limb numbers are the same for all figures.</summary>
+/// <summary>Rotation and offset of each bone at one moment. Bone numbers are the same for all figures.</summary>
 public sealed class Pose
 {
-    static readonly Dictionary<string, int> numbers = [];
-    static readonly List<string> names = [];
+    static readonly Dictionary<string, int> boneNumbers = [];
+    static readonly List<string> boneNames = [];
 
-    Vector3[] turns = new Vector3[64], shifts = new Vector3[64];
+    Vector3[] rotations = new Vector3[64], offsets = new Vector3[64];
 
     /// <summary>Rotates the tilt and offset of the root about the vertical axis, in degrees clockwise.</summary>
-    public float LeansFrom;
+    public float TiltDirection;
 
-    /// <summary>Number of the limb with this name. It is the same in every figure.</summary>
-    public static int LimbNumber(string name)
+    /// <summary>Number of the bone with this name. It is the same in every figure.</summary>
+    public static int BoneNumber(string name)
     {
-        lock (numbers)
+        lock (boneNumbers)
         {
-            if (!numbers.TryGetValue(name, out int number))
+            if (!boneNumbers.TryGetValue(name, out int number))
             {
-                numbers[name] = number = names.Count;
-                names.Add(name);
+                boneNumbers[name] = number = boneNames.Count;
+                boneNames.Add(name);
             }
             return number;
         }
     }
 
-    public static string LimbName(int number)
+    public static string BoneName(int number)
     {
-        lock (numbers)
-            return names[number];
+        lock (boneNumbers)
+            return boneNames[number];
     }
 
-    /// <summary>Rotation in degrees about the limb's own x, y and z.</summary>
-    public Vector3 Turn(int bone) => bone < turns.Length ? turns[bone] : default;
+    /// <summary>Rotation in degrees about the bone's own x, y and z.</summary>
+    public Vector3 Rotation(int bone) => bone < rotations.Length ? rotations[bone] : default;
 
-    /// <summary>Offset to the right, up and ahead: as a share of the figure's height, or in metres for objects.</summary>
-    public Vector3 Shift(int bone) => bone < shifts.Length ? shifts[bone] : default;
+    /// <summary>Offset to the right, up and ahead: as a fraction of the figure's height, or in metres for objects.</summary>
+    public Vector3 Offset(int bone) => bone < offsets.Length ? offsets[bone] : default;
 
     public void Clear()
     {
-        Array.Clear(turns);
-        Array.Clear(shifts);
-        LeansFrom = 0;
+        Array.Clear(rotations);
+        Array.Clear(offsets);
+        TiltDirection = 0;
     }
 
     internal void Add(int bone, int axis, float value)
     {
-        if (bone >= turns.Length)
+        if (bone >= rotations.Length)
         {
-            Array.Resize(ref turns, bone + 32);
-            Array.Resize(ref shifts, bone + 32);
+            Array.Resize(ref rotations, bone + 32);
+            Array.Resize(ref offsets, bone + 32);
         }
         if (axis < 3)
-            turns[bone][axis] += value;
+            rotations[bone][axis] += value;
         else
-            shifts[bone][axis - 3] += value;
+            offsets[bone][axis - 3] += value;
     }
 }

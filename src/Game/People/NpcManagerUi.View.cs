@@ -15,7 +15,7 @@ public partial class NpcManagerUi
     void StepNearer(Figure figure)
     {
         usualView ??= (Eyes.localPosition, Eyes.localAngles, Game.mainCamera.fieldOfView);
-        float height = figure.Body.Height;
+        float height = figure.Definition.Height;
         Vector3 feet = figure.transform.position, direction = (Eyes.position - feet) with { Y = 0 };
         float distance = Math.Min(TalkDistance, direction.Length());
         Vector3 position = feet + Vector3.Normalize(direction) * distance + new Vector3(0, EyesAt * height, 0);

@@ -24,17 +24,17 @@ sealed class MeshSimplifier
             yz += other.yz; yw += other.yw; zz += other.zz; zw += other.zw; ww += other.ww;
         }
 
-        public readonly double Miss(Vector3 p) =>
+        public readonly double Error(Vector3 p) =>
             xx * p.X * p.X + yy * p.Y * p.Y + zz * p.Z * p.Z + ww
             + 2 * (xy * p.X * p.Y + xz * p.X * p.Z + yz * p.Y * p.Z + xw * p.X + yw * p.Y + zw * p.Z);
     }
 
-    const float PaintWeight = 40;
+    const float ColourWeight = 40;
 
     readonly Vector3[] points;
-    readonly Vector3[] paint;
-    readonly Func<Vector3, Vector3> paintAt;
-    readonly ErrorQuadric[] errorQuadric;
+    readonly Vector3[] colours;
+    readonly Func<Vector3, Vector3> colourAt;
+    readonly ErrorQuadric[] errorQuadrics;
     readonly int[] versions;
     readonly List<int>[] facesOf;
     readonly int[] indices;
@@ -42,13 +42,13 @@ sealed class MeshSimplifier
     readonly int[] marks;
     int mark;
 
-    MeshSimplifier(List<Vector3> from, List<int> faces, Func<Vector3, Vector3> paintAt)
+    MeshSimplifier(List<Vector3> from, List<int> faces, Func<Vector3, Vector3> colourAt)
     {
-        this.paintAt = paintAt;
+        this.colourAt = colourAt;
         points = [.. from];
-        paint = [.. from.Select(paintAt)];
+        colours = [.. from.Select(colourAt)];
         indices = [.. faces];
-        errorQuadric = new ErrorQuadric[points.Length];
+        errorQuadrics = new ErrorQuadric[points.Length];
         versions = new int[points.Length];
         marks = new int[points.Length];
         facesOf = new List<int>[points.Length];
@@ -60,41 +60,42 @@ sealed class MeshSimplifier
             for (int i = 0; i < 3; i++)
             {
                 facesOf[indices[face + i]].Add(face);
-                errorQuadric[indices[face + i]].Add(normal, -Vector3.Dot(normal, points[indices[face]]), 1);
+                errorQuadrics[indices[face + i]].Add(normal, -Vector3.Dot(normal, points[indices[face]]), 1);
             }
         }
-        HoldBorders();
+        PinBorders();
     }
 
     /// <summary>Keeps open borders in place. Otherwise the legs under a tunic would shrink and start at the knee.</summary>
-    void HoldBorders()
+    void PinBorders()
     {
-        const float Firmness = 4;
-        var sides = new HashSet<(int, int)>(indices.Length);
+        const float BorderWeight = 4;
+        var directedEdges = new HashSet<(int, int)>(indices.Length);
         for (int i = 0; i < indices.Length; i++)
-            sides.Add((indices[i], indices[Next(i)]));
+            directedEdges.Add((indices[i], indices[Next(i)]));
         for (int i = 0; i < indices.Length; i++)
         {
             int a = indices[i], b = indices[Next(i)], face = i - i % 3;
-            if (sides.Contains((b, a)))
+            if (directedEdges.Contains((b, a)))
                 continue;
-            Vector3 side = points[b] - points[a], normal = NormalOf(points[indices[face]], points[indices[face + 1]], points[indices[face + 2]]);
-            if (side.LengthSquared() < 1e-9f)
+            Vector3 edge = points[b] - points[a], normal = NormalOf(points[indices[face]], points[indices[face + 1]], points[indices[face + 2]]);
+            if (edge.LengthSquared() < 1e-9f)
                 continue;
-            Vector3 outwards = Vector3.Normalize(Vector3.Cross(side, normal));
-            errorQuadric[a].Add(outwards, -Vector3.Dot(outwards, points[a]), Firmness);
-            errorQuadric[b].Add(outwards, -Vector3.Dot(outwards, points[a]), Firmness);
+            Vector3 outwards = Vector3.Normalize(Vector3.Cross(edge, normal));
+            errorQuadrics[a].Add(outwards, -Vector3.Dot(outwards, points[a]), BorderWeight);
+            errorQuadrics[b].Add(outwards, -Vector3.Dot(outwards, points[a]), BorderWeight);
         }
 
         static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
     }
 
     /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
-    public static (List<Vector3> points, List<int> indices) Simplify(List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> paintAt)
+    public static (List<Vector3> points, List<int> indices) Simplify(
+        List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> colourAt)
     {
-        var simplifier = new MeshSimplifier(points, indices, paintAt);
-        simplifier.Shrink(tolerance * tolerance);
-        return simplifier.Rest();
+        var simplifier = new MeshSimplifier(points, indices, colourAt);
+        simplifier.CollapseEdges(tolerance * tolerance);
+        return simplifier.RemainingMesh();
     }
 
     static Vector3 NormalOf(Vector3 a, Vector3 b, Vector3 c)
@@ -104,43 +105,44 @@ sealed class MeshSimplifier
         return length < 1e-9f ? Vector3.Zero : normal / length;
     }
 
-    void Shrink(double mostMissed)
+    void CollapseEdges(double maxError)
     {
         for (int face = 0; face < indices.Length; face += 3)
             for (int i = 0; i < 3; i++)
                 if (indices[face + i] < indices[face + (i + 1) % 3])
-                    Consider(indices[face + i], indices[face + (i + 1) % 3]);
+                    AddEdge(indices[face + i], indices[face + (i + 1) % 3]);
 
-        while (edges.TryDequeue(out var edge, out double missed) && missed < mostMissed)
+        while (edges.TryDequeue(out var edge, out double error) && error < maxError)
             if (edge.versions == versions[edge.a] + versions[edge.b] && versions[edge.a] >= 0 && versions[edge.b] >= 0)
-                Join(edge.a, edge.b);
+                CollapseEdge(edge.a, edge.b);
     }
 
-    void Consider(int a, int b) => edges.Enqueue((a, b, versions[a] + versions[b]), BestPoint(a, b).missed);
+    void AddEdge(int a, int b) => edges.Enqueue((a, b, versions[a] + versions[b]), BestPoint(a, b).error);
 
-    (Vector3 point, double missed) BestPoint(int a, int b)
+    (Vector3 point, double error) BestPoint(int a, int b)
     {
-        ErrorQuadric both = errorQuadric[a];
-        both.Add(errorQuadric[b]);
+        ErrorQuadric quadric = errorQuadrics[a];
+        quadric.Add(errorQuadrics[b]);
         Vector3 centre = (points[a] + points[b]) / 2;
-        double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(centre);
+        double errorA = quadric.Error(points[a]), errorB = quadric.Error(points[b]), errorCentre = quadric.Error(centre);
         // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
-        double length = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + PaintWeight * Vector3.DistanceSquared(paint[a], paint[b]));
-        return atMiddle <= atA && atMiddle <= atB ? (centre, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
+        double penalty = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + ColourWeight * Vector3.DistanceSquared(colours[a], colours[b]));
+        return errorCentre <= errorA && errorCentre <= errorB ? (centre, errorCentre + penalty)
+            : errorA < errorB ? (points[a], errorA + penalty) : (points[b], errorB + penalty);
     }
 
-    void Join(int a, int b)
+    void CollapseEdge(int a, int b)
     {
-        Vector3 joined = BestPoint(a, b).point;
-        if (WouldFold(a, b, joined) || WouldFold(b, a, joined) || !HasTwoSides(a, b))
+        Vector3 merged = BestPoint(a, b).point;
+        if (WouldFlip(a, b, merged) || WouldFlip(b, a, merged) || !ShareTwoNeighbours(a, b))
             return;
 
-        points[a] = joined;
-        paint[a] = paintAt(joined);
-        errorQuadric[a].Add(errorQuadric[b]);
+        points[a] = merged;
+        colours[a] = colourAt(merged);
+        errorQuadrics[a].Add(errorQuadrics[b]);
         foreach (int face in facesOf[b])
         {
-            if (Has(face, a))
+            if (HasCorner(face, a))
             {
                 for (int i = 0; i < 3; i++)
                     if (indices[face + i] != b)
@@ -156,10 +158,10 @@ sealed class MeshSimplifier
         versions[a]++;
         versions[b] = -1;
         facesOf[b].Clear();
-        ConsiderAllAt(a);
+        AddEdgesAt(a);
     }
 
-    void ConsiderAllAt(int point)
+    void AddEdgesAt(int point)
     {
         marks[point] = ++mark;
         foreach (int face in facesOf[point])
@@ -167,22 +169,22 @@ sealed class MeshSimplifier
                 if (marks[indices[face + i]] != mark)
                 {
                     marks[indices[face + i]] = mark;
-                    Consider(point, indices[face + i]);
+                    AddEdge(point, indices[face + i]);
                 }
     }
 
-    bool Has(int face, int point) => indices[face] == point || indices[face + 1] == point || indices[face + 2] == point;
+    bool HasCorner(int face, int point) => indices[face] == point || indices[face + 1] == point || indices[face + 2] == point;
 
     /// <summary>True if a triangle at this point would flip or become very thin. Triangles that contain the edge itself don't count.</summary>
-    bool WouldFold(int point, int other, Vector3 moved)
+    bool WouldFlip(int point, int other, Vector3 moved)
     {
         foreach (int face in facesOf[point])
         {
-            if (Has(face, other))
+            if (HasCorner(face, other))
                 continue;
             int i = indices[face] == point ? 0 : indices[face + 1] == point ? 1 : 2;
-            Vector3 next = points[indices[face + (i + 1) % 3]], last = points[indices[face + (i + 2) % 3]];
-            Vector3 before = NormalOf(points[point], next, last), after = NormalOf(moved, next, last);
+            Vector3 next = points[indices[face + (i + 1) % 3]], previous = points[indices[face + (i + 2) % 3]];
+            Vector3 before = NormalOf(points[point], next, previous), after = NormalOf(moved, next, previous);
             if (Vector3.Dot(before, after) < 0.5f)
                 return true;
         }
@@ -190,7 +192,7 @@ sealed class MeshSimplifier
     }
 
     /// <summary>True if both ends share exactly two neighbours. Otherwise collapsing the edge would pinch the surface.</summary>
-    bool HasTwoSides(int a, int b)
+    bool ShareTwoNeighbours(int a, int b)
     {
         mark += 2;
         foreach (int face in facesOf[a])
@@ -208,24 +210,24 @@ sealed class MeshSimplifier
         return shared == 2;
     }
 
-    (List<Vector3>, List<int>) Rest()
+    (List<Vector3>, List<int>) RemainingMesh()
     {
-        var kept = new List<Vector3>();
-        var numbers = new int[points.Length];
-        Array.Fill(numbers, -1);
+        var keptPoints = new List<Vector3>();
+        var newIndices = new int[points.Length];
+        Array.Fill(newIndices, -1);
         var faces = new List<int>();
         for (int face = 0; face < indices.Length; face += 3)
             if (indices[face] >= 0)
                 for (int i = 0; i < 3; i++)
                 {
                     int point = indices[face + i];
-                    if (numbers[point] < 0)
+                    if (newIndices[point] < 0)
                     {
-                        numbers[point] = kept.Count;
-                        kept.Add(points[point]);
+                        newIndices[point] = keptPoints.Count;
+                        keptPoints.Add(points[point]);
                     }
-                    faces.Add(numbers[point]);
+                    faces.Add(newIndices[point]);
                 }
-        return (kept, faces);
+        return (keptPoints, faces);
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Parses numbers in shape files, which can refer to a body's own measures: "1.2*nose" or "4+2*belly". A point has three of them: "0,8.5,2*nose".
+/// Parses numbers in shape files, which can refer to a figure's own measures: "1.2*nose" or "4+2*belly". A point has three of them: "0,8.5,2*nose".
 /// </summary>
 sealed class Numbers(IReadOnlyDictionary<string, float> measures)
 {
@@ -32,7 +32,7 @@ sealed class Numbers(IReadOnlyDictionary<string, float> measures)
 
     public Vector3 ToPoint(ArtLine line, string word) => List(line, word) switch
     {
-        [var all] => new(all),
+        [var value] => new(value),
         [var x, var y, var z] => new(x, y, z),
         _ => throw line.Error($"'{word}' should be one number or three, such as 0,8.5,2."),
     };

@@ -1,10 +1,10 @@
 namespace Engine.Desktop;
 
-/// <summary>A part of a body that is made of one material, such as a tunic, a beard or the blade of an axe.</summary>
+/// <summary>A part of a figure that is made of one material, such as a tunic, a beard or the blade of an axe.</summary>
 sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 {
-    const float Far = 1000;
-    const float MostSoftness = 6;   // largest softness of all strokes in content/art/shapes
+    const float FarAway = 1000;
+    const float MaxSoftness = 6;   // largest softness of all strokes in content/art/shapes
 
     public readonly List<Stroke> Strokes = [];
     public PieceMaterial Material => material;
@@ -18,29 +18,29 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     public float Roughness;
     public Vector3 RoughnessSize = new(3);
 
-    /// <summary>One limb, or the right and the left one, that the whole piece follows instead of the limbs that it was modelled on.</summary>
-    public int[] Follows = [];
+    /// <summary>One bone, or the right and the left one, that the whole piece follows instead of the bones that it was modelled on.</summary>
+    public int[] FollowedBones = [];
 
     public float Distance(Vector3 point) => Distance(point, Strokes);
 
     /// <summary>Strokes that can affect the surface within this sphere. Skipping the others saves most of the work.</summary>
     public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
         Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve
-            && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
+            && (centre - stroke.Centre).Length() < stroke.Radius + radius + MaxSoftness);
 
     public float Distance(Vector3 point, List<Stroke> strokes)
     {
-        float distance = Far;
+        float distance = FarAway;
         foreach (Stroke stroke in strokes)
         {
-            float atLeast = (point - stroke.Centre).Length() - stroke.Reach;
+            float minDistance = (point - stroke.Centre).Length() - stroke.Radius;
             switch (stroke.Kind)
             {
-                case StrokeKind.Add when atLeast < distance + stroke.Softness:
-                    distance = Join(distance, stroke.Distance(point), stroke.Softness);
+                case StrokeKind.Add when minDistance < distance + stroke.Softness:
+                    distance = SmoothUnion(distance, stroke.Distance(point), stroke.Softness);
                     break;
-                case StrokeKind.Carve when atLeast < stroke.Softness - distance:
-                    distance = -Join(-distance, stroke.Distance(point), stroke.Softness);
+                case StrokeKind.Carve when minDistance < stroke.Softness - distance:
+                    distance = -SmoothUnion(-distance, stroke.Distance(point), stroke.Softness);
                     break;
             }
         }
@@ -49,7 +49,7 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
         return distance;
     }
 
-    static float Join(float a, float b, float softness)
+    static float SmoothUnion(float a, float b, float softness)
     {
         if (softness <= 0)
             return Math.Min(a, b);
@@ -59,21 +59,21 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 
     public Vector3 Normal(Vector3 point, float step)
     {
-        float here = Distance(point);
-        Vector3 slope = new(
-            Distance(point + new Vector3(step, 0, 0)) - here,
-            Distance(point + new Vector3(0, step, 0)) - here,
-            Distance(point + new Vector3(0, 0, step)) - here);
-        return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);
+        float distance = Distance(point);
+        Vector3 gradient = new(
+            Distance(point + new Vector3(step, 0, 0)) - distance,
+            Distance(point + new Vector3(0, step, 0)) - distance,
+            Distance(point + new Vector3(0, 0, step)) - distance);
+        return gradient.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(gradient);
     }
 
     /// <summary>The piece's own colour, covered by all paint strokes at this point.</summary>
     public Vector3 ColourAt(Vector3 point)
     {
-        Vector3 mixed = colour;
+        Vector3 result = colour;
         foreach (Stroke stroke in Strokes)
-            if (stroke.Kind == StrokeKind.Paint && (point - stroke.Centre).Length() < stroke.Reach + stroke.Softness)
-                mixed = Vector3.Lerp(mixed, stroke.Colour, SmoothStep(stroke.Softness, -stroke.Softness, stroke.Distance(point)));
-        return mixed;
+            if (stroke.Kind == StrokeKind.Paint && (point - stroke.Centre).Length() < stroke.Radius + stroke.Softness)
+                result = Vector3.Lerp(result, stroke.Colour, SmoothStep(stroke.Softness, -stroke.Softness, stroke.Distance(point)));
+        return result;
     }
 }

@@ -29,6 +29,6 @@ sealed record PieceMaterial(GrainKind Grain, float Strength, float Gloss, float 
         ["light"]   = new(GrainKind.Pores,    0.00f, 0.00f, 0.00f, 1.00f),
     };
 
-    public static PieceMaterial Named(ArtLine line, string name) =>
+    public static PieceMaterial Find(ArtLine line, string name) =>
         all.GetValueOrDefault(name) ?? throw line.Error($"There is no material '{name}'. Materials: {string.Join(", ", all.Keys)}.");
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>All pieces of one body with their skeleton, as described in content/art. Lengths are in hundredths of the body's height.</summary>
+/// <summary>All pieces of one figure with their skeleton, as described in content/art. Lengths are in hundredths of the figure's height.</summary>
 sealed class Sculpture
 {
     static readonly Lazy<Dictionary<string, ArtLine>> parts = new(() => ReadAll("part"));
@@ -18,56 +18,57 @@ sealed class Sculpture
 
     static Dictionary<string, ArtLine> ReadAll(string kind)
     {
-        var found = new Dictionary<string, ArtLine>();
+        var definitions = new Dictionary<string, ArtLine>();
         foreach (ArtLine line in Directory.GetFiles(Content.Find("art/shapes"), "*.txt").SelectMany(ArtText.Read))
-            if (line.Key == kind && !found.TryAdd(line.Word(1), line))
+            if (line.Key == kind && !definitions.TryAdd(line.Word(1), line))
                 throw line.Error($"Two definitions of '{kind}' are called '{line.Word(1)}'. Rename one of them.");
-        return found;
+        return definitions;
     }
 
-    public Sculpture(FigureDefinition body, string weapon)
+    public Sculpture(FigureDefinition definition, string weapon)
     {
-        var bearings = new Dictionary<string, Vector3>();
-        var worn = new List<(ArtLine line, string part)>();
-        ArtLine? rig = null, held = null;
+        var postures = new Dictionary<string, Vector3>();
+        var wornParts = new List<(ArtLine line, string part)>();
+        ArtLine? rig = null, heldLine = null;
         numbers = new(measures);
 
-        foreach (ArtLine line in body.Lines)
+        foreach (ArtLine line in definition.Lines)
             switch (line.Key)
             {
-                case "rig": rig = Known(rigs.Value, line, 1); break;
+                case "rig": rig = FindIn(rigs.Value, line, 1); break;
                 case "measures": ReadPairs(line, (name, value) => measures[name] = line.ToNumber(value)); break;
                 case "colours": ReadPairs(line, (name, value) => colours[name] = ToColour(line, value)); break;
-                case "bears": ReadPairs(line, (name, value) => bearings[name] = numbers.ToPoint(line, value)); break;
-                case "wears": worn.AddRange(line.Words.Skip(1).Select(part => (line, part))); break;
-                case "without": worn.RemoveAll(item => line.Words.Contains(item.part)); break;
-                case "holds": held = line; break;
+                case "bears": ReadPairs(line, (name, value) => postures[name] = numbers.ToPoint(line, value)); break;
+                case "wears": wornParts.AddRange(line.Words.Skip(1).Select(part => (line, part))); break;
+                case "without": wornParts.RemoveAll(item => line.Words.Contains(item.part)); break;
+                case "holds": heldLine = line; break;
                 case "height" or "motions" or "does" or "portrait" or "whole" or "ground": break;
-                default: throw line.Error($"A body can't contain a line '{line.Key}'.");
+                default: throw line.Error($"A figure can't contain a line '{line.Key}'.");
             }
         if (rig == null)
-            throw new FormatException($"The body '{body.Name}' needs a line 'rig NAME'.");
-        if (weapon == "" && held != null)
-            worn.AddRange(held.Words.Skip(1).Select(part => (held, part)));
+            throw new FormatException($"The figure '{definition.Name}' needs a line 'rig NAME'.");
+        if (weapon == "" && heldLine != null)
+            wornParts.AddRange(heldLine.Words.Skip(1).Select(part => (heldLine, part)));
         else if (weapon is not ("" or "none"))
-            worn.AddRange(weapon.Split(' ').Select(part => (rig, part)));
+            wornParts.AddRange(weapon.Split(' ').Select(part => (rig, part)));
 
-        var chosen = worn.Select(item => parts.Value.GetValueOrDefault(item.part)
+        var chosenParts = wornParts.Select(item => parts.Value.GetValueOrDefault(item.part)
             ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();
-        foreach (ArtLine line in chosen.SelectMany(part => LinesOf(part, parts.Value)).Where(line => line.Key == "bears"))
-            ReadPairs(line, (name, value) => bearings[name] = bearings.GetValueOrDefault(name) + numbers.ToPoint(line, value));
-        Skeleton = new(JointsOf(rig), numbers, bearings) { LidColour = colours.GetValueOrDefault("skin") * 0.85f };
-        foreach (ArtLine part in chosen)
+        foreach (ArtLine line in chosenParts.SelectMany(part => LinesOf(part, parts.Value)).Where(line => line.Key == "bears"))
+            ReadPairs(line, (name, value) => postures[name] = postures.GetValueOrDefault(name) + numbers.ToPoint(line, value));
+        Skeleton = new(JointsOf(rig), numbers, postures) { LidColour = colours.GetValueOrDefault("skin") * 0.85f };
+        foreach (ArtLine part in chosenParts)
             AddPart(part);
         Pieces = [.. pieces.Values.Where(piece => piece.Strokes.Any(stroke => stroke.Kind == StrokeKind.Add))];
     }
 
-    static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
-        known.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", known.Keys)}.");
+    static ArtLine FindIn(Dictionary<string, ArtLine> definitions, ArtLine line, int index) =>
+        definitions.GetValueOrDefault(line.Word(index))
+            ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", definitions.Keys)}.");
 
     /// <summary>Lines of an item, after those that it inherits: "part hair-bun like hair-combed" adds strokes to those of hair-combed.</summary>
-    static List<ArtLine> LinesOf(ArtLine item, Dictionary<string, ArtLine> known) =>
-        item.Words.Length > 2 ? [.. LinesOf(Known(known, item, 3), known), .. item.Below] : item.Below;
+    static List<ArtLine> LinesOf(ArtLine item, Dictionary<string, ArtLine> definitions) =>
+        item.Words.Length > 2 ? [.. LinesOf(FindIn(definitions, item, 3), definitions), .. item.Below] : item.Below;
 
     /// <summary>A joint replaces an inherited one of the same name, as in "rig ghoul like people".</summary>
     static List<ArtLine> JointsOf(ArtLine rig)
@@ -90,9 +91,9 @@ sealed class Sculpture
     }
 
     Vector3 ToColour(ArtLine line, string word) =>
-        colours.TryGetValue(word, out Vector3 own) ? own
+        colours.TryGetValue(word, out Vector3 ownColour) ? ownColour
         : Colour.TryParse(word, out Colour colour) ? new(colour.r, colour.g, colour.b)
-        : throw line.Error($"'{word}' is neither six hex digits nor one of the body's colours: {string.Join(", ", colours.Keys)}.");
+        : throw line.Error($"'{word}' is neither six hex digits nor one of the figure's colours: {string.Join(", ", colours.Keys)}.");
 
     void AddPart(ArtLine part)
     {
@@ -115,7 +116,7 @@ sealed class Sculpture
         if (line.Words.Contains("apart"))
             key += pieces.Count;
         if (!pieces.TryGetValue(key, out Piece? piece))
-            pieces[key] = piece = new(PieceMaterial.Named(line, line.Word(1)), ToColour(line, line.Word(2)), numbers.At(line, 3));
+            pieces[key] = piece = new(PieceMaterial.Find(line, line.Word(1)), ToColour(line, line.Word(2)), numbers.At(line, 3));
 
         float softness = 1;
         for (int i = 4; i < line.Words.Length; i += line.Words[i] == "apart" ? 1 : 2)
@@ -124,17 +125,17 @@ sealed class Sculpture
                 case "apart": break;
                 case "soft": softness = numbers.At(line, i + 1); break;
                 case "follows":
-                    piece.Follows = [.. Skeleton.Meant(line.Word(i + 1))];
-                    if (piece.Follows.Length == 0)
-                        throw line.Error($"This rig has no limb '{line.Word(i + 1)}'.");
+                    piece.FollowedBones = [.. Skeleton.FindAll(line.Word(i + 1))];
+                    if (piece.FollowedBones.Length == 0)
+                        throw line.Error($"This rig has no bone '{line.Word(i + 1)}'.");
                     break;
                 case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) switch
                     {
-                        [var high, var width] => (high, new Vector3(width)),
-                        [var high, var x, var y, var z] => (high, new Vector3(x, y, z)),
+                        [var height, var size] => (height, new Vector3(size)),
+                        [var height, var x, var y, var z] => (height, new Vector3(x, y, z)),
                         _ => throw line.Error("Write rough HEIGHT,SIZE or rough HEIGHT,X,Y,Z."),
                     }; break;
-                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N, follows LIMB or rough HEIGHT,SIZE.");
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N, follows BONE or rough HEIGHT,SIZE.");
             }
         return (piece, softness);
     }

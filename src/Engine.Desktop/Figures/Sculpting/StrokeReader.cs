@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Parses one line of a part: a limb, options, and a shape with its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms, "head carve ball
+/// Parses one line of a part: a bone, options, and a shape with its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms, "head carve ball
 /// 2.2,8,6 1.5 both" two eye sockets.
 /// </summary>
 sealed class StrokeReader
@@ -13,13 +13,13 @@ sealed class StrokeReader
 
     readonly List<string> words = [];   // the shape and its measures, without the options
     StrokeKind kind;
-    Vector3 colour, tilt, stretch = Vector3.One, step, stepTurn;
-    Vector3? about;
+    Vector3 colour, tilt, stretch = Vector3.One, copyOffset, copyRotation;
+    Vector3? tiltPivot;
     float? softness;
-    float rounding = 0.5f, taper = 1, foldDepth, raggedness, growth = 1;
-    int folds, times = 1;
+    float rounding = 0.5f, taper = 1, foldDepth, raggedness, copyScale = 1;
+    int folds, copyCount = 1;
     bool isMirrored, hangs;
-    int[]? along;
+    int[]? bendingBones;
 
     public StrokeReader(ArtLine line, Numbers numbers, Skeleton skeleton, Func<string, Vector3> toColour)
     {
@@ -38,50 +38,51 @@ sealed class StrokeReader
             case "paint": (kind, colour) = (StrokeKind.Paint, toColour(line.Word(i + 1))); return 1;
             case "both": isMirrored = true; return 0;
             case "hangs": hangs = true; return 0;
-            case "along": along = [.. line.Word(i + 1).Split(',').Select(FindLimb)]; return 1;
+            case "along": bendingBones = [.. line.Word(i + 1).Split(',').Select(FindBone)]; return 1;
             case "soft": softness = numbers.At(line, i + 1); return 1;
             case "tilt": tilt = numbers.Point(line, i + 1); return 1;
-            case "about": about = numbers.Point(line, i + 1); return 1;
+            case "about": tiltPivot = numbers.Point(line, i + 1); return 1;
             case "stretch": stretch = numbers.Point(line, i + 1); return 1;
             case "round": rounding = numbers.At(line, i + 1); return 1;
             case "taper": taper = numbers.At(line, i + 1); return 1;
             case "folds": (folds, foldDepth) = ((int)numbers.At(line, i + 1), numbers.At(line, i + 2)); return 2;
             case "ragged": raggedness = numbers.At(line, i + 1); return 1;
-            case "times": times = (int)numbers.At(line, i + 1); return 1;
-            case "step": step = numbers.Point(line, i + 1); return 1;
-            case "turn": stepTurn = numbers.Point(line, i + 1); return 1;
-            case "grow": growth = numbers.At(line, i + 1); return 1;
+            case "times": copyCount = (int)numbers.At(line, i + 1); return 1;
+            case "step": copyOffset = numbers.Point(line, i + 1); return 1;
+            case "turn": copyRotation = numbers.Point(line, i + 1); return 1;
+            case "grow": copyScale = numbers.At(line, i + 1); return 1;
             default: words.Add(word); return 0;
         }
     }
 
-    public void AddTo(Piece piece, float usualSoftness)
+    public void AddTo(Piece piece, float defaultSoftness)
     {
         Shape shape = ReadShape();
-        Vector3 pivot = about ?? (words[0] is "ball" or "box" ? numbers.ToPoint(line, words[1]) : Vector3.Zero);
-        Matrix4x4 turned = Matrix4x4.CreateTranslation(-pivot) * Turn(tilt) * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
+        Vector3 pivot = tiltPivot ?? (words[0] is "ball" or "box" ? numbers.ToPoint(line, words[1]) : Vector3.Zero);
+        Matrix4x4 baseTransform = Matrix4x4.CreateTranslation(-pivot) * Rotation(tilt)
+            * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
 
-        var limbs = skeleton.Meant(line.Key).ToList();
-        if (limbs.Count == 0)
-            throw UnknownLimb(line.Key);
-        foreach (int bone in limbs)
-            for (int copy = 0; copy < times; copy++)
+        var bones = skeleton.FindAll(line.Key).ToList();
+        if (bones.Count == 0)
+            throw UnknownBone(line.Key);
+        foreach (int bone in bones)
+            for (int copy = 0; copy < copyCount; copy++)
             {
-                Matrix4x4 transform = turned * Matrix4x4.CreateScale(Pow(growth, copy)) * Turn(stepTurn * copy)
-                    * Matrix4x4.CreateTranslation(step * copy) * Matrix4x4.CreateScale(skeleton.Bones[bone].Girth);
-                foreach (bool flipped in isMirrored ? (bool[])[false, true] : [false])
+                Matrix4x4 transform = baseTransform * Matrix4x4.CreateScale(Pow(copyScale, copy)) * Rotation(copyRotation * copy)
+                    * Matrix4x4.CreateTranslation(copyOffset * copy) * Matrix4x4.CreateScale(skeleton.Bones[bone].Girth);
+                foreach (bool isFlipped in isMirrored ? (bool[])[false, true] : [false])
                     piece.Strokes.Add(new(shape,
-                        transform * Matrix4x4.CreateScale(flipped != skeleton.Bones[bone].IsLeft ? -1 : 1, 1, 1) * skeleton.BindPose[bone],
-                        kind, bone, softness ?? usualSoftness, colour, hangs, along == null ? [bone] : [bone, .. along]));
+                        transform * Matrix4x4.CreateScale(isFlipped != skeleton.Bones[bone].IsLeft ? -1 : 1, 1, 1) * skeleton.BindPose[bone],
+                        kind, bone, softness ?? defaultSoftness, colour, hangs, bendingBones == null ? [bone] : [bone, .. bendingBones]));
             }
     }
 
-    int FindLimb(string name) => skeleton.Find(name) is >= 0 and var bone ? bone : throw UnknownLimb(name);
+    int FindBone(string name) => skeleton.Find(name) is >= 0 and var bone ? bone : throw UnknownBone(name);
 
-    FormatException UnknownLimb(string name) =>
-        line.Error($"This rig has no limb '{name}'. Limbs: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
+    FormatException UnknownBone(string name) =>
+        line.Error($"This rig has no bone '{name}'. Bones: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
 
-    static Matrix4x4 Turn(Vector3 degrees) =>
+    static Matrix4x4 Rotation(Vector3 degrees) =>
         Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
 
     string Word(int index) => index < words.Count ? words[index] : throw line.Error("A number or point is missing at the end of the shape.");
@@ -99,8 +100,8 @@ sealed class StrokeReader
     }
 
     (Vector3, float) ReadTubePoint(string word) =>
-        word.Split(':') is [var place, var radius]
-            ? (numbers.ToPoint(line, place), numbers.Read(line, radius))
+        word.Split(':') is [var position, var radius]
+            ? (numbers.ToPoint(line, position), numbers.Read(line, radius))
             : throw line.Error($"'{word}' should be a point and a radius: 0,4,0:5.");
 
     Slice ReadSlice(string word)

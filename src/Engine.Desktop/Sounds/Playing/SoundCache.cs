@@ -51,7 +51,7 @@ sealed class SoundCache
         if (DiskCache.Find(file) is { } path && WaveFile.Load(path) is { } cached)
             return cached;
         short[] samples = WaveFile.ToSamples(sound.Recipe.Make(sound.Take));
-        DiskCache.Keep(file, unfinished => WaveFile.Save(unfinished, samples));
+        DiskCache.Store(file, unfinished => WaveFile.Save(unfinished, samples));
         return samples;
     }
 }

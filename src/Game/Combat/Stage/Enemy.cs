@@ -44,10 +44,10 @@ public class Enemy : Component
         int position = character.spawnPositionIndex;
         (float size, figure.tint) = individuals[(position + position / 5 * 2) % individuals.Length];
         transform.localScale = new(character.enemyRank == EnemyRank.Champion ? ChampionSize : size);
-        hitBox.size = hitBox.size with { Y = figure.Body.Height };
-        hitBox.centre = new(0, figure.Body.Height / 2, 0);
+        hitBox.size = hitBox.size with { Y = figure.Definition.Height };
+        hitBox.centre = new(0, figure.Definition.Height / 2, 0);
         hitBox.Refresh();
-        enemyInfoBar.SetEnemy(this, figure.Body.Height);
+        enemyInfoBar.SetEnemy(this, figure.Definition.Height);
 
         character.onHurt += OnHurt;
         character.onHealed += OnHealed;
