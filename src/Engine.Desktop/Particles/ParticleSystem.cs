@@ -128,7 +128,8 @@ sealed class ParticleSystem
         var (tallness, sway) = Sprites.Bearing(recipe.Sprite);
         Vector2 area = new(size, size * tallness);
         float turn = particle.Turn * sway;
-        DrawBillboardPro(
-            camera, Sprites.Texture, recipe.Sprite, particle.Position, Vector3.UnitY, area, area / 2, turn, Colours.Solid(colour, alpha));
+        bool isSeenFromAbove = camera.Up.Y < 0.5f;   // upright sprites would be only thin lines
+        DrawBillboardPro(camera, Sprites.Texture, recipe.Sprite, particle.Position, isSeenFromAbove ? camera.Up : Vector3.UnitY,
+            area, area / 2, turn, Colours.Solid(colour, alpha));
     }
 }
