@@ -354,6 +354,47 @@ static class SurfaceRecipes
         return new(SmoothStep(0, 0.02f, toCrack) + grain * 0.5f, float.Lerp(0.05f + 0.13f * grain, 1.1f, rim), bright);
     }
 
+    /// <summary>A whole loaf: u runs around it from its underside, v along it. The second material is flour, and the crumb in the scores.</summary>
+    [MethodImpl(Fast)]
+    public static Texel Bread(float u, float v)
+    {
+        float score = DepthOfScore(u, v), open = SmoothStep(0, 0.08f, score), burnt = Exp(-Pow((score + 0.05f) / 0.05f, 2));
+        float baked = TilingClouds(u, v, 4, 71, 3), blisters = TilingClouds(u, v, 22, 73, 3), crumb = TilingClouds(u, v, 48, 75, 2);
+        float flour = SmoothStep(0.42f, 0.58f, blisters * 0.6f + crumb * 0.4f) * SmoothStep(0.3f, 0.1f, Math.Abs(u - 0.5f)) * (1 - burnt);
+        return new(float.Lerp(0.6f + 0.35f * blisters, 0.2f + 0.3f * crumb, open) + 0.25f * burnt,
+            float.Lerp((0.45f + 0.75f * baked + 0.3f * blisters) * (1 - 0.6f * burnt), 0.65f + 0.6f * crumb, open),
+            Math.Max(0.75f * open, 0.6f * flour));
+    }
+
+    /// <summary>Four slanted scores on top of a loaf: positive inside them.</summary>
+    public static float DepthOfScore(float u, float v)
+    {
+        float across = (u - 0.5f) / 0.27f, along = v * 5 + across * 0.5f;
+        return 0.26f * (1 - across * across) - Math.Abs(along - Math.Clamp(Round(along), 1, 4));
+    }
+
+    /// <summary>Rind of a ham, cut into diamonds. The second material is the fat below: u runs around the ham, v along it.</summary>
+    [MethodImpl(Fast)]
+    public static Texel HamRind(float u, float v)
+    {
+        float bend = TilingClouds(u, v, 5, 81, 3), right = u * 12 + v * 6 + bend * 0.5f, left = u * 12 - v * 6 + bend * 0.5f;
+        float toCut = Math.Min(Math.Abs(right - Round(right)), Math.Abs(left - Round(left)));
+        float cut = (1 - SmoothStep(0.03f, 0.1f, toCut)) * SmoothStep(0.85f, 0.7f, v), grain = TilingClouds(u, v, 30, 83, 3);
+        return new(SmoothStep(0, 0.35f, toCut) + grain * 0.3f, (0.5f + 0.7f * bend + 0.25f * grain) * (0.75f + 0.7f * toCut), 0.8f * cut);
+    }
+
+    /// <summary>Cut face of a ham: u runs around it, v from the bone to the rind. The second material is fat and bone.</summary>
+    [MethodImpl(Fast)]
+    public static Texel HamSlice(float u, float v)
+    {
+        float aside = v * Sin(u * Tau), up = v * Cos(u * Tau);
+        float flesh = Clouds(aside * 2.5f + 9, up * 2.5f + 9, 91), fibres = Clouds(aside * 18 + 40, up * 18 + 40, 93);
+        float marbling = 1 - SmoothStep(0.006f, 0.022f, Math.Abs(flesh - 0.45f)), fat = SmoothStep(0.8f, 0.84f, v + (flesh - 0.45f) * 0.2f);
+        float bone = SmoothStep(0.19f, 0.17f, v), marrow = SmoothStep(0.1f, 0.07f, v);
+        return new(fibres * 0.4f + fat * 0.3f, (0.7f + 0.4f * flesh + 0.3f * fibres) * (1 - 0.5f * marrow),
+            Math.Max(Math.Max(fat, 0.6f * marbling), bone) * (1 - marrow));
+    }
+
     /// <summary>Distance to the nearest border in a pattern of random cells (Voronoi), with this number of cells in a row.</summary>
     [MethodImpl(Fast)]
     static float ToCrack(float u, float v, int points, int seed)

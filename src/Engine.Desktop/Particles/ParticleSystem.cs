@@ -129,7 +129,8 @@ sealed class ParticleSystem
         var (aspectRatio, rotationFactor) = Sprites.Proportions(recipe.Sprite);
         Vector2 area = new(size, size * aspectRatio);
         float rotation = particle.Rotation * rotationFactor;
-        DrawBillboardPro(
-            camera, Sprites.Texture, recipe.Sprite, particle.Position, Vector3.UnitY, area, area / 2, rotation, Colours.Solid(colour, alpha));
+        bool isSeenFromAbove = camera.Up.Y < 0.5f;   // upright sprites would be only thin lines
+        DrawBillboardPro(camera, Sprites.Texture, recipe.Sprite, particle.Position, isSeenFromAbove ? camera.Up : Vector3.UnitY,
+            area, area / 2, rotation, Colours.Solid(colour, alpha));
     }
 }

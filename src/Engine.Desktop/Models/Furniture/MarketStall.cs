@@ -67,24 +67,18 @@ static class MarketStall
                 .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, 1, glow: 0.7f, position: tableTop);
                 break;
             case 1:   // bread, cheese and ham
-                model.Add(Surfaces.Skin, mesh =>
+                model.Add(Food.Bread, mesh =>
                 {
                     for (int loaf = 0; loaf < 7; loaf++)
                     {
                         mesh.Transform = Matrix4x4.CreateRotationY(0.5f * (model.Chance(loaf) - 0.5f))
                             * Matrix4x4.CreateTranslation(-1.2f + loaf % 4 * 0.34f, 0.055f + loaf / 4 * 0.1f, 0.05f * (loaf % 3));
-                        AddLoaf(mesh);
+                        Food.AddLoaf(mesh);
                     }
-                }, 0x70503A, 0.15f, position: tableTop)
+                }, gloss: 0.15f, position: tableTop)
                 .Add(Surfaces.Skin, mesh => mesh.Loft(24, 1, Round(0, 0.2f), Round(0.14f, 0.2f), Round(0.141f, 0.01f)), 0xC8A458, 0.3f,
-                    position: tableTop + new Vector3(0.55f, 0, 0))
-                .Add(Surfaces.Skin, mesh =>
-                {
-                    mesh.Transform = Matrix4x4.CreateRotationZ(-1.45f) * Matrix4x4.CreateTranslation(0.9f, 0.14f, 0);
-                    mesh.Loft(18, 1, Round(0, 0.01f), Round(0.03f, 0.12f), Round(0.14f, 0.14f),
-                        Round(0.28f, 0.09f), Round(0.38f, 0.045f), Round(0.4f, 0.01f));
-                }, 0x5E3C36, 0.4f, position: tableTop)
-                .Add(Surfaces.Skin, mesh => mesh.Beam(new(1.26f, 0.18f, 0), new(1.4f, 0.2f, 0), 0.02f, 0.02f), 0xD8CCB0, 0.3f, position: tableTop);
+                    position: tableTop + new Vector3(0.55f, 0, 0));
+                Food.AddHam(model, tableTop + new Vector3(0.95f, 0, 0.1f), 0.6f);
                 break;
             case 2:   // swords
                 model.Add(Surfaces.Metal, mesh =>
@@ -128,18 +122,5 @@ static class MarketStall
                 }, 0xFFFFFF, 1, glow: 0.08f, position: tableTop);
                 break;
         }
-    }
-
-    /// <summary>Flat at the bottom, and pale where the crust was cut.</summary>
-    static void AddLoaf(MeshBuilder mesh)
-    {
-        const float HalfLength = 0.17f, HalfHeight = 0.085f, HalfWidth = 0.1f, Bottom = -0.05f;
-        mesh.Sheet(10, 20, (u, v) =>
-        {
-            float angle = (v - 0.5f) * PI * 0.998f, thickness = Cos(angle) * (1 - 0.12f * CutDepth(u, v));
-            return new(Sin(angle) * HalfLength, Max(Bottom, -Cos(u * Tau) * thickness * HalfHeight), -Sin(u * Tau) * thickness * HalfWidth);
-        }, (u, v) => new(u, v), brightness: (u, v) => 1 + 2 * CutDepth(u, v));
-
-        static float CutDepth(float u, float v) => Max(0, -Cos(u * Tau)) * Math.Clamp(Cos((v * 4 + u) * Tau) * 2 - 0.8f, 0, 1);
     }
 }

@@ -5,6 +5,10 @@ namespace Engine.Desktop;
 /// <summary>Food and drink.</summary>
 static class Food
 {
+    public static readonly Surface Bread = new(new(512, 3, SurfaceRecipes.Bread), 0x7E5430, 0xB4A288) { Gloss = 0.5f, SecondGloss = 0.1f };
+    static readonly Surface HamRind = new(new(256, 3, SurfaceRecipes.HamRind), 0x6E3822, 0xA88A6A) { Gloss = 1.4f, SecondGloss = 1 };
+    static readonly Surface HamSlice = new(new(256, 1, SurfaceRecipes.HamSlice), 0x8C423A, 0xB8A084) { SecondGloss = 1 };
+
     /// <summary>A cheese with one very large bite.</summary>
     public static void Cheese(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Round(0, 0.34f), Round(0.5f, 0.3f), Round(0.52f, 0.02f)), 0xB89068, 0.2f)
@@ -50,10 +54,49 @@ static class Food
         .Emit(ParticleRecipes.Smoke, new(0, 0.7f, 0))
         .Light(new(0, 1, 0.3f), Colours.Linear(model.Look.FireColour), 3);
 
-    public static void HamOnPlate(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(18, 1, Round(0, 0.12f), Round(0.03f, 0.27f), Round(0.045f, 0.27f), Round(0.02f, 0.01f)), 0xD8D0C0, 0.6f)
-        .Add(Surfaces.Skin, mesh => mesh.Ball(new(0, 0.14f, 0), new(0.2f, 0.13f, 0.15f), 14), 0xA84E40, 0.5f)
-        .Add(Surfaces.Skin, mesh => mesh.Beam(new(0.16f, 0.15f, 0), new(0.32f, 0.19f, 0), 0.025f, 0.025f), 0xE8DCC8, 0.4f);
+    public static void HamOnPlate(ModelBuilder model)
+    {
+        model.Add(Surfaces.Rock,
+            mesh => mesh.Loft(18, 1, Round(0, 0.12f), Round(0.03f, 0.27f), Round(0.045f, 0.27f), Round(0.02f, 0.01f)), 0xD8D0C0, 0.6f);
+        AddHam(model, new(-0.14f, 0.025f, 0.1f), 0.7f);
+    }
+
+    /// <summary>A ham tied with string. It lies along x, with the cut face at <paramref name="position"/> and the bone at the other end.</summary>
+    public static void AddHam(ModelBuilder model, Vector3 position, float yaw)
+    {
+        const float Length = 0.4f;
+        model.Add(HamRind, mesh => mesh.Sheet(18, 9, (u, v) => Skin(u, v), (u, v) => new(u, v)), 0xFFFFFF, 0.5f, position: position, yaw: yaw)
+            .Add(HamSlice, mesh => mesh.Sheet(18, 1, (u, v) => Vector3.Lerp(new(0, Thickness(0), 0), Skin(u, 0), v), (u, v) => new(u, v)),
+                0xFFFFFF, 0.5f, position: position, yaw: yaw)
+            .Add(Surfaces.Skin, mesh =>
+            {
+                mesh.Beam(new(Length - 0.02f, 0.05f, 0), new(Length + 0.07f, 0.055f, 0), 0.016f, 0.016f);
+                foreach (int side in BothSides)
+                    mesh.Ball(new(Length + 0.075f, 0.055f, side * 0.014f), new(0.02f), 8);
+            }, 0xB8AA90, 0.3f, position: position, yaw: yaw)
+            .Add(Surfaces.Cloth, mesh =>
+            {
+                foreach (float loop in (float[])[0.2f, 0.45f, 0.7f])
+                    mesh.Sheet(18, 2, (u, v) => Skin(u, loop + (v - 0.5f) * 0.03f, 0.006f * Sin(v * PI)), (u, v) => new(u * 4, v * 0.1f));
+                mesh.Sheet(2, 9, (u, v) => Skin(0.5f + (u - 0.5f) * 0.02f, v * 0.95f, 0.006f * Sin(u * PI)), (u, v) => new(u * 0.1f, v * 2));
+            }, 0xA89468, 0.1f, position: position, yaw: yaw);
+
+        static float Thickness(float v) => 0.034f + 0.078f * Pow(Max(0, Cos(v * PI / 2)), 0.8f) + 0.035f * Sin(v * PI);
+
+        static Vector3 Skin(float u, float v, float outwards = 0)
+        {
+            float halfThickness = Thickness(v);
+            return new(v * Length, halfThickness - Cos(u * Tau) * (halfThickness + outwards), -Sin(u * Tau) * (halfThickness * 0.9f + outwards));
+        }
+    }
+
+    /// <summary>For meshes with the surface <see cref="Bread"/>.</summary>
+    public static void AddLoaf(MeshBuilder mesh) => mesh.Sheet(10, 12, (u, v) =>
+    {
+        const float Bottom = -0.05f;
+        float angle = (v - 0.5f) * PI * 0.998f, thickness = Pow(Cos(angle), 0.7f) * (1 - 0.4f * Math.Clamp(SurfaceRecipes.DepthOfScore(u, v), 0, 0.3f));
+        return new(Sin(angle) * 0.17f, Max(Bottom, -Cos(u * Tau) * thickness * 0.085f), -Sin(u * Tau) * thickness * 0.1f);
+    }, (u, v) => new(u, v));
 
     /// <summary>A bowl of soup with two spoons, on a small table.</summary>
     public static void SoupBowl(ModelBuilder model) => model

@@ -7,8 +7,11 @@ static class Candles
 {
     const int Wax = 0xF0D8A8, Flame = 0xFF8A30;
     static readonly ParticleRecipe CandleGlow = ParticleRecipes.LampGlow with { Size = (0.95f, 1.1f), Alpha = 0.11f };
-    static readonly ParticleRecipe smallFlame = ParticleRecipes.FlameCore with
-        { Size = (0.15f, 0.07f), Speed = new(0, 0.12f, 0), SpeedSpread = 0.02f, StartSpread = 0.005f };
+
+    static readonly ParticleRecipe candleFlame = new(Sprites.Flame)
+    {
+        PerSecond = 9, Life = 0.45f, Size = (0.14f, 0.12f), Colour = (0xFFE0A0, 0xFFA040), Alpha = 0.8f, StartSpread = 0.004f,
+    };
 
     public static void Group(ModelBuilder model)
     {
@@ -141,21 +144,43 @@ static class Candles
             Paint(mesh, 2, u => Vector2.Transform(Vector2.Lerp(new(x, y), new(toX, toY), u) * HalfSize, transform), 0.032f, 0.013f, thinEnd: 0.5f);
     }
 
-    /// <summary>Three candle stubs in a dish, for a table that is seen from above, where a tall candle would seem to lie.</summary>
+    /// <summary>
+    /// Three candle stubs in a dish. Variant 1 is for a table that is seen from above: its flames burn towards the upper edge of the screen.
+    /// </summary>
     public static void TableCandles(ModelBuilder model)
     {
-        model.Add(Surfaces.Metal, mesh => mesh.Loft(20, 1,
-            Round(0, 0.02f), Round(0, 0.2f), Round(0.04f, 0.25f), Round(0.05f, 0.23f), Round(0.015f, 0.18f), Round(0.015f, 0.02f)), 0x5A4228, 0.6f);
-        for (int stub = 0; stub < 3; stub++)
+        model.Add(Surfaces.Metal, mesh =>
         {
-            var foot = new Vector3(Sin(stub * 2.1f) * 0.1f, 0.01f, Cos(stub * 2.1f) * 0.1f);
-            float height = 0.07f + 0.04f * stub;
-            model.Add(Surfaces.Skin,
-                mesh => mesh.Loft(12, 1, Round(0, 0.075f), Round(height, 0.06f), Round(height - 0.01f, 0.045f), Round(height - 0.01f, 0.005f)),
-                0xA87C50, 0.2f, position: foot)
-                .Emit(smallFlame, foot + new Vector3(0, height + 0.04f, 0));
-        }
+            mesh.Loft(24, 1,
+                Round(0, 0.02f), Round(0, 0.17f), Round(0.045f, 0.235f), Round(0.05f, 0.22f), Round(0.012f, 0.165f), Round(0.012f, 0.02f));
+            for (int link = 0; link < 7; link++)
+                mesh.Beam(Handle(link), Handle(link + 1), 0.012f, 0.012f);
+        }, 0x32281E, 0.6f);
+        for (int stub = 0; stub < 3; stub++)
+            AddStub(model, new(Sin(stub * 2.1f + 0.4f) * 0.092f, 0.01f, Cos(stub * 2.1f + 0.4f) * 0.092f), 0.08f + 0.055f * stub);
         model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
+
+        static Vector3 Handle(int link) => new(0.28f - 0.06f * Cos(link * Tau / 7), 0.035f, 0.06f * Sin(link * Tau / 7));
+    }
+
+    /// <summary>A thick candle with a pool of molten wax around its wick, and drops that ran down its side.</summary>
+    static void AddStub(ModelBuilder model, Vector3 foot, float height)
+    {
+        const float Radius = 0.06f;
+        model.Add(Surfaces.Skin, mesh =>
+            {
+                mesh.Loft(16, 1, Round(0, Radius * 1.35f), Round(0.012f, Radius * 1.1f), Round(height - 0.01f, Radius),
+                    Round(height, Radius * 0.9f), Round(height - 0.012f, Radius * 0.72f));
+                for (int drop = 0; drop < 3; drop++)
+                {
+                    float angle = drop * 2.3f + height * 30, length = height * (0.2f + 0.1f * drop);
+                    mesh.Ball(new(Sin(angle) * Radius, height - 0.008f - length, Cos(angle) * Radius), new(0.012f, length, 0.012f), 6);
+                }
+            }, 0xB8A484, 0.3f, position: foot)
+            .Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(height - 0.011f, Radius * 0.74f), Round(height - 0.01f, 0.002f)),
+                0xA85C20, 0.9f, glow: 0.35f, position: foot)
+            .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, height - 0.01f, 0), new(0.004f, height + 0.03f, 0), 0.005f, 0.005f), 0x140C08, 0, position: foot)
+            .Emit(candleFlame, foot + new Vector3(0, height + 0.02f, 0) + 0.06f * (model.Variant == 1 ? Vector3.UnitZ : Vector3.UnitY));
     }
 
     /// <summary>As tall as a hooded person. Variant 1 has fallen over, 2 stands behind a rail.</summary>
