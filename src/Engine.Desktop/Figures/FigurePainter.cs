@@ -32,10 +32,10 @@ sealed class FigurePainter
     public void End() => ShaderProgram.Disable();
 
     /// <summary>Sets the lights for the figures drawn next. W of each position is the range of the light.</summary>
-    public void SetLamps(Vector4[] positions, Vector3[] colours) => SetLights("lightCount", "lightPlaces", positions, "lightColours", colours);
+    public void SetLamps(Vector4[] positions, Vector3[] colours) => SetLights("lightCount", "lightPositions", positions, "lightColours", colours);
 
     /// <summary>Sets the lights that glow in the fog. W of each position is the strength of the glow.</summary>
-    public void SetHalos(Vector4[] positions, Vector3[] colours) => SetLights("haloCount", "haloPlaces", positions, "haloColours", colours);
+    public void SetHalos(Vector4[] positions, Vector3[] colours) => SetLights("haloCount", "haloPositions", positions, "haloColours", colours);
 
     /// <summary><paramref name="transform"/> transforms from the figure's own space (metres, origin at its feet) to world space.</summary>
     public void SetBones(FigureMesh mesh, Pose pose, Matrix4x4 transform)

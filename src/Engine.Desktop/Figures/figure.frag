@@ -78,5 +78,5 @@ void main()
     lit += toLinear(paint * colour.rgb) * (shine * 3.2 * heat * heat * heat);
     lit = mix(vec3(2.4, 0.7, 0.12), lit, intact);
 
-    pixel = vec4(throughHaze(lit, toEye, distance), 1.0);
+    pixel = vec4(applyFog(lit, toEye, distance), 1.0);
 }

@@ -50,12 +50,12 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         const float Degrees = 180 / PI;
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         Vector3 forward = Vector3.Normalize(camera.Target - camera.Position), right = Vector3.Normalize(Vector3.Cross(forward, camera.Up));
-        shader.Set("ahead", forward);
+        shader.Set("forward", forward);
         shader.Set("right", right / projection.M11);
-        shader.Set("above", Vector3.Cross(right, forward) / projection.M22);
-        shader.Set("middle", new Vector2(Atan2(forward.X, -forward.Z), Asin(forward.Y)) * Degrees);
+        shader.Set("up", Vector3.Cross(right, forward) / projection.M22);
+        shader.Set("centre", new Vector2(Atan2(forward.X, -forward.Z), Asin(forward.Y)) * Degrees);
         shader.Set("size", new Vector2(2 * Atan(1 / projection.M11) * Degrees, camera.FovY));
-        shader.Set("ends", new Vector2(MinElevation, MaxElevation));
+        shader.Set("elevations", new Vector2(MinElevation, MaxElevation));
         shader.Set("horizon", Horizon);
         shader.Set("zenith", Zenith);
         Rlgl.EnableTexture(Picture.Texture.Id);

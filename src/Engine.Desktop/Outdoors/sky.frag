@@ -1,8 +1,8 @@
 #version 330
 
-in vec2 spot;
-in vec3 before;
-in float clearness;
+in vec2 texCoord;
+in vec3 fogLight;
+in float visibility;
 
 out vec4 pixel;
 
@@ -10,5 +10,5 @@ uniform sampler2D painting;
 
 void main()
 {
-    pixel = vec4(texture(painting, spot).rgb * clearness + before, 1.0);
+    pixel = vec4(texture(painting, texCoord).rgb * visibility + fogLight, 1.0);
 }

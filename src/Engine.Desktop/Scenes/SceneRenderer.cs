@@ -192,7 +192,7 @@ sealed class SceneRenderer
     {
         Use(sceneObject.Part.Surface, sceneObject.Part.IsTwoSided);
         UseLampsAt(sceneObject.Cell);
-        shader.Set("place", Matrix4x4.Transpose(sceneObject.Transform));
+        shader.Set("transform", Matrix4x4.Transpose(sceneObject.Transform));
         shader.Set("sides", sceneObject.Light);
         shader.Set("tint", sceneObject.Tint);
         sceneObject.Part.BufferFor(distance).Draw();
@@ -203,13 +203,13 @@ sealed class SceneRenderer
         (shader, surfaceInUse, lampsInUse) = (newShader, null, default);
         shader.Use();
         shader.Set("view", viewProjection);
-        shader.Set("tone", scene.LightTone);
+        shader.Set("lightTint", scene.LightTone);
         shader.Set("eye", Eye);
         shader.Set("fog", scene.Atmosphere.Fog);
         shader.Set("fogAbove", scene.Atmosphere.FogAbove ?? scene.Atmosphere.Fog);
         shader.Set("fogDensity", fogDensity);
         shader.Set("haloCount", RenderToggles.glow ? halos.positions.Length : 0);
-        shader.Set("haloPlaces", halos.positions);
+        shader.Set("haloPositions", halos.positions);
         shader.Set("haloColours", halos.colours);
     }
 
@@ -237,7 +237,7 @@ sealed class SceneRenderer
         Rlgl.EnableTexture(surface.SurfaceTexture.Texture.Id);
         shader.Set("first", new Vector4(surface.LinearColour, surface.Gloss));
         shader.Set("second", new Vector4(surface.SecondLinearColour, surface.SecondGloss));
-        shader.Set("trodden", surface.SecondFlatness);
+        shader.Set("secondFlatness", surface.SecondFlatness);
     }
 
     void UseLampsAt(Cell cell)
@@ -247,7 +247,7 @@ sealed class SceneRenderer
             return;
         lampsInUse = lamps;
         shader.Set("lightCount", RenderToggles.lamps ? lamps.positions.Length : 0);
-        shader.Set("lightPlaces", lamps.positions);
+        shader.Set("lightPositions", lamps.positions);
         shader.Set("lightColours", lamps.colours);
     }
 

@@ -1,6 +1,6 @@
 #version 330
 
-in vec2 spot;
+in vec2 texCoord;
 in vec4 tint;
 
 uniform sampler2D relief;
@@ -9,5 +9,5 @@ out vec4 pixel;
 
 void main()
 {
-    pixel = vec4(texture(relief, spot).rgb * tint.rgb, 1.0);
+    pixel = vec4(texture(relief, texCoord).rgb * tint.rgb, 1.0);
 }

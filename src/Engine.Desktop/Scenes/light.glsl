@@ -3,11 +3,11 @@
 uniform vec3 eye;
 
 uniform int lightCount;
-uniform vec4 lightPlaces[5];    // w is the range
+uniform vec4 lightPositions[5];  // w is the range
 uniform vec3 lightColours[5];
 
 uniform int haloCount;
-uniform vec4 haloPlaces[4];     // w is the strength
+uniform vec4 haloPositions[4];  // w is the strength
 uniform vec3 haloColours[4];
 
 uniform vec3 sky;
@@ -18,21 +18,21 @@ uniform vec3 sunDirection;
 uniform vec3 sunColour;
 
 // Attenuation of a lamp for the squared distance.
-float strengthAt(float squared, float reach)
+float strengthAt(float squared, float range)
 {
-    float share = squared / (reach * reach);
-    float window = max(1.0 - share * share, 0.0);
+    float ratio = squared / (range * range);
+    float window = max(1.0 - ratio * ratio, 0.0);
     return window * window / (1.0 + 0.175 * squared);
 }
 
 // Light that one lamp adds to a surface at this position.
-vec3 lightFrom(int i, vec3 place, vec3 base, float gloss, vec3 n, vec3 flatNormal, vec3 toEye)
+vec3 lightFrom(int i, vec3 position, vec3 base, float gloss, vec3 n, vec3 flatNormal, vec3 toEye)
 {
-    vec3 toLight = lightPlaces[i].xyz - place;
+    vec3 toLight = lightPositions[i].xyz - position;
     float squared = dot(toLight, toLight);
     toLight *= inversesqrt(squared);
 
-    float strength = strengthAt(squared, lightPlaces[i].w);
+    float strength = strengthAt(squared, lightPositions[i].w);
     float diffuse = max(dot(n, toLight) * 0.85 + 0.15, 0.0);
     float mirror = exp((8.0 + gloss * 70.0) * (dot(n, normalize(toLight + toEye)) - 1.0));   // as pow, but faster
     float shine = mirror * gloss * 1.6 * max(dot(flatNormal, toLight), 0.0);
@@ -47,41 +47,41 @@ float angle(float slope)
 }
 
 // Glow of a light in the fog between the camera and this point.
-vec3 haloOf(int i, vec3 toEye, float distance, float least)
+vec3 haloOf(int i, vec3 toEye, float distance, float minSquared)
 {
-    vec3 toLight = haloPlaces[i].xyz - eye;
+    vec3 toLight = haloPositions[i].xyz - eye;
     float along = dot(toLight, -toEye);
-    float near = inversesqrt(max(dot(toLight, toLight) - along * along, least));
-    return haloColours[i] * (haloPlaces[i].w * near * (angle((distance - along) * near) + angle(along * near)));
+    float near = inversesqrt(max(dot(toLight, toLight) - along * along, minSquared));
+    return haloColours[i] * (haloPositions[i].w * near * (angle((distance - along) * near) + angle(along * near)));
 }
 
-vec3 halos(vec3 toEye, float distance, float least)
+vec3 halos(vec3 toEye, float distance, float minSquared)
 {
     vec3 sum = vec3(0.0);
     for (int i = 0; i < haloCount; i++)
-        sum += haloOf(i, toEye, distance, least);
+        sum += haloOf(i, toEye, distance, minSquared);
     return sum;
 }
 
 #include "screen.glsl"
 
-// Share of light that passes through the fog over this distance.
-float clearnessAfter(float distance)
+// Fraction of light that passes through the fog over this distance.
+float transmittance(float distance)
 {
-    float deep = distance * fogDensity;
-    return exp2(-1.44 * deep * sqrt(sqrt(deep * sqrt(deep))));   // as exp(-pow(deep, 1.375)), but faster
+    float opticalDepth = distance * fogDensity;
+    return exp2(-1.44 * opticalDepth * sqrt(sqrt(opticalDepth * sqrt(opticalDepth))));   // as exp(-pow(opticalDepth, 1.375)), but faster
 }
 
 // Final colour of a pixel, with the fog in front of it and the glow of lamps in the fog.
-vec3 throughHaze(vec3 colour, vec3 toEye, float distance)
+vec3 applyFog(vec3 colour, vec3 toEye, float distance)
 {
-    return toScreen(mix(fog, colour, clearnessAfter(distance)) + halos(toEye, distance, 0.0004));
+    return toScreen(mix(fog, colour, transmittance(distance)) + halos(toEye, distance, 0.0004));
 }
 
-// Vignette: darkness towards the edges of the view, up to 0.5. Orthographic views have none, because ahead is 0 there.
-float howFarAside(vec3 ahead, vec3 way)
+// Vignette: darkness towards the edges of the view, up to 0.5. Orthographic views have none, because forward is 0 there.
+float vignette(vec3 forward, vec3 direction)
 {
-    return min(1.15 * dot(ahead, ahead - way), 0.5);
+    return min(1.15 * dot(forward, forward - direction), 0.5);
 }
 
 // Fast approximation of pow(colour, 2.2).
