@@ -24,55 +24,55 @@ public static class EquipmentRules
     public static bool TakesBothHands(Item? item) => item?.itemType is WeaponTwoHanded or WeaponBow;
 
     /// <summary>The slot of the other hand, if it must be emptied first.</summary>
-    static SlotId? InTheWay(Character wearer, Item item)
+    static SlotId? FindBlockingHand(Character character, Item item)
     {
         SlotId hand = item.itemType == SHIELD ? SlotId.WEAPON : SlotId.SHIELD;
-        bool isInTheWay = item.itemType == SHIELD ? TakesBothHands(wearer.GetEquippedWeapon())
-            : TakesBothHands(item) && wearer.GetItemAtSlot(hand) != null;
-        return isInTheWay ? hand : null;
+        bool isBlocking = item.itemType == SHIELD ? TakesBothHands(character.GetEquippedWeapon())
+            : TakesBothHands(item) && character.GetItemAtSlot(hand) != null;
+        return isBlocking ? hand : null;
     }
 
     /// <summary>True if the bag has room for everything that must be unequipped. Notifies the player if it hasn't.</summary>
-    public static bool HasRoomToEquip(InventoryManager bag, Character wearer, Item item, int gearNumber)
+    public static bool HasRoomToEquip(InventoryManager bag, Character character, Item item, int gearNumber)
     {
-        int needed = InTheWay(wearer, item) == null ? 0 : 1;
-        bool leavesItsPlace = !item.IsStackable() || bag.inventory.GetItemCount(item.id) <= 1;
-        if (!leavesItsPlace && wearer.GetItemAtSlot(GetSlot(item.itemType, gearNumber)) != null)
+        int needed = FindBlockingHand(character, item) == null ? 0 : 1;
+        bool freesItsSlot = !item.IsStackable() || bag.inventory.GetItemCount(item.id) <= 1;
+        if (!freesItsSlot && character.GetItemAtSlot(GetSlot(item.itemType, gearNumber)) != null)
             needed++;
         return needed == 0 || bag.HasRoomFor(needed);
     }
 
     /// <summary>Equips an item, and puts the previous one into the bag. Call <see cref="HasRoomToEquip"/> first.</summary>
-    public static void Equip(InventoryManager bag, Character wearer, Item item, int bagSlot, int gearNumber)
+    public static void Equip(InventoryManager bag, Character character, Item item, int bagSlot, int gearNumber)
     {
-        if (InTheWay(wearer, item) is { } hand)
-            Unequip(bag, wearer, hand, bagSlot: -1);
+        if (FindBlockingHand(character, item) is { } hand)
+            Unequip(bag, character, hand, bagSlot: -1);
         bag.RemoveItemAtSlot(bagSlot, 1);
         SlotId slot = GetSlot(item.itemType, gearNumber);
-        if (wearer.GetItemAtSlot(slot) != null)
-            Unequip(bag, wearer, slot, bag.GetItemAtSlot(bagSlot) == null ? bagSlot : -1);
-        wearer.AddItemAtSlot(slot, item);
+        if (character.GetItemAtSlot(slot) != null)
+            Unequip(bag, character, slot, bag.GetItemAtSlot(bagSlot) == null ? bagSlot : -1);
+        character.AddItemAtSlot(slot, item);
         GameEvents.Raise(new Equipped(item.id));
         bag.UpdateInventory();
     }
 
     /// <summary>A copy of the character with this item, used for a preview.</summary>
-    public static Character TryOn(Character wearer, Item item, int gearNumber)
+    public static Character TryOn(Character character, Item item, int gearNumber)
     {
-        Character fitted = wearer.CreateCopy();
-        if (InTheWay(wearer, item) is { } hand)
-            fitted.itemsOnCharacter.Remove(hand);
-        fitted.itemsOnCharacter[GetSlot(item.itemType, gearNumber)] = item;
-        return fitted;
+        Character copy = character.CreateCopy();
+        if (FindBlockingHand(character, item) is { } hand)
+            copy.itemsOnCharacter.Remove(hand);
+        copy.itemsOnCharacter[GetSlot(item.itemType, gearNumber)] = item;
+        return copy;
     }
 
     /// <summary>Moves an equipped item into the bag. Returns false without enough room.</summary>
-    public static bool Unequip(InventoryManager bag, Character wearer, SlotId slot, int bagSlot = -1)
+    public static bool Unequip(InventoryManager bag, Character character, SlotId slot, int bagSlot = -1)
     {
-        if (wearer.GetItemAtSlot(slot) is not { } worn
-            || !bag.AddItem(worn, chatMessage: false, 1, worn.IsStackable() ? -1 : bagSlot, needNewItemLabel: false))
+        if (character.GetItemAtSlot(slot) is not { } equippedItem
+            || !bag.AddItem(equippedItem, chatMessage: false, 1, equippedItem.IsStackable() ? -1 : bagSlot, needNewItemLabel: false))
             return false;
-        wearer.RemoveItemAtSlot(slot);
+        character.RemoveItemAtSlot(slot);
         return true;
     }
 }

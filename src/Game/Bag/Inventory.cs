@@ -20,7 +20,7 @@ public class Inventory
     public int numberOfSlots = 25;
 
     /// <summary>Far more slots than can be bought.</summary>
-    const int MostSlots = 1000;
+    const int MaxSlots = 1000;
 
     public int GetNumberOfSlots() => numberOfSlots;
     public void SetNumberOfSlots(int amount) => numberOfSlots = amount;
@@ -67,16 +67,16 @@ public class Inventory
     /// <summary>There is only one stack of each stackable item. It grows in its slot.</summary>
     public PlacementResult Add(Item item, int amount, int slotId)
     {
-        bool stacks = item.IsStackable(), isHeld = stacks && IsItemInInventory(item.id);
-        if (GetItemAtSlotId(slotId) is { } there && !(stacks && there.IsStackable() && there.id == item.id))
+        bool isStackable = item.IsStackable(), isInInventory = isStackable && IsItemInInventory(item.id);
+        if (GetItemAtSlotId(slotId) is { } existing && !(isStackable && existing.IsStackable() && existing.id == item.id))
             return PlacementResult.SlotTaken;
-        if (slotId < 0 || !isHeld && GetUsedSpace() >= numberOfSlots)
+        if (slotId < 0 || !isInInventory && GetUsedSpace() >= numberOfSlots)
             return PlacementResult.NoRoom;
 
-        if (!isHeld)
+        if (!isInInventory)
             itemsDictionary[slotId] = item;
-        if (stacks)
-            itemsCount[item.id] = (isHeld ? itemsCount.GetValueOrDefault(item.id) : 0) + amount;
+        if (isStackable)
+            itemsCount[item.id] = (isInInventory ? itemsCount.GetValueOrDefault(item.id) : 0) + amount;
         return PlacementResult.Done;
     }
 
@@ -95,10 +95,10 @@ public class Inventory
 
     void Remove(Item item, int slotId, int amount)
     {
-        int left = item.IsStackable() ? itemsCount.GetValueOrDefault(item.id) - amount : 0;
-        if (left > 0)
+        int remaining = item.IsStackable() ? itemsCount.GetValueOrDefault(item.id) - amount : 0;
+        if (remaining > 0)
         {
-            itemsCount[item.id] = left;
+            itemsCount[item.id] = remaining;
             return;
         }
         itemsCount.Remove(item.id);
@@ -109,19 +109,19 @@ public class Inventory
 
     public void SwitchItemsAtSlots(int slotFrom, int slotTo)
     {
-        if (GetItemAtSlotId(slotFrom) is not { } moved || slotFrom == slotTo)
+        if (GetItemAtSlotId(slotFrom) is not { } movedItem || slotFrom == slotTo)
             return;
         Item? other = GetItemAtSlotId(slotTo);
         itemsDictionary.Remove(slotFrom);
-        itemsDictionary[slotTo] = moved;
+        itemsDictionary[slotTo] = movedItem;
         if (other != null)
             itemsDictionary[slotFrom] = other;
     }
 
     /// <summary>Sorts the items, and fills the slots from the first one on.</summary>
-    public void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> inOrder)
+    public void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> order)
     {
-        Item[] sorted = [.. inOrder(itemsDictionary.Values)];
+        Item[] sorted = [.. order(itemsDictionary.Values)];
         itemsDictionary.Clear();
         for (int slot = 0; slot < sorted.Length; slot++)
             itemsDictionary[slot] = sorted[slot];
@@ -132,7 +132,7 @@ public class Inventory
     {
         (items, itemsCount, itemsDictionary) = (items ?? [], itemsCount ?? [], itemsDictionary ?? []);
         (goldAmount, missionTokenAmount) = (Math.Max(0, goldAmount), Math.Max(0, missionTokenAmount));
-        numberOfSlots = Math.Clamp(numberOfSlots, 0, MostSlots);
+        numberOfSlots = Math.Clamp(numberOfSlots, 0, MaxSlots);
         foreach (int slot in itemsDictionary.Keys.ToArray())
             if (itemsDictionary[slot] == null)
                 itemsDictionary.Remove(slot);
@@ -144,20 +144,20 @@ public class Inventory
     /// <summary>Moves items from invalid slots to the lowest free ones, even above the limit if necessary.</summary>
     public void MoveIntoRange()
     {
-        int free = 0;
+        int freeSlot = 0;
         foreach (var (slot, item) in itemsDictionary.Where(entry => entry.Key < 0 || entry.Key >= numberOfSlots).ToArray())
         {
             itemsDictionary.Remove(slot);
-            while (itemsDictionary.ContainsKey(free))
-                free++;
-            itemsDictionary[free] = item;
+            while (itemsDictionary.ContainsKey(freeSlot))
+                freeSlot++;
+            itemsDictionary[freeSlot] = item;
         }
     }
 
-    int FindSlot(Predicate<Item> fits)
+    int FindSlot(Predicate<Item> predicate)
     {
         foreach (var (slot, item) in itemsDictionary)
-            if (fits(item))
+            if (predicate(item))
                 return slot;
         return -1;
     }

@@ -10,37 +10,37 @@ public partial class InventoryManager
     static readonly Dictionary<int, Contents> chests = new()
     {
         // Daily rewards: the first week, then all later weeks.
-        [50501] = Holds(  0, Gear(RARE, Item.ItemType.WeaponTwoHanded), Gear(RARE, Item.ItemType.HAT), Gear(), Some(2, 7002)),
-        [50502] = Holds(200, Some(1, 114), Gear(EPIC, Item.ItemType.WeaponBow), Gear(EPIC)),
-        [50503] = Holds(  0, Gear(UNCOMMON), Some(2, 1005), Some(2, 1007), Some(1, 1008)),
+        [50501] = Holds(  0, Gear(RARE, Item.ItemType.WeaponTwoHanded), Gear(RARE, Item.ItemType.HAT), Gear(), Stack(2, 7002)),
+        [50502] = Holds(200, Stack(1, 114), Gear(EPIC, Item.ItemType.WeaponBow), Gear(EPIC)),
+        [50503] = Holds(  0, Gear(UNCOMMON), Stack(2, 1005), Stack(2, 1007), Stack(1, 1008)),
         [50504] = Holds(150, Gear(UNCOMMON), Gear(RARE)),
-        [50505] = Holds(180, Some(1, 1008), Some(15, 1006), Some(5, 1004)),
+        [50505] = Holds(180, Stack(1, 1008), Stack(15, 1006), Stack(5, 1004)),
         [50506] = Holds(  0, Gear(UNCOMMON), Gear(RARE)),
-        [50507] = Holds(  0, Gear(UNCOMMON), Gear(RARE), Some(1, 60003)),
+        [50507] = Holds(  0, Gear(UNCOMMON), Gear(RARE), Stack(1, 60003)),
         [50511] = Holds(  0, Gear(RARE), Gear(UNCOMMON)),
-        [50512] = Holds(  0, Some(20, 1006), Some(10, 1004), Some(2, 1003)),
+        [50512] = Holds(  0, Stack(20, 1006), Stack(10, 1004), Stack(2, 1003)),
         [50513] = Holds(250, Gear(RARE), Gear(RARE)),
         [50514] = Holds(250, Gear(RARE), Gear(UNCOMMON)),
-        [50515] = Holds(  0, Gear(UNCOMMON), Some(15, 1006), Some(12, 1004), Some(3, 1003)),
+        [50515] = Holds(  0, Gear(UNCOMMON), Stack(15, 1006), Stack(12, 1004), Stack(3, 1003)),
         [50516] = Holds(  0, Gear(RARE), Gear(EPIC)),
-        [50517] = Holds(250, Some(1, 1007), Some(15, 1006), Some(8, 1004), Some(2, 1003)),
+        [50517] = Holds(250, Stack(1, 1007), Stack(15, 1006), Stack(8, 1004), Stack(2, 1003)),
 
         // Rewards for a complete map, a complete bestiary and a season.
-        [50600] = Holds(  0, Gear(EPIC, Item.ItemType.Weapon), Gear(RARE), Some(2, 1003), Some(8, 1004)),
-        [50601] = Holds(  0, Gear(EPIC), Gear(RARE), Some(1, 1007), Some(2, 1008)),
-        [50602] = Holds(  0, Gear(EPIC), Gear(RARE), Some(1, 1007), Some(2, 1008)),
+        [50600] = Holds(  0, Gear(EPIC, Item.ItemType.Weapon), Gear(RARE), Stack(2, 1003), Stack(8, 1004)),
+        [50601] = Holds(  0, Gear(EPIC), Gear(RARE), Stack(1, 1007), Stack(2, 1008)),
+        [50602] = Holds(  0, Gear(EPIC), Gear(RARE), Stack(1, 1007), Stack(2, 1008)),
         [50603] = Holds(  0, Gear(RARE), Gear(RARE), Gear(UNCOMMON)),
-        [50700] = Holds(  0, Gear(EPIC), Some(5, 1004), Some(2, 1007), Some(3, 1008), Some(2, 1002)),
-        [50800] = Holds(  0, Gear(EPIC), Gear(EPIC), Some(15, 1004), Some(2, 1007), Some(3, 1008)),
-        [50801] = Holds(  0, Gear(LEGENDARY), Gear(LEGENDARY), Some(30, 1004), Some(5, 1007), Some(6, 1008)),
-        [80000] = Holds(  0, Some(2, 60001), Some(1, 60002), Some(1, 60005)),
+        [50700] = Holds(  0, Gear(EPIC), Stack(5, 1004), Stack(2, 1007), Stack(3, 1008), Stack(2, 1002)),
+        [50800] = Holds(  0, Gear(EPIC), Gear(EPIC), Stack(15, 1004), Stack(2, 1007), Stack(3, 1008)),
+        [50801] = Holds(  0, Gear(LEGENDARY), Gear(LEGENDARY), Stack(30, 1004), Stack(5, 1007), Stack(6, 1008)),
+        [80000] = Holds(  0, Stack(2, 60001), Stack(1, 60002), Stack(1, 60005)),
     };
 
     /// <summary>Nightmare chests have the same contents as the daily rewards of later weeks.</summary>
     const int FirstNightmareChest = 50550, FirstWeeklyChest = 50511;
 
     static Contents Holds(int gold, params LootElement[] loot) => new(gold, loot);
-    static LootElement Some(int amount, int itemId) => new() { itemId = itemId, amount = amount, chanceToDrop = 0 };
+    static LootElement Stack(int amount, int itemId) => new() { itemId = itemId, amount = amount, chanceToDrop = 0 };
     static LootElement Gear(Item.Rarity rarity = NONE, Item.ItemType kind = Item.ItemType.None) =>
         new() { randomGearRarity = rarity, randomGearType = kind, allowStockets = true, chanceToDrop = 0 };
 

@@ -6,18 +6,18 @@ namespace Pell2;
 public partial class InventoryManager
 {
     // Item types that aren't in the list come first.
-    static readonly List<Item.ItemType> gearToCurios =
+    static readonly List<Item.ItemType> typeOrder =
     [
         Weapon, WeaponTwoHanded, WeaponBow, WeaponWand, SHIELD, ARMOR, HAT, BOOTS, BRACERS, BELT, GLOVES, CLOAK, RING, NECKLACE,
         CONSUMABLE, KEY, MAP, PROPS, FORGE_INGREDIENT, RUNE_FOR_FORGE, RUNE_FOR_UPGRADE, RUNE_FOR_CHANCE, EQUIPMENT_SOCKET_GEM,
         LOCKED_GEAR_CHEST, PET, PET_FOOD,
     ];
-    static readonly List<Item.ItemType> curiosToGear = [.. Enumerable.Reverse(gearToCurios)];
-    static readonly List<Item.ItemType> gearToSouls = [.. gearToCurios, ABILITY_BOOK, REST_CONSUMABLE, ENEMY_SOUL];
+    static readonly List<Item.ItemType> reverseTypeOrder = [.. Enumerable.Reverse(typeOrder)];
+    static readonly List<Item.ItemType> fullTypeOrder = [.. typeOrder, ABILITY_BOOK, REST_CONSUMABLE, ENEMY_SOUL];
 
-    public void SortByRarity() => Sort(items => items.OrderByDescending(item => item.rarity).ThenBy(item => curiosToGear.IndexOf(item.itemType)));
+    public void SortByRarity() => Sort(items => items.OrderByDescending(item => item.rarity).ThenBy(item => reverseTypeOrder.IndexOf(item.itemType)));
     public void SortByLevel() => Sort(items => items.OrderByDescending(item => item.level).ThenByDescending(item => item.rarity));
-    public void SortByItemType() => Sort(items => items.OrderBy(item => gearToSouls.IndexOf(item.itemType)));
+    public void SortByItemType() => Sort(items => items.OrderBy(item => fullTypeOrder.IndexOf(item.itemType)));
 
     /// <summary>The tutorial points at the first slot, which must contain a weapon.</summary>
     public void SortForTutorial() => Sort(items => items.OrderBy(item => item.itemType switch
@@ -29,9 +29,9 @@ public partial class InventoryManager
         _ => 4,
     }));
 
-    void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> inOrder)
+    void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> order)
     {
-        inventory.Sort(inOrder);
+        inventory.Sort(order);
         UpdateInventory();
     }
 }

@@ -80,12 +80,12 @@ public partial class InventoryManager
         ItemManager.Catalogue.GetItemById(itemId) is { } item && AddItem(item, chatMessage: true, amount);
 
     /// <summary>Adds all items or none.</summary>
-    public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> batch)
+    public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> items)
     {
-        int needed = SlotsNeeded(batch);
+        int needed = SlotsNeeded(items);
         if (needed > 0 && !HasRoomFor(needed))
             return false;
-        foreach (LootItemWithAmount entry in batch)
+        foreach (LootItemWithAmount entry in items)
             AddItem(entry.item, chatMessage: true, entry.amount);
         return true;
     }
@@ -100,10 +100,10 @@ public partial class InventoryManager
     }
 
     /// <summary>Stackable items need no slot if the bag already contains some.</summary>
-    public int SlotsNeeded(IEnumerable<LootItemWithAmount> batch)
+    public int SlotsNeeded(IEnumerable<LootItemWithAmount> items)
     {
         var counted = new HashSet<int>();
-        return batch.Count(entry => !entry.item.IsStackable() || !inventory.IsItemInInventory(entry.item.id) && counted.Add(entry.item.id));
+        return items.Count(entry => !entry.item.IsStackable() || !inventory.IsItemInInventory(entry.item.id) && counted.Add(entry.item.id));
     }
 
     // ---- Trade ----
@@ -175,8 +175,8 @@ public partial class InventoryManager
         inventory.itemsCount = inventoryToSet.itemsCount ?? inventory.itemsCount;
         (inventory.goldAmount, inventory.missionTokenAmount) = (inventoryToSet.goldAmount, inventoryToSet.missionTokenAmount);
         foreach (Item item in inventory.itemsDictionary.Values)
-            if (!item.isGenerated && ItemManager.Catalogue.GetItemById(item.id) is { } model)
-                item.actionCost = model.actionCost;
+            if (!item.isGenerated && ItemManager.Catalogue.GetItemById(item.id) is { } prototype)
+                item.actionCost = prototype.actionCost;
         UpdateInventory();
     }
 }

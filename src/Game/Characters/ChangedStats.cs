@@ -25,23 +25,23 @@ public class ChangedStats
     };
 
     /// <summary>One line for each changed value, losses in red and gains in green.</summary>
-    /// <param name="leastResistance">Smaller changes of a resistance are left out. Constitution always changes all of them slightly.</param>
-    public string DifferenceTo(ChangedStats now, float leastResistance = 0)
+    /// <param name="minResistanceChange">Smaller changes of a resistance are left out. Constitution always changes all of them slightly.</param>
+    public string DifferenceTo(ChangedStats current, float minResistanceChange = 0)
     {
         var lines = new List<string>();
         foreach (var (attribute, value) in attributes)
-            Compare(Texts.Get($"UI/{attribute}"), value, now.attributes[attribute]);
+            Compare(Texts.Get($"UI/{attribute}"), value, current.attributes[attribute]);
         foreach (var (school, value) in abilities)
-            Compare(Texts.Get($"UI/{school}"), value, now.abilities[school]);
+            Compare(Texts.Get($"UI/{school}"), value, current.abilities[school]);
         foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal))
-            if (MathF.Abs(now.resistances[type] - value) >= leastResistance)
+            if (MathF.Abs(current.resistances[type] - value) >= minResistanceChange)
                 Compare(GlobalGameManager.GetResistanceString(type),
-                    MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), isPercentage: true);
-        Compare(Texts.Get("UI/Health"), maxHealth, now.maxHealth);
-        Compare(Texts.Get("UI/Start AP"), startActionPoints, now.startActionPoints);
-        Compare(Texts.Get("UI/Turn AP"), turnActionPoints, now.turnActionPoints);
-        Compare(Texts.Get("UI/Max AP"), maxActionPoints, now.maxActionPoints);
-        Compare(Texts.Get("UI/Armor"), armor, now.armor);
+                    MathF.Round(value, 1), MathF.Round(current.resistances[type], 1), isPercentage: true);
+        Compare(Texts.Get("UI/Health"), maxHealth, current.maxHealth);
+        Compare(Texts.Get("UI/Start AP"), startActionPoints, current.startActionPoints);
+        Compare(Texts.Get("UI/Turn AP"), turnActionPoints, current.turnActionPoints);
+        Compare(Texts.Get("UI/Max AP"), maxActionPoints, current.maxActionPoints);
+        Compare(Texts.Get("UI/Armor"), armor, current.armor);
         return string.Join('\n', lines);
 
         void Compare(string label, float before, float after, bool isPercentage = false)
@@ -55,6 +55,6 @@ public class ChangedStats
         }
     }
 
-    public static string Loss(string words) => $"<color=#FF0002>{words}</color>";
-    public static string Gain(string words) => $"<color=#00D913>{words}</color>";
+    public static string Loss(string text) => $"<color=#FF0002>{text}</color>";
+    public static string Gain(string text) => $"<color=#00D913>{text}</color>";
 }

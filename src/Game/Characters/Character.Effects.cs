@@ -24,7 +24,7 @@ public partial class Character
             CombatLog.Show($"{FailedText(effect)} ({immune})");
             return;
         }
-        if (SumOfGear(ChanceForAvoidStatusEffect, effect.className) is > 0 and var escape && escape >= GameRandom.Range(0, 101))
+        if (SumGearBonuses(ChanceForAvoidStatusEffect, effect.className) is > 0 and var avoidChance && avoidChance >= GameRandom.Range(0, 101))
         {
             CombatLog.Show(FailedText(effect));
             return;
@@ -41,7 +41,7 @@ public partial class Character
 
     public bool IsImmuneToStatusEffect(BaseStatusEffect effect) => effect switch
     {
-        Knockdown => IsImmune(ImmuneToKnockdown) || IsInParty && Meals().Any(meal => Gives(meal.additionalAbilities, ImmuneToKnockdown)),
+        Knockdown => IsImmune(ImmuneToKnockdown) || IsInParty && Meals().Any(meal => HasAbility(meal.additionalAbilities, ImmuneToKnockdown)),
         Frozen => IsImmune(ImmuneToFrozen),
         Burning => IsImmune(ImmuneToBurning),
         _ => false,
@@ -49,13 +49,13 @@ public partial class Character
 
     bool IsImmune(Item.AdditionalAbilityType immunity) => characterType switch
     {
-        CharacterType.Player => itemsOnCharacter.Values.Any(item => Gives(item.additionalAbilities, immunity)),
-        CharacterType.Enemy => enemyCharacterData != null && Gives(enemyCharacterData.additionalAbilities, immunity),
+        CharacterType.Player => itemsOnCharacter.Values.Any(item => HasAbility(item.additionalAbilities, immunity)),
+        CharacterType.Enemy => enemyCharacterData != null && HasAbility(enemyCharacterData.additionalAbilities, immunity),
         _ => false,
     };
 
-    static bool Gives(List<AdditionalAbility> itemAbilities, Item.AdditionalAbilityType wanted) =>
-        itemAbilities.Exists(ability => ability.additionalAbilityType == wanted);
+    static bool HasAbility(List<AdditionalAbility> itemAbilities, Item.AdditionalAbilityType type) =>
+        itemAbilities.Exists(ability => ability.additionalAbilityType == type);
 
     /// <summary>Ends all effects of this kind. Ignored for dead characters.</summary>
     public void RemoveStatusEffect<T>() where T : BaseStatusEffect

@@ -11,10 +11,10 @@ public partial class Character
     /// <summary>Index of the first entry above the current experience, or the number of entries (60) if there is none.</summary>
     int NextLevelIndex()
     {
-        int next = 0;
-        while (next < xpForLevel.Count && xpForLevel[next] <= xp)
-            next++;
-        return next;
+        int index = 0;
+        while (index < xpForLevel.Count && xpForLevel[index] <= xp)
+            index++;
+        return index;
     }
 
     public int GetNextLevelXp() => xpForLevel[Math.Min(NextLevelIndex(), xpForLevel.Count - 1)];

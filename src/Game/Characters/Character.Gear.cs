@@ -21,9 +21,9 @@ public partial class Character
     }
 
     /// <summary>Replaces an item with an improved copy.</summary>
-    public void ExchangeItemAtSlot(SlotId slotId, Item better)
+    public void ExchangeItemAtSlot(SlotId slotId, Item improvedItem)
     {
-        itemsOnCharacter[slotId] = better;
+        itemsOnCharacter[slotId] = improvedItem;
         onItemsChanged?.Invoke();
     }
 
@@ -50,11 +50,11 @@ public partial class Character
         List<ItemDamage> damages = item.GetItemDamages();
         if (item.itemAttributeScale is CharacterAttribute.Strength or CharacterAttribute.Intelligence)
         {
-            int aboveAverage = GetCalculatedAttribute(item.itemAttributeScale) - 50;
+            int attributeBonus = GetCalculatedAttribute(item.itemAttributeScale) - 50;
             foreach (ItemDamage damage in damages)
             {
-                damage.damageMin += (int)MathF.Floor(aboveAverage * 0.06f);
-                damage.damageMax += (int)MathF.Floor(aboveAverage * 0.07f);
+                damage.damageMin += (int)MathF.Floor(attributeBonus * 0.06f);
+                damage.damageMax += (int)MathF.Floor(attributeBonus * 0.07f);
             }
         }
         foreach (ItemDamage damage in damages)
@@ -67,9 +67,9 @@ public partial class Character
     {
         foreach (StatusEffect.BoostedImpact effect in Active<StatusEffect.BoostedImpact>())
         {
-            float share = effect.value1 / 100f;
-            damageMin += (int)(share * damageMin);
-            damageMax += (int)(share * damageMin);
+            float fraction = effect.value1 / 100f;
+            damageMin += (int)(fraction * damageMin);
+            damageMax += (int)(fraction * damageMin);
         }
     }
 

@@ -36,10 +36,10 @@ public partial class Character
     }
 
     /// <summary>Raises the health to a share of the maximum, from 0 to 1.</summary>
-    public void HealTo(float share)
+    public void HealTo(float fraction)
     {
         if (!IsDead())
-            SetHealth(Math.Max(health, MathF.Floor(GetMaxHp() * share)));
+            SetHealth(Math.Max(health, MathF.Floor(GetMaxHp() * fraction)));
     }
 
     public void DecreaseHealTo(float percentage)
@@ -78,8 +78,8 @@ public partial class Character
             return GetCalculatedResistance(damageType);
         if (!IsInParty)
             return 0;
-        int strength = 8 - (skill?.usingCharacter?.level ?? 1) + GetArmor() / 10;
-        return strength < 0 ? 0 : Math.Min(90, MathF.Sqrt(strength) * GameRandom.Range(0.5f, 1.2f));
+        int protection = 8 - (skill?.usingCharacter?.level ?? 1) + GetArmor() / 10;
+        return protection < 0 ? 0 : Math.Min(90, MathF.Sqrt(protection) * GameRandom.Range(0.5f, 1.2f));
     }
 
     /// <summary>
@@ -87,27 +87,27 @@ public partial class Character
     /// </summary>
     public float Hurt(SkillDamage damage, BaseSkill? skill, float criticalMultiplier)
     {
-        float rolled = Math.Max(0, Roll(damage));
+        float rolledDamage = Math.Max(0, Roll(damage));
         if (IsEnemy)
-            rolled += rolled * (fight?.bestiaryBonus(enemyRace) ?? 0) / 100;
-        rolled = MathF.Floor(criticalMultiplier == 0 ? rolled : rolled * criticalMultiplier);
+            rolledDamage += rolledDamage * (fight?.bestiaryBonus(enemyRace) ?? 0) / 100;
+        rolledDamage = MathF.Floor(criticalMultiplier == 0 ? rolledDamage : rolledDamage * criticalMultiplier);
 
-        float done = AfterResistance(rolled, GetResistanceForDamageType(damage.damageType, skill));
-        if (IsInParty && health - done <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
+        float dealtDamage = AfterResistance(rolledDamage, GetResistanceForDamageType(damage.damageType, skill));
+        if (IsInParty && health - dealtDamage <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
             CombatLog.Say("UI/TUTORIAL_DEAD");
             GameEvents.Raise(new Spared());
-            done = MathF.Floor(Math.Max(0, health - 1));
+            dealtDamage = MathF.Floor(Math.Max(0, health - 1));
         }
-        LogHit(damage.damageType, rolled, done, criticalMultiplier != 0);
+        LogHit(damage.damageType, rolledDamage, dealtDamage, criticalMultiplier != 0);
 
-        health = Math.Min(Math.Max(health - done, 0), GetMaxHp());
-        onHurt?.Invoke(done, damage.damageType, criticalMultiplier);
-        return done;
+        health = Math.Min(Math.Max(health - dealtDamage, 0), GetMaxHp());
+        onHurt?.Invoke(dealtDamage, damage.damageType, criticalMultiplier);
+        return dealtDamage;
     }
 
     /// <summary>Called once per attack, even if it deals several types of damage.</summary>
-    void CryOut()
+    void PlayHitSound()
     {
         if (IsInParty && IsDead())
             AudioManager2.PlayerDie(sex);
@@ -126,13 +126,13 @@ public partial class Character
         _ => MathF.Ceiling(damage + damage * (resistance / -100)),
     };
 
-    void LogHit(BaseSkill.DamageType damageType, float rolled, float done, bool isCritical)
+    void LogHit(BaseSkill.DamageType damageType, float rolledDamage, float dealtDamage, bool isCritical)
     {
         string type = GlobalGameManager.GetDamageTypeString(damageType);
-        string line = done < 0 ? $"{Texts.Get("UI/x was healed for y", ColoredName, -done)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
-            : Texts.Get(rolled == done ? "UI/X_WAS_HIT" : rolled > done ? "UI/X_WAS_HIT_FOR" : "UI/X_WAS_HIT_HARDER",
-                ColoredName, done, type, Math.Abs(rolled - done));
-        CombatLog.Show(isCritical && done >= 0 ? $"{line} ({Texts.Get("UI/Critical hit!")})" : line);
+        string line = dealtDamage < 0 ? $"{Texts.Get("UI/x was healed for y", ColoredName, -dealtDamage)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
+            : Texts.Get(rolledDamage == dealtDamage ? "UI/X_WAS_HIT" : rolledDamage > dealtDamage ? "UI/X_WAS_HIT_FOR" : "UI/X_WAS_HIT_HARDER",
+                ColoredName, dealtDamage, type, Math.Abs(rolledDamage - dealtDamage));
+        CombatLog.Show(isCritical && dealtDamage >= 0 ? $"{line} ({Texts.Get("UI/Critical hit!")})" : line);
     }
 
     public void HurtByStatus(BaseStatusEffect effect)
@@ -141,7 +141,7 @@ public partial class Character
             return;
         CombatLog.Show($"{ColoredName} {effect.GetStatusEffectName()}");
         Hurt(effect.damagePerTurn!, null, 0);
-        CryOut();
+        PlayHitSound();
         CheckDeadAfterDamage();
     }
 
@@ -166,7 +166,7 @@ public partial class Character
                 attacker?.UpdateKillsStat(this);
             break;
         }
-        CryOut();
+        PlayHitSound();
         return amount;
     }
 

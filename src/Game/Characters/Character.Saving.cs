@@ -6,7 +6,7 @@ public partial class Character
     public CharacterData GetCharacterData()
     {
         CharacterData data = this.CopyTo(new CharacterData(), ownLists: true);
-        (data.characterPosition, data.characterStatistics) = (InARow(characterPosition), additionalStatistics);
+        (data.characterPosition, data.characterStatistics) = (ValidRow(characterPosition), additionalStatistics);
         return data;
     }
 
@@ -15,21 +15,21 @@ public partial class Character
     /// </summary>
     public void LoadData(CharacterData data)
     {
-        var (order, point) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
+        var (turnOrder, position) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
         data.CopyTo(this, ownLists: true);
-        (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex) = (order, point);
-        (characterPosition, name, additionalStatistics) = (InARow(characterPosition), data.name ?? "", data.characterStatistics);
+        (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex) = (turnOrder, position);
+        (characterPosition, name, additionalStatistics) = (ValidRow(characterPosition), data.name ?? "", data.characterStatistics);
     }
 
     /// <summary>A copy, used to preview changes.</summary>
     public Character CreateCopy()
     {
-        var other = new Character();
-        other.LoadData(GetCharacterData());
-        return other;
+        var copy = new Character();
+        copy.LoadData(GetCharacterData());
+        return copy;
     }
 
-    static CharacterPosition InARow(CharacterPosition row) => row == CharacterPosition.None ? CharacterPosition.Front : row;
+    static CharacterPosition ValidRow(CharacterPosition row) => row == CharacterPosition.None ? CharacterPosition.Front : row;
 
     /// <summary>Refunds all points on a copy. This character doesn't change until the player saves the result.</summary>
     public Rebirth RebirthElixirUsed()

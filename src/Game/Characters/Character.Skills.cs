@@ -15,25 +15,25 @@ public partial class Character
     {
         if (IsSkillLearned(skill))
             return this;
-        Character pupil = CreateCopy();
-        pupil.LearnSkill(skill);
-        return pupil;
+        Character copy = CreateCopy();
+        copy.LearnSkill(skill);
+        return copy;
     }
 
     /// <summary>Adds a skill to the first free slot of the skill bar, if it's allowed there.</summary>
     public void PutOnBar(BaseSkill skill)
     {
-        const int Places = 10;
-        int free = Enumerable.Range(1, Places).FirstOrDefault(place => !skillBar.ContainsKey(place));
-        if (free != 0 && !skillBar.ContainsValue(skill.className) && IsSkillEquipable(skill))
-            skillBar[free] = skill.className;
+        const int SlotCount = 10;
+        int freeSlot = Enumerable.Range(1, SlotCount).FirstOrDefault(slot => !skillBar.ContainsKey(slot));
+        if (freeSlot != 0 && !skillBar.ContainsValue(skill.className) && IsSkillEquipable(skill))
+            skillBar[freeSlot] = skill.className;
     }
 
     public void ForgetSkill(BaseSkill skill)
     {
         learnedSkills.Remove(skill.className);
-        foreach (var (position, _) in skillBar.Where(place => place.Value == skill.className).ToList())
-            skillBar.Remove(position);
+        foreach (var (slotNumber, _) in skillBar.Where(slot => slot.Value == skill.className).ToList())
+            skillBar.Remove(slotNumber);
     }
 
     // ---- Number of learned and equipped skills ----
@@ -80,10 +80,10 @@ public partial class Character
     public int GetSkillCooldown(BaseSkill skill) => skillCooldowns.GetValueOrDefault(skill.className);
     public void ResetCooldowns() => skillCooldowns.Clear();
 
-    public int GetLeastApCostEquippedSkill() => LeastCost(skillBar.Values);
-    public int GetLeastApCostLearnedSkill() => LeastCost(learnedSkills.Keys);
+    public int GetLeastApCostEquippedSkill() => LowestCost(skillBar.Values);
+    public int GetLeastApCostLearnedSkill() => LowestCost(learnedSkills.Keys);
 
-    int LeastCost(IEnumerable<string> names) => names
+    int LowestCost(IEnumerable<string> names) => names
         .Select(name => SkillManager.Catalogue.GetSkillByClassName(name)?.For(this).GetActionCost() ?? 20)
         .Append(20).Min();
 

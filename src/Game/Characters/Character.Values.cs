@@ -248,17 +248,17 @@ public partial class Character
     /// <summary>In percent, from 0 to 90.</summary>
     public float GetCriticalChance() => Math.Clamp(
         GetCalculatedAttribute(Luck) / 21.56f + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value2 ?? 0)
-            + SumOfGear(CriticalHitChance), 0, 90);
+            + SumGearBonuses(CriticalHitChance), 0, 90);
 
     /// <summary>In percent of the normal damage.</summary>
     public int GetCriticalDamage() => 120
         + (int)MathF.Ceiling(GetCalculatedAttribute(Strength) / 125f)
         + (int)MathF.Ceiling(GetCalculatedAttribute(Luck) / 120f)
-        + (int)SumOfGear(CriticalHitDamage);
+        + (int)SumGearBonuses(CriticalHitDamage);
 
     /// <summary>Sum of one kind of bonus on all equipped items.</summary>
-    float SumOfGear(Item.AdditionalAbilityType kind, string? of = null) => itemsOnCharacter.Values.SelectMany(item => item.GetAdditionalAbilities())
-        .Where(ability => ability.additionalAbilityType == kind && (of == null || ability.valueString1 == of)).Sum(ability => ability.value1);
+    float SumGearBonuses(Item.AdditionalAbilityType kind, string? effectName = null) => itemsOnCharacter.Values.SelectMany(item => item.GetAdditionalAbilities())
+        .Where(ability => ability.additionalAbilityType == kind && (effectName == null || ability.valueString1 == effectName)).Sum(ability => ability.value1);
 
     // ---- Turns ----
 

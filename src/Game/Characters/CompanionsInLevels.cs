@@ -27,9 +27,9 @@ public abstract class CompanionInLevel : TalkingNpc
     /// <summary>Replaces the collider of a lying figure with one for a standing figure.</summary>
     protected void StandUp()
     {
-        BoxCollider body = Get<BoxCollider>()!;
-        (body.size, body.centre) = (new(1.2f, 2, 1.2f), new(0, 1, 0));
-        body.Refresh();
+        BoxCollider collider = Get<BoxCollider>()!;
+        (collider.size, collider.centre) = (new(1.2f, 2, 1.2f), new(0, 1, 0));
+        collider.Refresh();
     }
 
     /// <summary>
@@ -38,18 +38,18 @@ public abstract class CompanionInLevel : TalkingNpc
     /// </summary>
     public void Join()
     {
-        Character? inParty = MeInParty;
-        if (inParty == null && Game.currentEliteModeLevel > 0)
+        Character? existingMember = MeInParty;
+        if (existingMember == null && Game.currentEliteModeLevel > 0)
         {
             Words.npcData.currentTalkRow = 0;   // repeats the same dialog at the next visit
             return;
         }
         HasJoined = true;
         gameObject.SetActive(false);
-        if (inParty == null)
+        if (existingMember == null)
             AddToParty();
         else
-            FloatingTextManager.SayText(Texts.Get("UI/ONLY_ONE_AGAIN", inParty.name), 4);
+            FloatingTextManager.SayText(Texts.Get("UI/ONLY_ONE_AGAIN", existingMember.name), 4);
         GameEvents.Raise(new Joined(Who));
     }
 }
@@ -78,11 +78,11 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (dropped.id != ReviveElixir || Story.isLevel1SecondCharacterWaked)
+        if (item.id != ReviveElixir || Story.isLevel1SecondCharacterWaked)
             return false;
-        AudioManager2.EatConsumable(dropped);
+        AudioManager2.EatConsumable(item);
         StartToWakeUp();
         return true;
     }
@@ -110,8 +110,8 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
             return;
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
-        else if (MeInParty is { } me)
-            FloatingTextManager.SayText(Texts.Get("UI/SLEEPS_TWICE", me.name), 4);
+        else if (MeInParty is { } member)
+            FloatingTextManager.SayText(Texts.Get("UI/SLEEPS_TWICE", member.name), 4);
         else
             FloatingTextManager.Say("SideQuest/2_Other_1");
     }
@@ -154,7 +154,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
 public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
 {
     public float TapRange => WorldTap.NextCellRange;
-    const string Rolls = "Roll", HasRolled = "RollAnimationFinished";
+    const string RollTrigger = "Roll", RollFinishedEvent = "RollAnimationFinished";
 
     bool isRolling, hasRolled;
 
@@ -172,8 +172,8 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
         Game.isLevelChangingInProgress = true;
         GridMovement.instance!.TurnTowards(transform.position);
         AudioManager2.FourthPlayerRoll();
-        Animator.Trigger(Rolls);
-        Animator.Expect(HasRolled, RollAnimationFinished);
+        Animator.Trigger(RollTrigger);
+        Animator.Expect(RollFinishedEvent, RollAnimationFinished);
     }
 
     void RollAnimationFinished()

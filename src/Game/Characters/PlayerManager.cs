@@ -55,16 +55,16 @@ public class PlayerManager
     /// <summary>Each member receives the full amount. Shows only one message if several members reach a new level.</summary>
     public void GiveXpToAllPlayers(int amount)
     {
-        Character? reached = null;
+        Character? characterWithNewLevel = null;
         foreach (Character character in GetCharacters())
         {
-            bool wasDue = character.IsLevelUpNeeded();
+            bool wasLevelUpNeeded = character.IsLevelUpNeeded();
             character.ReceiveXp(amount);
-            if (!wasDue && character.IsLevelUpNeeded())
-                reached = character;
+            if (!wasLevelUpNeeded && character.IsLevelUpNeeded())
+                characterWithNewLevel = character;
         }
-        if (reached != null)
-            onLevelReached?.Invoke(reached, reached.level + 1);
+        if (characterWithNewLevel != null)
+            onLevelReached?.Invoke(characterWithNewLevel, characterWithNewLevel.level + 1);
     }
 
     // ---- Targets of enemies ----
@@ -103,14 +103,14 @@ public class PlayerManager
     public void AddPlayer4() => Join(ref player4, Companions.Lyra);
 
     /// <summary>Has no effect in elite worlds, where companions can't join.</summary>
-    void Join(ref Character? place, Func<Character> create)
+    void Join(ref Character? slot, Func<Character> create)
     {
         if (GameManager.instance?.currentEliteModeLevel >= 1)
             return;
-        place = create();
+        slot = create();
         SetCharacterNpcType();
         onMembersChanged?.Invoke();
-        onJoined?.Invoke(place);
+        onJoined?.Invoke(slot);
     }
 
     /// <summary>Identifies the members by their place in the party.</summary>

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>
 /// A new hero, or a copied character with a new level or a rebirth, and the points to distribute. The initial values are the minimum.
 /// </summary>
-public abstract class PointAllocation(Character character, Character least, int attributePoints, int abilityPoints, int talentPoints)
+public abstract class PointAllocation(Character character, Character minimum, int attributePoints, int abilityPoints, int talentPoints)
 {
     public static readonly CharacterAttribute[] Attributes =
     [
@@ -17,7 +17,7 @@ public abstract class PointAllocation(Character character, Character least, int 
     public readonly Character character = character;
 
     /// <summary>Contains the minimum of each value.</summary>
-    public readonly Character minimum = least;
+    public readonly Character minimum = minimum;
 
     public int availableAttributePoints { get; private set; } = attributePoints;
     public int availableAbilityPoints { get; private set; } = abilityPoints;
@@ -35,22 +35,22 @@ public abstract class PointAllocation(Character character, Character least, int 
     public bool CanLower(AbilityType school) => character.GetBaseAbility(school) - pointsPerClick >= minimum.GetBaseAbility(school);
 
     /// <summary>
-    /// Adds points if <paramref name="way"/> is 1, and removes them if it's -1. Has no effect without enough points, or below the minimum.
+    /// Adds points if <paramref name="direction"/> is 1, and removes them if it's -1. Has no effect without enough points, or below the minimum.
     /// </summary>
-    public void Press(CharacterAttribute attribute, int way)
+    public void Press(CharacterAttribute attribute, int direction)
     {
-        if (way > 0 ? !CanRaise(attribute) : !CanLower(attribute))
+        if (direction > 0 ? !CanRaise(attribute) : !CanLower(attribute))
             return;
-        availableAttributePoints -= way * pointsPerClick;
-        character.RaiseAttribute(attribute, way * pointsPerClick);
+        availableAttributePoints -= direction * pointsPerClick;
+        character.RaiseAttribute(attribute, direction * pointsPerClick);
     }
 
-    public void Press(AbilityType school, int way)
+    public void Press(AbilityType school, int direction)
     {
-        if (way > 0 ? !CanRaise(school) : !CanLower(school))
+        if (direction > 0 ? !CanRaise(school) : !CanLower(school))
             return;
-        availableAbilityPoints -= way * pointsPerClick;
-        character.abilities[school] = character.GetBaseAbility(school) + way * pointsPerClick;
+        availableAbilityPoints -= direction * pointsPerClick;
+        character.abilities[school] = character.GetBaseAbility(school) + direction * pointsPerClick;
     }
 
     // ---- Talents ----

@@ -11,12 +11,12 @@ sealed class ProgressionCheck
     const string FirstLevel = "level1";
 
     /// <summary>Stands for an unlimited amount.</summary>
-    const int Endless = 1000;
+    const int Unlimited = 1000;
 
     /// <summary>
     /// Levels that no exit leads to: the arena opens from a panel, level12 lies behind the last gate, and the others are for developers.
     /// </summary>
-    static readonly string[] offTheRoad = ["levelTrials", "level12", "levelCombatTest", "testCrypt", "testMachines"];
+    static readonly string[] levelsWithoutEntrance = ["levelTrials", "level12", "levelCombatTest", "testCrypt", "testMachines"];
 
     // Facts of the simulation. A GameObject means that it was opened, moved or triggered; a GameEvent means that it happened.
     sealed record StoodAt(string Level, Cell Cell);
@@ -54,12 +54,12 @@ sealed class ProgressionCheck
     {
         string level = World.sceneName;
         pointsByLevel[level] = Runtime.Current.Tree.All().GroupBy(item => item.name)
-            .ToDictionary(same => same.Key, same => Cell.At(same.First().transform.position));
+            .ToDictionary(group => group.Key, group => Cell.At(group.First().transform.position));
         foreach (Cell cell in map.OpenCells())
         {
             Add(new StoodAt(level, cell), new Touched(level, cell));
             foreach (Cell direction in Cell.Directions)
-                NoteWay(new(level, cell), direction, map);
+                AddMovementRules(new(level, cell), direction, map);
         }
         foreach (Component component in components)
             if (component is Door or SecretDoor)
@@ -71,67 +71,67 @@ sealed class ProgressionCheck
                         [new(component.gameObject)]);
             }
             else
-                NoteThing(component, new(level, PlaceOf(component, map)));
+                AddObjectRules(component, new(level, CellOf(component, map)));
     }
 
     /// <summary>The cell of a thing. If it isn't open, as behind the counter of a trader, the nearest open cell beside it.</summary>
-    static Cell PlaceOf(Component component, LevelMap map)
+    static Cell CellOf(Component component, LevelMap map)
     {
         Vector3 position = component.transform.position;
         var cell = Cell.At(position);
         return map.IsOpen(cell) ? cell : Cell.Directions.Select(direction => cell + direction).Where(map.IsOpen)
-            .OrderBy(next => Vector3.Distance(next.Centre, position)).FirstOrDefault(cell);
+            .OrderBy(neighbour => Vector3.Distance(neighbour.Centre, position)).FirstOrDefault(cell);
     }
 
-    void NoteWay(StoodAt here, Cell direction, LevelMap map)
+    void AddMovementRules(StoodAt position, Cell direction, LevelMap map)
     {
-        List<Fact> needs = [new(here)];
+        List<Fact> needs = [new(position)];
         bool isSolid = false;
-        foreach (GameObject thing in LevelCheck.GetObstacles(here.Cell, direction))
+        foreach (GameObject obstacle in LevelCheck.GetObstacles(position.Cell, direction))
         {
-            if (thing.Get<ChangeLevelTrigger>() is { } exit)
+            if (obstacle.Get<ChangeLevelTrigger>() is { } exit)
                 Add(needs, [new(new ArrivedAt(exit.levelName, exit.startingPointName))]);
-            if (LevelCheck.BarrierOf(thing) is not { } barrier)
+            if (LevelCheck.BarrierOf(obstacle) is not { } barrier)
             {
                 isSolid = true;
                 continue;
             }
             Add(needs, [new(new StoodBefore(barrier))]);
             if (barrier.Get<Door>() is { openType: Door.OpenType.CLICK or Door.OpenType.KEY } door)
-                Add(needs.Concat(AskedBy(door)), [new(barrier)]);
-            Add(needs, [new(new Touched(here.Level, here.Cell + direction))]);
+                Add(needs.Concat(RequirementsOf(door)), [new(barrier)]);
+            Add(needs, [new(new Touched(position.Level, position.Cell + direction))]);
             needs.Add(new(barrier));
         }
-        Cell next = here.Cell + direction;
+        Cell next = position.Cell + direction;
         if (!isSolid)
-            Add(needs, [new(new StoodAt(here.Level, next))]);
+            Add(needs, [new(new StoodAt(position.Level, next))]);
         else if (map.IsOpen(next))
-            Add(needs, [new(new Touched(here.Level, next))]);   // for example a well, or a rock with an object in front of it
+            Add(needs, [new(new Touched(position.Level, next))]);   // for example a well, or a rock with an object in front of it
     }
 
     /// <summary>Items and quest goals that are required to use a thing.</summary>
-    static IEnumerable<Fact> AskedBy(Component component)
+    static IEnumerable<Fact> RequirementsOf(Component component)
     {
         foreach (string field in (string[])["requiredItemId", "openingKeyId"])
             if (component.GetType().GetField(field)?.GetValue(component) is int and > 0 and var item)
                 yield return new(new Has(item));
-        if (component.Get<QuestLock>() is { } lesson)
-            yield return new(new Reached(lesson.sideQuestId, lesson.goalId));
+        if (component.Get<QuestLock>() is { } questLock)
+            yield return new(new Reached(questLock.sideQuestId, questLock.goalId));
         if (component is Chest { openType: Chest.OpenType.LOCKED })
             yield return new(component.gameObject);
         if (component is SecondCharacter)
             yield return new(new Has(SecondCharacter.ReviveElixir));
     }
 
-    void NoteThing(Component component, StoodAt here)
+    void AddObjectRules(Component component, StoodAt position)
     {
-        Fact[] needs = [new(component is MoveCompletedTrigger or DialogTrigger ? here : new Touched(here.Level, here.Cell)), .. AskedBy(component)];
+        Fact[] needs = [new(component is MoveCompletedTrigger or DialogTrigger ? position : new Touched(position.Level, position.Cell)), .. RequirementsOf(component)];
         Add(needs, QuestCheck.EventsOf(component).Select(gameEvent => new Fact(gameEvent)));
-        Add(needs, GivenBy(component));
-        foreach (GameObject other in MovedBy(component))
+        Add(needs, ItemsFrom(component));
+        foreach (GameObject movedObject in ObjectsMovedBy(component))
         {
-            Add(needs, [new(other)]);
-            Add(component.gameObject, other);   // a puzzle is triggered by its parts and then moves its door
+            Add(needs, [new(movedObject)]);
+            Add(component.gameObject, movedObject);   // a puzzle is triggered by its parts and then moves its door
         }
         if (QuestCheck.PlaceOf(component) is (> 0, _) and var (quest, goal))
         {
@@ -139,23 +139,23 @@ sealed class ProgressionCheck
             if (goal == 0 || component is MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter })
                 Add(needs, [new(new Started(quest))]);
         }
-        if (WayFrom(component, here.Level) is { } way)
-            Add(needs, [new(way)]);
+        if (DestinationOf(component, position.Level) is { } destination)
+            Add(needs, [new(destination)]);
         if (component is ClickableNpc person)
             Add(needs, [new(new Met(person.npc))]);
         if ((component is ClickableNpc { npc: var npc } ? People.Find(npc) : (component as CompanionInLevel)?.Words) is { } speaker)
-            Add(needs, speaker.talkActions.Values.Select(action => new Fact(ComingOf(action))));
+            Add(needs, speaker.talkActions.Values.Select(action => new Fact(ResultOf(action))));
     }
 
-    static object? WayFrom(Component component, string level) => component switch
+    static object? DestinationOf(Component component, string level) => component switch
     {
         MoveCompletedTrigger { levelName: not "" } exit     => new ArrivedAt(exit.levelName, exit.startingPointName),
         DecorationDroppable { levelName: not "" } slot      => new ArrivedAt(slot.levelName, slot.startingPointName),
-        _ when LevelCheck.LandingOf(component) is { } there     => new StoodAt(level, Cell.At(there.transform.position)),
+        _ when LevelCheck.LandingOf(component) is { } landing     => new StoodAt(level, Cell.At(landing.transform.position)),
         _ => null,
     };
 
-    static object ComingOf(TalkAction action) => action.type switch
+    static object ResultOf(TalkAction action) => action.type switch
     {
         TalkAction.Type.GIVE_ITEM          => new Has(action.value1),
         TalkAction.Type.QuestGoalActivator => new Reached(action.value1, action.value2),
@@ -163,21 +163,21 @@ sealed class ProgressionCheck
         _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,
     };
 
-    static IEnumerable<Fact> GivenBy(Component component) => component switch
+    static IEnumerable<Fact> ItemsFrom(Component component) => component switch
     {
-        CollectibleIngredient plant => plant.gifts.Select(gift => new Fact(new Has(gift.item), Endless)),
-        ClickableNpc trader         => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Endless)),
+        CollectibleIngredient plant => plant.gifts.Select(gift => new Fact(new Has(gift.item), Unlimited)),
+        ClickableNpc trader         => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Unlimited)),
         WalkingEnemy enemy          => enemy.combatDataSo.enemyGroups.Select(enemyGroup => EnemyTemplates.RaceOf(enemyGroup.kind))
-            .SelectMany(race => (Fact[])[new(new Killed(race), Endless), new(new Has(FightLoot.MaterialOf(race)), Endless)])
-            .Concat(In(enemy.combatDataSo.lootElements)),
-        _ when component.GetType().GetField("lootElements")?.GetValue(component) is List<LootElement> loot => In(loot),
+            .SelectMany(race => (Fact[])[new(new Killed(race), Unlimited), new(new Has(FightLoot.MaterialOf(race)), Unlimited)])
+            .Concat(FactsOf(enemy.combatDataSo.lootElements)),
+        _ when component.GetType().GetField("lootElements")?.GetValue(component) is List<LootElement> loot => FactsOf(loot),
         _ => [],
     };
 
-    static IEnumerable<Fact> In(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
+    static IEnumerable<Fact> FactsOf(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
 
     /// <summary>Objects that a thing refers to, such as the doors of a lever. For parts of a puzzle also the puzzle itself.</summary>
-    static IEnumerable<GameObject> MovedBy(Component component) =>
+    static IEnumerable<GameObject> ObjectsMovedBy(Component component) =>
         (from field in component.GetType().GetFields()
         let value = field.GetValue(component)
         from target in value is IList list ? list.Cast<object>() : [value]
@@ -189,10 +189,10 @@ sealed class ProgressionCheck
 
     const int FirstWeapon = 50;
 
-    void NoteCrafts()
+    void AddForgeRules()
     {
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
-            Add(recipe.requiredItemIds.GroupBy(id => id).Select(same => new Fact(new Has(same.Key), same.Count())),
+            Add(recipe.requiredItemIds.GroupBy(id => id).Select(group => new Fact(new Has(group.Key), group.Count())),
                 [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
         Add(new Has(TierUpgrade.TierUpgradeRune), new TierRaised(1, 1));
         Add(new Has(Sockets.SocketUnlockItemId), new RunestoneSet());
@@ -201,7 +201,7 @@ sealed class ProgressionCheck
         Add([], [new(new FightWon()), new(new GearSalvaged()), new(new ArcaneBoxFound())]);
     }
 
-    void NoteQuests(IReadOnlyList<SideQuest> quests)
+    void AddQuestRules(IReadOnlyList<SideQuest> quests)
     {
         Add([], [new(new Started(SideQuestManager.VeilOfThePast))]);
         GameEvent[] gameEvents = [.. rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<GameEvent>().Distinct()];
@@ -210,24 +210,24 @@ sealed class ProgressionCheck
             var started = new Started(quest.id);
             if (quest.giverNpc != BaseNpc.Npc.None)
             {
-                List<Fact> asked = [new(new Met(quest.giverNpc))];
+                List<Fact> requirements = [new(new Met(quest.giverNpc))];
                 if (quest.requirementSideQuestId != 0)
-                    asked.Add(new(new Done(quest.requirementSideQuestId)));
-                Add(asked, [new(started), new(new Has(quest.itemIdWhenAccepted))], quest.id);
+                    requirements.Add(new(new Done(quest.requirementSideQuestId)));
+                Add(requirements, [new(started), new(new Has(quest.itemIdWhenAccepted))], quest.id);
             }
             foreach (GameEvent gameEvent in gameEvents.Where(quest.isStartedBy))
                 Add(gameEvent, started, quest.id);
             foreach (SideQuestGoal goal in quest.goals)
             {
                 var reached = new Reached(quest.id, goal.id);
-                GameEvent[] ways = [.. gameEvents.Where(goal.isReachedBy)];
-                foreach (GameEvent gameEvent in ways)
+                GameEvent[] reachingEvents = [.. gameEvents.Where(goal.isReachedBy)];
+                foreach (GameEvent gameEvent in reachingEvents)
                     Add(gameEvent, reached, quest.id);
-                if (ways.Length == 0 && goal.level == "")
+                if (reachingEvents.Length == 0 && goal.level == "")
                     Add(started, reached, quest.id);   // reached by an action of the party that is possible in any level
             }
             Add(quest.goals.Select(goal => NeedOf(quest, goal)).Append(new(started)),
-                quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Endless : reward.itemAmount))
+                quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Unlimited : reward.itemAmount))
                     .Append(new(new Done(quest.id))), quest.id);
         }
     }
@@ -242,31 +242,31 @@ sealed class ProgressionCheck
     // ---- Simulation ----
 
     /// <summary>All facts that become true, with their number.</summary>
-    Dictionary<object, int> Travel(int withoutQuest = 0)
+    Dictionary<object, int> Simulate(int withoutQuest = 0)
     {
         var found = new Dictionary<object, int>();
-        List<Rule> open = rules.FindAll(rule => withoutQuest == 0 || rule.Quest != withoutQuest);
-        int left;
+        List<Rule> pendingRules = rules.FindAll(rule => withoutQuest == 0 || rule.Quest != withoutQuest);
+        int previousCount;
         do
         {
-            left = open.Count;
-            open.RemoveAll(rule =>
+            previousCount = pendingRules.Count;
+            pendingRules.RemoveAll(rule =>
             {
                 if (!rule.Needs.All(need => found.GetValueOrDefault(need.What) >= need.Count))
                     return false;
                 foreach (Fact fact in rule.Gives)
-                    found[fact.What] = Math.Min(Endless, found.GetValueOrDefault(fact.What) + fact.Count);
+                    found[fact.What] = Math.Min(Unlimited, found.GetValueOrDefault(fact.What) + fact.Count);
                 return true;
             });
         }
-        while (open.Count < left);
+        while (pendingRules.Count < previousCount);
         return found;
     }
 
     /// <summary>Problems of the whole game. Call it after all levels were added.</summary>
     public IEnumerable<string> Mistakes()
     {
-        foreach (string level in pointsByLevel.ContainsKey(FirstLevel) ? offTheRoad.Prepend(FirstLevel) : pointsByLevel.Keys)
+        foreach (string level in pointsByLevel.ContainsKey(FirstLevel) ? levelsWithoutEntrance.Prepend(FirstLevel) : pointsByLevel.Keys)
             Add([], [new(new ArrivedAt(level, "LevelStartPoint"))]);
         foreach (var arrival in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<ArrivedAt>().Distinct().ToArray())
             if (pointsByLevel.GetValueOrDefault(arrival.Level)?.TryGetValue(arrival.Point, out Cell cell) == true)
@@ -274,11 +274,11 @@ sealed class ProgressionCheck
         foreach (int item in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What)
             .OfType<Has>().Select(has => has.Item).Distinct().ToArray())
             Add(new Has(item), new BookRead(item));
-        NoteCrafts();
+        AddForgeRules();
         List<SideQuest> quests = SideQuestTable.All();
-        NoteQuests(quests);
+        AddQuestRules(quests);
 
-        Dictionary<object, int> found = Travel();
+        Dictionary<object, int> found = Simulate();
         return
         [
             .. from level in pointsByLevel.Keys
@@ -308,9 +308,9 @@ sealed class ProgressionCheck
         GameObject gate = barriers.First(barrier => barrier.name == Door.LastGate);
         if (!found.ContainsKey(new StoodBefore(gate)))
             yield break;
-        foreach (SideQuest errand in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
+        foreach (SideQuest optionalQuest in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
             && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
-            if (!Travel(errand.id).ContainsKey(new StoodBefore(gate)))
-                yield return $"Quest {errand.id}, \"{errand.name}\", should be optional, but without it the party can't get to the last gate.";
+            if (!Simulate(optionalQuest.id).ContainsKey(new StoodBefore(gate)))
+                yield return $"Quest {optionalQuest.id}, \"{optionalQuest.name}\", should be optional, but without it the party can't get to the last gate.";
     }
 }

@@ -10,13 +10,13 @@ static class QuestCheck
     public static IEnumerable<string> Mistakes(List<Component> components, HashSet<Cell> cells)
     {
         string level = World.sceneName;
-        List<Component> offWay = components.FindAll(component => component is MoveCompletedTrigger or DialogTrigger
+        List<Component> unreachable = components.FindAll(component => component is MoveCompletedTrigger or DialogTrigger
             && !cells.Contains(Cell.At(component.transform.position)));
-        List<Component> reached = [.. components.Except(offWay)];
+        List<Component> reached = [.. components.Except(unreachable)];
         List<GameEvent> gameEvents = [new Arrived(level), .. reached.SelectMany(EventsOf)];
         return
         [
-            .. from component in offWay select $"{component.gameObject.source}: the party can't step on '{component.name}'.",
+            .. from component in unreachable select $"{component.gameObject.source}: the party can't step on '{component.name}'.",
 
             .. from quest in SideQuestTable.All()
                where quest.startLevel == level && !reached.Exists(component => PlaceOf(component).quest == quest.id)
@@ -44,13 +44,13 @@ static class QuestCheck
     public static IEnumerable<GameEvent> EventsOf(Component component) => component switch
     {
         Door or SecretDoor           => [new Opened(component.name)],
-        DialogTrigger talk           => [new DialogHeard(talk.dialogId)],
-        ClickTrigger talk            => [new DialogHeard(talk.dialogId)],
-        DecorationClick talk         => [new DialogHeard(talk.dialogId)],
+        DialogTrigger trigger        => [new DialogHeard(trigger.dialogId)],
+        ClickTrigger trigger         => [new DialogHeard(trigger.dialogId)],
+        DecorationClick trigger      => [new DialogHeard(trigger.dialogId)],
         SecondCharacter              => [new Woken(CharacterNpcType.FirstFriend), new Joined(CharacterNpcType.FirstFriend)],
         ThirdCharacterAtLevel3       => [new Joined(CharacterNpcType.SecondFriend)],
         FourthCharacterAtLevel2      => [new Joined(CharacterNpcType.ThirdFriend)],
-        ItemOnFloor floor            => [new DialogHeard(floor.stealingDialogId), .. floor.lootElements.Select(row => new BookRead(row.itemId))],
+        ItemOnFloor item             => [new DialogHeard(item.stealingDialogId), .. item.lootElements.Select(row => new BookRead(row.itemId))],
         Chest chest                  => chest.lootElements.Select(row => new BookRead(row.itemId)),
         CorpseLoot corpse            => corpse.lootElements.Select(row => new BookRead(row.itemId)),
         _                            => [],

@@ -17,8 +17,8 @@ public class CombatDataSo
     {
         get
         {
-            int company = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
-            return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(company), enemyGroup.amount))];
+            int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
+            return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize), enemyGroup.amount))];
         }
     }
 }
@@ -35,9 +35,9 @@ public class EnemyGroup
 
     public string body => ownBody != "" ? ownBody : $"{kind}";
 
-    public EnemyCharacterData Create(int company)
+    public EnemyCharacterData Create(int groupSize)
     {
-        EnemyCharacterData enemy = EnemyTemplates.Create(kind, level, rank, company);
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, level, rank, groupSize);
         enemy.enemyModel = body;
         return enemy;
     }

@@ -59,7 +59,7 @@ public partial class CombatManagerUi
             showSkill = effects.Show,
             bestiaryBonus = Bestiary.GetAdditionalDamageForEnemyType,
         };
-        fight.onJoined += SomebodyJoined;
+        fight.onJoined += CharacterJoined;
         fight.onAnySkillUsed += SkillRunFinished;
         fight.onRoundEnds += RoundBegins;
         fight.onCharacterDead += CharacterDead;
@@ -86,23 +86,23 @@ public partial class CombatManagerUi
         bool hasWonBefore = walkingEnemy != null
             && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
         loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
-            soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, alsoOneOf: TheContestManager.IsRunning ? TheContestManager.Things : null);
+            getSoul: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, extraItemIds: TheContestManager.IsRunning ? TheContestManager.Things : null);
     }
 
     IEnumerator<Wait?> BeginFirstRound()
     {
-        const float UntilLook = 0.1f, UntilStage = 0.9f, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
+        const float LookDelay = 0.1f, StageDelay = 0.9f, PanelDelay = 0.5f, FirstTurnDelay = 0.3f;
         ShowCombatStartPanel();
-        yield return Wait.Seconds(UntilLook);   // the party finishes its last step
+        yield return Wait.Seconds(LookDelay);   // the party finishes its last step
         if (walkingEnemy != null)
             // The enemy may be behind the party; only the camera turns.
             Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);
-        yield return Wait.Seconds(UntilStage);
+        yield return Wait.Seconds(StageDelay);
         SwitchToCombatCamera();
-        yield return Wait.Seconds(UntilPanelGoes);
+        yield return Wait.Seconds(PanelDelay);
         combatStartPanelGo.Vanish();
         Lessons.FightBegins();
-        yield return Wait.Seconds(UntilFirstTurn);
+        yield return Wait.Seconds(FirstTurnDelay);
         ShowRoundTextPopup();
         CombatLog.Note(Texts.Get("UI/ROUND_X", fight!.currentRound));
         HandleNextParticipant();
@@ -151,7 +151,7 @@ public partial class CombatManagerUi
         SummonEnemies();
         SwitchToCombatCamera();
 
-        Character acting = fight.GetCurrentActingCharacter();
+        Character actingCharacter = fight.GetCurrentActingCharacter();
         if (Game.IsAllPlayerDead())
             ShowCombatLost();
         else if (fight.isOver)
@@ -159,10 +159,10 @@ public partial class CombatManagerUi
         else
         {
             ShowRoundTextPopup();
-            if (record.combatState == CombatState.SummoningEnemies || acting.IsDead())
+            if (record.combatState == CombatState.SummoningEnemies || actingCharacter.IsDead())
                 HandleNextParticipant();
             else
-                BeginTurnOf(acting);   // doesn't apply poison and other effects of this turn a second time
+                BeginTurnOf(actingCharacter);   // doesn't apply poison and other effects of this turn a second time
         }
     }
 }

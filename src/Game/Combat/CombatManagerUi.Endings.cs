@@ -5,10 +5,10 @@ public partial class CombatManagerUi
 {
     public const int ResurrectAfterCombatGemsCost = 30;
     const int RestartCombatGemsCost = 40;
-    const float UntilPanel = 1, UntilLoot = 3;
+    const float PanelDelay = 1, LootDelay = 3;
 
     /// <summary>The "Resurrection Elixir", an extra reward for a low-level party that has lost a member in the fight.</summary>
-    const int ConsolationItem = 130, LastConsolationLevel = 7;
+    const int ConsolationItem = 130, MaxConsolationLevel = 7;
 
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
     public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
@@ -30,16 +30,16 @@ public partial class CombatManagerUi
         AudioManager2.StopCombatMusic();
         AudioManager2.CombatWin();
         HideFightingUi();
-        combatEndWinPrePanelGo.Appear(UntilPanel);
-        CallLater(ShowLootUnasked, UntilLoot);
+        combatEndWinPrePanelGo.Appear(PanelDelay);
+        CallLater(ShowLootAutomatically, LootDelay);
     }
 
-    double lootCameAt = double.NegativeInfinity;
+    double lootShownAt = double.NegativeInfinity;
 
-    void ShowLootUnasked()
+    void ShowLootAutomatically()
     {
         ShowCombatWinPanel();
-        lootCameAt = GameTime.unscaledNow;
+        lootShownAt = GameTime.unscaledNow;
     }
 
     public void ShowCombatWinPanel_Click()
@@ -47,12 +47,12 @@ public partial class CombatManagerUi
         AudioManager2.UiCommonClick();
         ShowCombatWinPanel();
         if (Input.IsHeld("Space"))
-            lootCameAt = GameTime.unscaledNow;   // Space also ends turns; pressing it once too often must not close the loot panel unread
+            lootShownAt = GameTime.unscaledNow;   // Space also ends turns; pressing it once too often must not close the loot panel unread
     }
 
     void ShowCombatWinPanel()
     {
-        CancelCalls(nameof(ShowLootUnasked));
+        CancelCalls(nameof(ShowLootAutomatically));
         combatEndWinPrePanelGo.gameObject.SetActive(false);
         area.ClearEnemiesFromWorld();
         Party.ResetCooldowns();
@@ -62,36 +62,36 @@ public partial class CombatManagerUi
 
     void HandOutLoot()
     {
-        (FightLoot paid, loot) = (loot!, null);   // a save from here on contains no fight
+        (FightLoot fightLoot, loot) = (loot!, null);   // a save from here on contains no fight
         walkingEnemy?.Killed();   // not earlier: if the game is closed before this line, loading must still give the higher loot of a first victory
-        List<LootItemWithAmount> items = [.. paid.generatedLootElements];
-        if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
+        List<LootItemWithAmount> items = [.. fightLoot.generatedLootElements];
+        if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= MaxConsolationLevel
             && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
             items.Add(new() { item = ItemManager.Catalogue.GetItemById(ConsolationItem)! });
 
         generatedLootElementsNotEnoughSpace.Clear();
-        Item? keyInParcel = null;
+        Item? keyInMailbox = null;
         foreach (LootItemWithAmount entry in items)
         {
             if (Bag.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false))
                 continue;
             if (entry.item.itemType == Item.ItemType.KEY)
             {
-                keyInParcel = entry.item;   // a key on the floor would be lost with the level, and the party couldn't continue
+                keyInMailbox = entry.item;   // a key on the floor would be lost with the level, and the party couldn't continue
                 Game.mailboxData.items.Add(entry);
             }
             else
                 generatedLootElementsNotEnoughSpace.Add(entry);
         }
         TheContestManager.instance?.ItemPickedUp(items.Except(generatedLootElementsNotEnoughSpace).Select(entry => entry.item));
-        combatEndWinPanelGo.Get<CombatWinPanelUi>()!.Init(paid.generatedGoldAmount, items, generatedLootElementsNotEnoughSpace, keyInParcel);
-        Bag.AddGold(paid.generatedGoldAmount, overlayMessage: false, GoldSource.Loot);
+        combatEndWinPanelGo.Get<CombatWinPanelUi>()!.Init(fightLoot.generatedGoldAmount, items, generatedLootElementsNotEnoughSpace, keyInMailbox);
+        Bag.AddGold(fightLoot.generatedGoldAmount, overlayMessage: false, GoldSource.Loot);
     }
 
     public void HideCombatWinPanel_Click()
     {
-        const double Noticed = 0.8;
-        if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootCameAt + Noticed)
+        const double MinVisibleSeconds = 0.8;
+        if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootShownAt + MinVisibleSeconds)
             return;   // the click was meant for the victory message that was here before
         AudioManager2.UiCommonClick();
         Screen.HideItemInfo(false);

@@ -8,13 +8,13 @@ public partial class CombatManagerUi
     /// <summary>The reason why the member whose character sheet is open can't use this item now, or null.</summary>
     public static string? GetItemRefusal(Item item)
     {
-        if (!IsInCombat() || GetCurrentActingCharacter() is not { } acting)
+        if (!IsInCombat() || GetCurrentActingCharacter() is not { } actingCharacter)
             return null;
-        if (acting != GuiManager.instance!.openedCharacterSheet)
+        if (actingCharacter != GuiManager.instance!.openedCharacterSheet)
             return Texts.Get("UI/NOT_THIS_CHARACTERS_TURN");
-        if (!acting.IsAbleToAttack())
-            return acting.GetUnableToDoThatReasonMessage();
-        return acting.actionPoints < item.actionCost ? Texts.Get("UI/NOT_ENOUGH_AP") : null;
+        if (!actingCharacter.IsAbleToAttack())
+            return actingCharacter.GetUnableToDoThatReasonMessage();
+        return actingCharacter.actionPoints < item.actionCost ? Texts.Get("UI/NOT_ENOUGH_AP") : null;
     }
 
     /// <summary>Action points needed to equip, unequip or use an item now. 0 outside a fight.</summary>

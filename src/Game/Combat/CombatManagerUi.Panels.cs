@@ -3,7 +3,7 @@ namespace Pell2;
 // Displays of a fight: turn order, messages, damage and information about enemies.
 public partial class CombatManagerUi
 {
-    const float SlideSeconds = 0.4f, SlideWay = 100;
+    const float SlideSeconds = 0.4f, SlideDistance = 100;
 
     public GameObject combatAvatarsContainerGo, combatAvatarsTransform;
     public Text roundText;
@@ -66,9 +66,9 @@ public partial class CombatManagerUi
 
     void HideFightingUi()
     {
-        foreach (GameObject item in (GameObject[])[combatStartPanelGo.gameObject, combatAvatarsContainerGo, combatLogMessagesTransform,
+        foreach (GameObject panel in (GameObject[])[combatStartPanelGo.gameObject, combatAvatarsContainerGo, combatLogMessagesTransform,
             selectPlayerMessageGo.gameObject, enemyTurnMessageGo.gameObject, enemyInfoPopupGo.gameObject])
-            item.SetActive(false);
+            panel.SetActive(false);
         Screen.HideStatusEffectInfoPopup();
         HideSkillBar();
     }
@@ -77,7 +77,7 @@ public partial class CombatManagerUi
     {
         fader.Appear(SlideSeconds);
         Tween.StopAll(widget);
-        widget.position = new(0, -SlideWay);
+        widget.position = new(0, -SlideDistance);
         widget.MoveYTo(0, SlideSeconds).Unscaled();
     }
 
@@ -146,19 +146,19 @@ public partial class CombatManagerUi
     /// <summary>Shows damage above a figure. Numbers in quick succession are placed below each other.</summary>
     public void ShowEnemyDamageTextOnUi(Transform figure, float damage, BaseSkill.DamageType damageType, float criticalMultiplier)
     {
-        const float Together = 0.5f;
+        const float CrowdedSeconds = 0.5f;
         EnemyDamage.Copy<EnemyDamageText>(damageNumbers)
-            .Spawn(damage, figure, damageType, criticalMultiplier, isCrowded: GameTime.now - lastEnemyDamageTextTime < Together);
+            .Spawn(damage, figure, damageType, criticalMultiplier, isCrowded: GameTime.now - lastEnemyDamageTextTime < CrowdedSeconds);
         lastEnemyDamageTextTime = GameTime.now;
     }
 
     void ShowBloodOverlay(float damage)
     {
-        const float Hard = 10;
+        const float HeavyDamage = 10;
         Tween.StopAll(bloodOverlayGo);
         bloodOverlayGo.alpha = 0;
         bloodOverlayGo.gameObject.SetActive(true);
-        bloodOverlayGo.FadeTo(damage > Hard ? 1 : 0.5f, 0.2f).Unscaled().Then(() => bloodOverlayGo.Vanish(0.15f));
+        bloodOverlayGo.FadeTo(damage > HeavyDamage ? 1 : 0.5f, 0.2f).Unscaled().Then(() => bloodOverlayGo.Vanish(0.15f));
     }
 
     // ---- Information about a character ----

@@ -11,13 +11,13 @@ public partial class CombatManagerUi
     public List<SkillUi> skillBarSlots = [];
     public List<ActionPointUi> actionPointsContainerTransform = [];
 
-    void ShowCurrentPlayerSkills(Character acting)
+    void ShowCurrentPlayerSkills(Character actingCharacter)
     {
         enemyTurnMessageGo.gameObject.SetActive(false);
-        skillBarAvatarImage.sprite = "Portraits/" + acting.avatarImage;
-        skillBarNameText.text = Text.Escape(acting.name);
-        unableToAttackContGo.SetActive(!acting.IsAbleToAttack());
-        unableToAttackText.text = acting.GetUnableToAttackReason()?.GetStatusEffectName() ?? "";
+        skillBarAvatarImage.sprite = "Portraits/" + actingCharacter.avatarImage;
+        skillBarNameText.text = Text.Escape(actingCharacter.name);
+        unableToAttackContGo.SetActive(!actingCharacter.IsAbleToAttack());
+        unableToAttackText.text = actingCharacter.GetUnableToAttackReason()?.GetStatusEffectName() ?? "";
         FillSkillBar();
         SlideIn(skillBarContainerGo, skillBar);
     }
@@ -41,13 +41,13 @@ public partial class CombatManagerUi
     /// <summary>Updates the action points, which skills are affordable, and the health.</summary>
     public void UpdateActionPoints()
     {
-        if (fight?.GetCurrentActingCharacter() is not { IsEnemy: false } acting)
+        if (fight?.GetCurrentActingCharacter() is not { IsEnemy: false } actingCharacter)
             return;
         for (int i = 0; i < actionPointsContainerTransform.Count; i++)
-            actionPointsContainerTransform[i].UpdateUi(i + 1, acting.actionPoints, acting.GetMaxActionPoints());
+            actionPointsContainerTransform[i].UpdateUi(i + 1, actingCharacter.actionPoints, actingCharacter.GetMaxActionPoints());
         foreach (SkillUi slot in skillBarSlots)
             slot.UpdateUi();
-        skillBarHpText.text = $"{acting.GetHp():0}/{acting.GetMaxHp():0}";
+        skillBarHpText.text = $"{actingCharacter.GetHp():0}/{actingCharacter.GetMaxHp():0}";
     }
 
     /// <summary>Explains how to end a turn if the player has too few action points for any skill.</summary>
@@ -100,9 +100,9 @@ public partial class CombatManagerUi
 
     public Fader selectPlayerMessageGo;
 
-    void TargetPlayerSelectionRequired(BaseSkill skill, Action? payForScroll)
+    void TargetPlayerSelectionRequired(BaseSkill skill, Action? consumeScroll)
     {
-        (turn!.playerSkillWaitingForSelection, turn.payForScroll) = (skill, payForScroll);
+        (turn!.playerSkillWaitingForSelection, turn.payForScroll) = (skill, consumeScroll);
         AudioManager2.UiCommonClick();
         selectPlayerMessageGo.Appear(0.2f);
         Screen.HighlightMembers(true);

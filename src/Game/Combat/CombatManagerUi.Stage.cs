@@ -21,9 +21,9 @@ public partial class CombatManagerUi
     void SwitchToPlayerCamera()
     {
         SwitchCamera(toStage: false);
-        Transform eyes = Game.mainCamera.transform;
-        Tween.StopAll(eyes);
-        eyes.localAngles = eyes.localAngles with { Y = 0 };
+        Transform cameraTransform = Game.mainCamera.transform;
+        Tween.StopAll(cameraTransform);
+        cameraTransform.localAngles = cameraTransform.localAngles with { Y = 0 };
     }
 
     void SwitchCamera(bool toStage)
@@ -51,9 +51,9 @@ public partial class CombatManagerUi
             area.SpawnSummon(character);
     }
 
-    void SomebodyJoined(Character newcomer)
+    void CharacterJoined(Character character)
     {
-        Spawn(newcomer);
+        Spawn(character);
         FillParticipansAvatars();
     }
 
@@ -76,11 +76,11 @@ public partial class CombatManagerUi
     {
         if (character.IsEnemy)
             GameEvents.Raise(new EnemyKilled(character.enemyRace, character.enemyClass));
-        if (!character.IsEnemy || fight!.GetLiving(CharacterType.Enemy).Count == 0 || GetSceneObjectForEnemyCharacter(character) is not { } fallen)
+        if (!character.IsEnemy || fight!.GetLiving(CharacterType.Enemy).Count == 0 || GetSceneObjectForEnemyCharacter(character) is not { } deadEnemy)
             return;
         if (FightLoot.GetCombatDrop(Party, combatDrops) is { Count: > 0 } drop)
         {
-            area.AddDrop(fallen, drop);
+            area.AddDrop(deadEnemy, drop);
             combatDrops++;
         }
         if (combatState != CombatState.EnemyAction)

@@ -25,12 +25,12 @@ public partial class CombatManagerUi : Component
     Turn? turn;
 
     /// <summary>State that is discarded at the end of a turn.</summary>
-    sealed class Turn(Character acting)
+    sealed class Turn(Character actingCharacter)
     {
-        public readonly Character acting = acting;
+        public readonly Character acting = actingCharacter;
 
         /// <summary>While false, the first press of Space only shows a hint, because players also use Space outside of fights.</summary>
-        public bool isUsed = !acting.IsAbleToAttack();
+        public bool isUsed = !actingCharacter.IsAbleToAttack();
 
         /// <summary>Starts when the player has selected an ally as its target. Only then, a scroll is used up.</summary>
         public BaseSkill? playerSkillWaitingForSelection;
@@ -86,22 +86,22 @@ public partial class CombatManagerUi : Component
             BeginTurnOf(fight.GetCurrentActingCharacter());
     }
 
-    void BeginTurnOf(Character acting)
+    void BeginTurnOf(Character actingCharacter)
     {
-        turn = new(acting);
+        turn = new(actingCharacter);
         HideAllActiveEnemyPaticle();
-        if (acting.IsEnemy)
+        if (actingCharacter.IsEnemy)
         {
-            ShowEnemyTurnPanel(acting);
+            ShowEnemyTurnPanel(actingCharacter);
             StartCoroutine(HandleEnemyAction());
         }
         else
         {
             ChooseTarget();
-            ShowCurrentPlayerSkills(acting);
+            ShowCurrentPlayerSkills(actingCharacter);
             SaveFight();
         }
-        acting.ActionStart();
+        actingCharacter.ActionStart();
     }
 
     void ParticipantTurnCompleted()
@@ -112,21 +112,21 @@ public partial class CombatManagerUi : Component
     }
 
     /// <summary>Pauses of enemies in seconds, for each of the three combat speeds in the settings.</summary>
-    static readonly float[] beforeDecision = [0.5f, 0.3f, 0.1f], beforeSkill = [0.7f, 0.3f, 0.1f], beforeTurnEnds = [1.5f, 0.5f, 0.1f];
+    static readonly float[] decisionPauses = [0.5f, 0.3f, 0.1f], skillPauses = [0.7f, 0.3f, 0.1f], turnEndPauses = [1.5f, 0.5f, 0.1f];
 
-    static Wait Think(float[] seconds) => Wait.Seconds(seconds[PlayerSettings.CombatSpeed]);
+    static Wait PauseEnemy(float[] seconds) => Wait.Seconds(seconds[PlayerSettings.CombatSpeed]);
 
     /// <summary>Lets an enemy use one skill or end its turn.</summary>
     IEnumerator<Wait?> HandleEnemyAction()
     {
         Character enemy = turn!.acting;
-        yield return Think(beforeDecision);
+        yield return PauseEnemy(decisionPauses);
         if (!enemy.IsAbleToAttack())
             enemy.ShowUnableToAttackMessage();
         BaseSkill? skill = enemy.IsAbleToAttack() ? EnemyDecisions.Choose(enemy) : null;
         enemyTurnMessageActionText.text = skill?.GetSkillName()
             ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get("UI/ENEMY_WAITS");
-        yield return Think(skill == null ? beforeTurnEnds : beforeSkill);
+        yield return PauseEnemy(skill == null ? turnEndPauses : skillPauses);
         if (skill == null)
             ParticipantTurnCompleted();
         else
@@ -157,23 +157,23 @@ public partial class CombatManagerUi : Component
     // ---- Skills ----
 
     /// <summary>Uses a skill of the acting party member. A scroll is used up when its skill starts.</summary>
-    public void UseSkill(BaseSkill chosen, Action? payForScroll = null)
+    public void UseSkill(BaseSkill skill, Action? consumeScroll = null)
     {
         if (CanPlayerAct)
-            Use(WithTarget(chosen, turn!.acting, fromScroll: payForScroll != null), payForScroll);
+            Use(WithTarget(skill, turn!.acting, fromScroll: consumeScroll != null), consumeScroll);
     }
 
     /// <summary>Shows why the skill can't be used, asks for its target, or starts it.</summary>
-    void Use(BaseSkill skill, Action? payForScroll)
+    void Use(BaseSkill skill, Action? consumeScroll)
     {
         if (skill.GetRefusal() is { } reason)
             FloatingTextManager.SayText(reason, Math.Max(1.5f, reason.Length / 25f));   // longer for long texts
         else if (skill is { requiresTargetSelection: true, targetCharacter: null })
-            TargetPlayerSelectionRequired(skill, payForScroll);
+            TargetPlayerSelectionRequired(skill, consumeScroll);
         else
         {
             DropSelection();
-            payForScroll?.Invoke();
+            consumeScroll?.Invoke();
             BeginSkill(skill);
         }
     }
@@ -214,8 +214,8 @@ public partial class CombatManagerUi : Component
         EndTurns();
         SaveFight();
         if (currentCombatType == CombatType.NormalDungeon)
-            TellDiary("CombatAnalyticsWin");
-        CallLater(ShowCombatWinPrePanel, UntilPanel);
+            SendAnalytics("CombatAnalyticsWin");
+        CallLater(ShowCombatWinPrePanel, PanelDelay);
     }
 
     public void AllPlayersDead()
@@ -223,13 +223,13 @@ public partial class CombatManagerUi : Component
         EndTurns();
         SaveFight();
         AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName), ("combatDataName", FightName));
-        TellDiary("CombatAnalyticsLose");
-        CallLater(ShowCombatLost, UntilPanel);
+        SendAnalytics("CombatAnalyticsLose");
+        CallLater(ShowCombatLost, PanelDelay);
     }
 
     string FightName => walkingEnemy?.name ?? $"{currentCombatType}";
 
-    void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", FightName),
+    void SendAnalytics(string eventName) => AnalyticsManager.CustomEvent(eventName, ("combatDataName", FightName),
         ("hpPercentageBeforeCombat", hpPercentageBeforeCombat), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
         ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 

@@ -21,9 +21,9 @@ public class EliteScaling(int eliteModeLevel)
         new(110,  90,   4500,     45,       30,        1050,   1080),
     ];
 
-    static readonly Tier unknown = new(0, 0, 0, 10, 0, 0, 0);
+    static readonly Tier unknownTier = new(0, 0, 0, 10, 0, 0, 0);
 
-    static Tier Get(int level) => level >= 0 && level < tiers.Length ? tiers[level] : unknown;
+    static Tier Get(int level) => level >= 0 && level < tiers.Length ? tiers[level] : unknownTier;
 
     public static int GetDiffDepXpPercentage(int eliteModeLevel) => Get(eliteModeLevel).XpPercentage;
     public static int GetDiffDepAdditionalLevel(int eliteModeLevel) => Get(eliteModeLevel).AdditionalLevel;
@@ -47,11 +47,11 @@ public class EliteScaling(int eliteModeLevel)
         EnemyCharacterData copy = enemy.Copy();
         copy.xp = GetDiffDepXp(enemy.xp);
         copy.level = GetDiffDepLevel(enemy.level);
-        copy.strength = Raised(enemy.strength);
-        copy.dexterity = Raised(enemy.dexterity);
-        copy.intelligence = Raised(enemy.intelligence);
-        copy.constitution = Raised(enemy.constitution);
-        copy.luck = Raised(enemy.luck);
+        copy.strength = RaiseAttribute(enemy.strength);
+        copy.dexterity = RaiseAttribute(enemy.dexterity);
+        copy.intelligence = RaiseAttribute(enemy.intelligence);
+        copy.constitution = RaiseAttribute(enemy.constitution);
+        copy.luck = RaiseAttribute(enemy.luck);
         copy.resistanceFire = GetDiffDepResistance(enemy.resistanceFire);
         copy.resistanceWater = GetDiffDepResistance(enemy.resistanceWater);
         copy.resistanceAir = GetDiffDepResistance(enemy.resistanceAir);
@@ -71,12 +71,12 @@ public class EliteScaling(int eliteModeLevel)
         return copy;
 
         // Distributes the attribute pool in the ratio of the enemy's own attributes.
-        int Raised(int attribute) => sum == 0 ? attribute : (int)MathF.Ceiling(tier.AttributePool * ((float)attribute / sum) + attribute);
+        int RaiseAttribute(int attribute) => sum == 0 ? attribute : (int)MathF.Ceiling(tier.AttributePool * ((float)attribute / sum) + attribute);
     }
 
     int GetSkillLevel(EnemyCharacterLearnedSkills skill)
     {
-        int raised = skill.skillLevel + eliteModeLevel;
-        return raised < SkillManager.Catalogue.GetSkillByClassName(skill.skillClassName)?.GetMaxLevel() ? raised : skill.skillLevel;
+        int raisedLevel = skill.skillLevel + eliteModeLevel;
+        return raisedLevel < SkillManager.Catalogue.GetSkillByClassName(skill.skillClassName)?.GetMaxLevel() ? raisedLevel : skill.skillLevel;
     }
 }

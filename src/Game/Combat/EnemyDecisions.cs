@@ -14,9 +14,9 @@ public static class EnemyDecisions
     {
         List<BaseSkill> skills = [.. enemy.learnedSkills.Keys.Select(SkillManager.Catalogue.GetSkillByClassName).OfType<BaseSkill>()];
         List<BaseSkill> useful = skills.FindAll(skill =>
-            skill.GetActionCost() <= enemy.actionPoints && enemy.GetSkillCooldown(skill) == 0 && IsOfUse(skill, enemy));
+            skill.GetActionCost() <= enemy.actionPoints && enemy.GetSkillCooldown(skill) == 0 && IsUseful(skill, enemy));
 
-        if (useful.Count == 0 || SavesForABiggerSkill(enemy, skills) || HasMercy(enemy))
+        if (useful.Count == 0 || SavesForExpensiveSkill(enemy, skills) || HasMercy(enemy))
             return null;
         return Preferred<RescueTouch>(40) ?? Preferred<Heat>(30) ?? GameRandom.Pick(useful);
 
@@ -26,7 +26,7 @@ public static class EnemyDecisions
 
     static int Roll() => GameRandom.Range(0, 101);
 
-    static bool IsOfUse(BaseSkill skill, Character enemy)
+    static bool IsUseful(BaseSkill skill, Character enemy)
     {
         List<Character> allies = enemy.fight!.GetLiving(CharacterType.Enemy);
         return skill switch
@@ -40,12 +40,12 @@ public static class EnemyDecisions
     }
 
     /// <summary>True in 60 % of the cases where a skill is too expensive now but affordable in the next round.</summary>
-    static bool SavesForABiggerSkill(Character enemy, List<BaseSkill> skills)
+    static bool SavesForExpensiveSkill(Character enemy, List<BaseSkill> skills)
     {
-        int gain = enemy.GetTurnActionPoints();
+        int pointsPerRound = enemy.GetTurnActionPoints();
         return skills.Exists(skill =>
-                skill.GetActionCost() > Math.Max(enemy.actionPoints, gain)
-                && skill.GetActionCost() <= enemy.actionPoints + gain
+                skill.GetActionCost() > Math.Max(enemy.actionPoints, pointsPerRound)
+                && skill.GetActionCost() <= enemy.actionPoints + pointsPerRound
                 && enemy.GetSkillCooldown(skill) < 2)
             && Roll() < 60;
     }

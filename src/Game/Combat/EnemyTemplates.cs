@@ -104,48 +104,48 @@ public static class EnemyTemplates
     // ---- Strength by level ----
 
     /// <summary>Attribute points at level 1, and for each further level.</summary>
-    const float FirstPoints = 140, PointsEachLevel = 45;
+    const float BasePoints = 140, PointsPerLevel = 45;
 
     /// <summary>Factor for weapon damage at level 1, and its increase for each further level.</summary>
-    const float FirstSharpness = 1.88f, SharpnessEachLevel = 0.56f;
+    const float BaseWeaponFactor = 1.88f, WeaponFactorPerLevel = 0.56f;
 
     /// <summary>Factors for the health, experience and damage of champions. The one for damage applies only against a party of four.</summary>
-    const int ChampionToughness = 3, ChampionBounty = 3;
-    const float ChampionFury = 1.15f;
+    const int ChampionToughness = 3, ChampionXpFactor = 3;
+    const float ChampionDamageFactor = 1.15f;
 
-    const int SchoolLevelsEachLevel = 5;
+    const int SchoolPointsPerLevel = 5;
 
     /// <summary>
     /// Level of skills that only deal damage. Skills with status effects stay at level 1. The first enemies are weaker, because two of them in a
     /// surprise attack could kill a single hero before the first turn.
     /// </summary>
-    static int HarmfulSkillLevelAt(int level) => level < 3 && GameManager.instance is not { currentEliteModeLevel: > 0 } ? 2 : 5;
+    static int DamageSkillLevelAt(int level) => level < 3 && GameManager.instance is not { currentEliteModeLevel: > 0 } ? 2 : 5;
 
     /// <summary>Highest enemy level of the main story. Enemies above it are found in the arena, and get a bonus in levels.</summary>
-    const int LastOfTheRoad = 12;
-    const float AheadInTheArena = 2.5f;
+    const int LastStoryLevel = 12;
+    const float ArenaLevelBonus = 2.5f;
 
     /// <summary>Levels above the first, including the bonus in the arena.</summary>
-    static float GrowthAt(int level) => level - 1 + (level > LastOfTheRoad ? AheadInTheArena : 0);
+    static float GrowthAt(int level) => level - 1 + (level > LastStoryLevel ? ArenaLevelBonus : 0);
 
     /// <summary>Level from which the party has four heroes.</summary>
-    const int FourHeroesFrom = 4;
+    const int FullPartyLevel = 4;
 
     /// <summary>
     /// Balances enemies against the usual party at their level: factors for attribute points, health and damage. Fights should be short, so enemies
     /// have little health and deal much damage.
     /// </summary>
-    static (float might, float health, float fury) Against(int level) => level switch
+    static (float attributeFactor, float healthFactor, float damageFactor) BalanceFor(int level) => level switch
     {
         //                   might  health   fury
         1                => (1,     0.45f,   1.05f),   // one hero
-        < FourHeroesFrom => (1,     0.2f,    0.9f),    // two or three heroes
-        FourHeroesFrom   => (1.15f, 0.5f,    1),       // four heroes for the first time
+        < FullPartyLevel => (1,     0.2f,    0.9f),    // two or three heroes
+        FullPartyLevel   => (1.15f, 0.5f,    1),       // four heroes for the first time
         _                => (1.3f,  0.56f,   1),
     };
 
     /// <summary>Strengthens enemies in small groups against a party of four: minimum toughness, and a factor for damage.</summary>
-    static (float toughness, float fury) StandIn(int company) => company switch
+    static (float toughness, float damageFactor) SmallGroupBonus(int groupSize) => groupSize switch
     {
         1 => (2.7f,  1.95f),
         2 => (1.38f, 1.6f),
@@ -154,29 +154,29 @@ public static class EnemyTemplates
     };
 
     /// <summary>Experience points for defeating one enemy.</summary>
-    static int BountyAt(int level)
+    static int XpAt(int level)
     {
-        const int BeginnersLuck = 6;   // lets players keep up who only follow the main story
-        return 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnersLuck);
+        const int BeginnerBonusLevels = 6;   // lets players keep up who only follow the main story
+        return 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnerBonusLevels);
     }
 
-    /// <param name="company">Number of enemies in the fight, including this one. A champion counts as two.</param>
-    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int company = 4)
+    /// <param name="groupSize">Number of enemies in the fight, including this one. A champion counts as two.</param>
+    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int groupSize = 4)
     {
         Kind kind = Find(enemyClass);
         bool isChampion = rank != EnemyRank.Normal;
         float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1);
-        var (might, health, fury) = Against(level);
-        if (level >= FourHeroesFrom)
+        var (attributeFactor, healthFactor, damageFactor) = BalanceFor(level);
+        if (level >= FullPartyLevel)
         {
-            var missing = StandIn(company);
-            fury *= missing.fury > 1 ? Math.Max(1, missing.fury / toughness) : missing.fury;   // tough enemies need less extra damage
-            fury *= isChampion ? ChampionFury : 1;
-            toughness = Math.Max(toughness, missing.toughness);
+            var groupBonus = SmallGroupBonus(groupSize);
+            damageFactor *= groupBonus.damageFactor > 1 ? Math.Max(1, groupBonus.damageFactor / toughness) : groupBonus.damageFactor;   // tough enemies need less extra damage
+            damageFactor *= isChampion ? ChampionDamageFactor : 1;
+            toughness = Math.Max(toughness, groupBonus.toughness);
         }
         float growth = GrowthAt(level);
-        float points = (FirstPoints + PointsEachLevel * growth) * might;
-        float sharpness = (FirstSharpness + SharpnessEachLevel * growth) * might * fury;
+        float points = (BasePoints + PointsPerLevel * growth) * attributeFactor;
+        float weaponFactor = (BaseWeaponFactor + WeaponFactorPerLevel * growth) * attributeFactor * damageFactor;
         string[] skills = [.. kind.Skills.Take(level + 1)];
         return new()
         {
@@ -186,32 +186,32 @@ public static class EnemyTemplates
             enemyModel = $"{enemyClass}",
             characterPosition = kind.Row,
             level = level,
-            xp = BountyAt(level) * (isChampion ? ChampionBounty : 1),
-            strength = (int)(Share(kind.Strength) * fury),
-            dexterity = Share(kind.Dexterity),
-            intelligence = (int)(Share(kind.Intelligence) * fury),
-            constitution = (int)(Share(kind.Constitution) * toughness * health),
-            luck = Share(kind.Luck),
+            xp = XpAt(level) * (isChampion ? ChampionXpFactor : 1),
+            strength = (int)(AttributePoints(kind.Strength) * damageFactor),
+            dexterity = AttributePoints(kind.Dexterity),
+            intelligence = (int)(AttributePoints(kind.Intelligence) * damageFactor),
+            constitution = (int)(AttributePoints(kind.Constitution) * toughness * healthFactor),
+            luck = AttributePoints(kind.Luck),
             resistanceFire = Resistance(FIRE),
             resistanceWater = Resistance(WATER),
             resistanceAir = Resistance(AIR),
             resistanceEarth = Resistance(EARTH),
             resistancePoison = Resistance(POISON),
             resistancePhysical = Resistance(PHYSICAL),
-            weaponDamages = kind.Weapon is { } weapon ? [new(weapon.damageType, Grown(weapon.damageMin), Grown(weapon.damageMax))] : [],
+            weaponDamages = kind.Weapon is { } weapon ? [new(weapon.damageType, ScaleDamage(weapon.damageMin), ScaleDamage(weapon.damageMax))] : [],
             additionalAbilities = [.. kind.Immunities.Select(immunity => new AdditionalAbility { additionalAbilityType = immunity })],
             enemyCharacterLearnedSkills = [.. skills.Select(skill => new EnemyCharacterLearnedSkills
             {
                 skillClassName = skill,
-                skillLevel = SkillManager.Catalogue.GetSkillByClassName(skill) is EnemyStrike or StoneFall ? HarmfulSkillLevelAt(level) : 1,
+                skillLevel = SkillManager.Catalogue.GetSkillByClassName(skill) is EnemyStrike or StoneFall ? DamageSkillLevelAt(level) : 1,
             })],
             enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
-                .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolLevelsEachLevel * level })],
+                .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolPointsPerLevel * level })],
             summonCharacterDatas = kind.Skills.Contains(nameof(EnemySummon)) ? [Create(SkeletonWarrior, Math.Max(1, level - 1))] : [],
         };
 
-        int Share(int percent) => (int)MathF.Round(points * percent / 100f);
-        int Grown(int damage) => (int)MathF.Round(damage * sharpness);
+        int AttributePoints(int percent) => (int)MathF.Round(points * percent / 100f);
+        int ScaleDamage(int damage) => (int)MathF.Round(damage * weaponFactor);
         int Resistance(BaseSkill.DamageType type) => kind.Resistances.GetValueOrDefault(type);
     }
 }

@@ -10,31 +10,31 @@ public partial class Fight
         other.characterPosition == target.characterPosition && other.characterType == target.characterType);
 
     /// <summary>Chooses positions at which the enemies of small groups don't hide each other.</summary>
-    int FindFreePoint(CharacterPosition row)
+    int FindFreePosition(CharacterPosition row)
     {
-        int inFront = CountEnemies(CharacterPosition.Front);
-        int[] points = row switch
+        int frontCount = CountEnemies(CharacterPosition.Front);
+        int[] positions = row switch
         {
-            CharacterPosition.Front => inFront == 2 && CountEnemies(CharacterPosition.Back) != 2 ? [2, 4, 3, 1, 5] : [3, 5, 1, 4, 2],
-            CharacterPosition.Middle => inFront == 2 && CountEnemies(CharacterPosition.Middle) == 1 ? [8, 7, 9, 10, 6] : [7, 9, 10, 8, 6],
+            CharacterPosition.Front => frontCount == 2 && CountEnemies(CharacterPosition.Back) != 2 ? [2, 4, 3, 1, 5] : [3, 5, 1, 4, 2],
+            CharacterPosition.Middle => frontCount == 2 && CountEnemies(CharacterPosition.Middle) == 1 ? [8, 7, 9, 10, 6] : [7, 9, 10, 8, 6],
             CharacterPosition.Back => [13, 12, 14, 11, 15],
             _ => [],
         };
-        return points.Where(point => !spawnPositionsUsed.Contains(point)).OrderBy(IsShoulderToShoulder).FirstOrDefault();
+        return positions.Where(position => !spawnPositionsUsed.Contains(position)).OrderBy(WouldOverlap).FirstOrDefault();
     }
 
     /// <summary>Positions 2 and 3, and 6 and 7, are so close to each other that two figures would overlap.</summary>
-    bool IsShoulderToShoulder(int point) => spawnPositionsUsed.Contains(point switch { 2 => 3, 3 => 2, 6 => 7, 7 => 6, _ => 0 });
+    bool WouldOverlap(int position) => spawnPositionsUsed.Contains(position switch { 2 => 3, 3 => 2, 6 => 7, 7 => 6, _ => 0 });
 
     int CountEnemies(CharacterPosition row) => participants.Count(other => other.IsEnemy && other.characterPosition == row);
 
     /// <summary>In a full row, the enemy shares position 5.</summary>
-    void TakePoint(Character enemy)
+    void TakePosition(Character enemy)
     {
-        int point = FindFreePoint(enemy.characterPosition);
-        enemy.spawnPositionIndex = point == 0 ? 5 : point;
-        if (point != 0)
-            spawnPositionsUsed.Add(point);
+        int position = FindFreePosition(enemy.characterPosition);
+        enemy.spawnPositionIndex = position == 0 ? 5 : position;
+        if (position != 0)
+            spawnPositionsUsed.Add(position);
     }
 
     public bool MoveForward(Character character) => Move(character, character.MoveForwardOneRow, character.characterPosition - 1);
@@ -45,12 +45,12 @@ public partial class Fight
     {
         if (character.IsEnemy)
         {
-            int point = FindFreePoint((CharacterPosition)Math.Clamp((int)nextRow, (int)CharacterPosition.Front, (int)CharacterPosition.Back));
-            if (point == 0)
+            int position = FindFreePosition((CharacterPosition)Math.Clamp((int)nextRow, (int)CharacterPosition.Front, (int)CharacterPosition.Back));
+            if (position == 0)
                 return false;
             spawnPositionsUsed.Remove(character.spawnPositionIndex);
-            spawnPositionsUsed.Add(point);
-            character.spawnPositionIndex = point;
+            spawnPositionsUsed.Add(position);
+            character.spawnPositionIndex = position;
         }
         changeRow();
         return true;

@@ -6,9 +6,9 @@ public partial class Fight
     /// <summary>The state of the rules. The caller adds the combat state, the enemy in the level and the loot seed.</summary>
     public CombatDataForSave GetCombatDataForSave()
     {
-        IReadOnlyList<Character> turns = GetParticipantsInOrder();
-        for (int i = 0; i < turns.Count; i++)
-            turns[i].orderAtFirstRoundAfterContinueFromSave = i + 1;
+        IReadOnlyList<Character> turnOrder = GetParticipantsInOrder();
+        for (int i = 0; i < turnOrder.Count; i++)
+            turnOrder[i].orderAtFirstRoundAfterContinueFromSave = i + 1;
         return new()
         {
             currentRound = currentRound,
@@ -22,8 +22,8 @@ public partial class Fight
     /// <summary>Replaces <see cref="Begin"/> for a saved fight, on a new fight of the same encounter. Also restores summoned characters.</summary>
     public void Resume(CombatDataForSave saved)
     {
-        foreach (CharacterData called in saved.participantsCharacterData.Skip(participants.Count).ToList())
-            JoinAgain(called);
+        foreach (CharacterData summoned in saved.participantsCharacterData.Skip(participants.Count).ToList())
+            RestoreSummoned(summoned);
         foreach (var (character, data) in participants.Zip(saved.participantsCharacterData))
         {
             character.orderAtFirstRoundAfterContinueFromSave = data.orderAtFirstRoundAfterContinueFromSave;
@@ -34,10 +34,10 @@ public partial class Fight
             character.health = Math.Min(data.health, character.GetMaxHp());   // after the effects, which can raise the maximum
             character.skillCooldowns = new(data.skillCooldowns);
             character.actionPoints = data.actionPoints;
-            StandAgain(character, data.spawnPositionIndex);
+            RestorePosition(character, data.spawnPositionIndex);
         }
         foreach (Character character in participants.Where(character => character.IsEnemy && character.spawnPositionIndex == -1))
-            TakePoint(character);   // enemies that a newer version has added to the encounter
+            TakePosition(character);   // enemies that a newer version has added to the encounter
 
         haveEffectsEnded = saved.haveEffectsEnded || saved.combatState == CombatManagerUi.CombatState.End;   // older saves only have the state
         currentRound = Math.Max(1, saved.currentRound);
@@ -51,29 +51,29 @@ public partial class Fight
     }
 
     /// <summary>Saves contain neither the side nor the summoner of a character, so it's identified by its portrait.</summary>
-    void JoinAgain(CharacterData called)
+    void RestoreSummoned(CharacterData summoned)
     {
-        if (participants.Select(caller => caller.enemyCharacterData?.summonCharacterDatas.FirstOrDefault()).FirstOrDefault(helper =>
-                helper?.portrait == called.avatarImage) is { } template)
+        if (participants.Select(summoner => summoner.enemyCharacterData?.summonCharacterDatas.FirstOrDefault()).FirstOrDefault(template =>
+                template?.portrait == summoned.avatarImage) is { } template)
             AddEnemyParticipant(template);
-        else if (called.avatarImage == SpiderImage)
+        else if (summoned.avatarImage == SpiderImage)
         {
             Character spider = CreateSpider();
-            spider.LoadData(called);
+            spider.LoadData(summoned);
             Join(spider);
         }
     }
 
-    void StandAgain(Character enemy, int point)
+    void RestorePosition(Character enemy, int position)
     {
-        if (point is < 1 or > 15)
+        if (position is < 1 or > 15)
         {
-            TakePoint(enemy);
+            TakePosition(enemy);
             return;
         }
-        enemy.spawnPositionIndex = point;
-        enemy.characterPosition = WeaponRange.GetCharacterPositionByIndex(point);
+        enemy.spawnPositionIndex = position;
+        enemy.characterPosition = WeaponRange.GetCharacterPositionByIndex(position);
         if (!enemy.IsDead())
-            spawnPositionsUsed.Add(point);
+            spawnPositionsUsed.Add(position);
     }
 }

@@ -58,7 +58,7 @@ public partial class Fight
         {
             character.CombatStarts();
             if (character.IsEnemy)
-                TakePoint(character);
+                TakePosition(character);
         }
     }
 
@@ -98,7 +98,7 @@ public partial class Fight
         if (summoningCharacter.enemyCharacterData?.summonCharacterDatas is not [var summoned, ..])
             return;
         Character character = AddEnemyParticipant(summoned);
-        TakePoint(character);
+        TakePosition(character);
         onJoined?.Invoke(character);
     }
 
@@ -131,11 +131,11 @@ public partial class Fight
         participants.Add(character);
         if (participantsInOrderForTheCurrentRound == null)
             return;
-        int place = participantsInOrderForTheCurrentRound.FindIndex(other => other.GetInitative() < character.GetInitative());
-        if (place < 0)
-            place = participantsInOrderForTheCurrentRound.Count;
-        participantsInOrderForTheCurrentRound.Insert(place, character);
-        if (place <= currentParticipantInActionIndex)
+        int index = participantsInOrderForTheCurrentRound.FindIndex(other => other.GetInitative() < character.GetInitative());
+        if (index < 0)
+            index = participantsInOrderForTheCurrentRound.Count;
+        participantsInOrderForTheCurrentRound.Insert(index, character);
+        if (index <= currentParticipantInActionIndex)
             currentParticipantInActionIndex++;
     }
 
@@ -156,10 +156,10 @@ public partial class Fight
     /// <summary>Returns false if the character is dead and its turn must be skipped.</summary>
     public bool BeginTurn()
     {
-        Character acting = GetCurrentActingCharacter();
-        CombatLog.Note($"{acting.ColoredName}: {Texts.Get("UI/Turn started.")}");
-        acting.TurnStarted();
-        return !acting.IsDead();
+        Character actingCharacter = GetCurrentActingCharacter();
+        CombatLog.Note($"{actingCharacter.ColoredName}: {Texts.Get("UI/Turn started.")}");
+        actingCharacter.TurnStarted();
+        return !actingCharacter.IsDead();
     }
 
     /// <summary>Moves on to the next participant, and starts a new round after the last. Does nothing when the fight is over.</summary>
@@ -167,9 +167,9 @@ public partial class Fight
     {
         if (isOver)
             return;
-        Character acting = GetCurrentActingCharacter();
-        CombatLog.Note($"{acting.ColoredName}: {Texts.Get("UI/Turn ended.")}");
-        acting.ActionComplete();
+        Character actingCharacter = GetCurrentActingCharacter();
+        CombatLog.Note($"{actingCharacter.ColoredName}: {Texts.Get("UI/Turn ended.")}");
+        actingCharacter.ActionComplete();
         if (++currentParticipantInActionIndex == participants.Count)
             BeginNextRound();
     }

@@ -4,7 +4,7 @@ namespace Pell2;
 public class FightLoot
 {
     const int SkeletonBones = 20013, LizardSkin = 20014, MediumHealthPotion = 7002, HealthPotion = 7003, ScrollOfResurrection = 902;
-    const int MostRandomGear = 11;
+    const int MaxRandomGear = 11;
 
     public readonly List<LootItemWithAmount> generatedLootElements = [];
     public int generatedGoldAmount { get; private set; }
@@ -15,11 +15,11 @@ public class FightLoot
     FightLoot(PlayerManager party) => this.party = party;
 
     /// <summary>
-    /// <paramref name="soulOf"/> returns the soul item of a race, and is null before the bestiary is found. <paramref name="wasKilledBefore"/> is
+    /// <paramref name="getSoul"/> returns the soul item of a race, and is null before the bestiary is found. <paramref name="wasKilledBefore"/> is
     /// true if the party has already won this fight.
     /// </summary>
     public static FightLoot GenerateLoot(int lootSeed, Fight fight, IReadOnlyList<EnemyCharacterData> enemies, IEnumerable<LootElement> rows,
-        bool wasKilledBefore = false, Func<EnemyRace, Item?>? soulOf = null, IReadOnlyList<int>? alsoOneOf = null)
+        bool wasKilledBefore = false, Func<EnemyRace, Item?>? getSoul = null, IReadOnlyList<int>? extraItemIds = null)
     {
         var loot = new FightLoot(fight.party);
         using (GameRandom.Seeded(lootSeed))
@@ -29,10 +29,10 @@ public class FightLoot
                 loot.AddGearAndGold(enemy, fight.elite.GetDiffDepLevel(enemy.level), wasKilledBefore);
             loot.AddFood(enemies[0].level);
             loot.AddMaterials(enemies);
-            if (soulOf != null)
-                loot.AddSouls(enemies, soulOf);
-            if (alsoOneOf != null)
-                loot.Add(GameRandom.Pick(alsoOneOf));
+            if (getSoul != null)
+                loot.AddSouls(enemies, getSoul);
+            if (extraItemIds != null)
+                loot.Add(GameRandom.Pick(extraItemIds));
         }
         return loot;
     }
@@ -61,7 +61,7 @@ public class FightLoot
         generatedGoldAmount += level * GameRandom.Range(10, 30);
     }
 
-    bool HasRoom => generatedLootElements.Count <= MostRandomGear;
+    bool HasRoom => generatedLootElements.Count <= MaxRandomGear;
 
     void AddGear(int level, Item.Rarity? rarity = null) =>
         generatedLootElements.Add(new() { item = ItemManager.Catalogue.GenerateItemForLevel(level, rarity, allowSockets: true) });
@@ -94,17 +94,17 @@ public class FightLoot
         _                  => 0,
     };
 
-    void AddSouls(IEnumerable<EnemyCharacterData> enemies, Func<EnemyRace, Item?> soulOf)
+    void AddSouls(IEnumerable<EnemyCharacterData> enemies, Func<EnemyRace, Item?> getSoul)
     {
         foreach (EnemyCharacterData enemy in enemies)
-            if (soulOf(enemy.enemyRace) is { } soul && Roll() <= 4)
+            if (getSoul(enemy.enemyRace) is { } soul && Roll() <= 4)
                 Add(soul.id);
     }
 
     void Add(int itemId, int amount = 1)
     {
-        if (generatedLootElements.Find(entry => entry.item.id == itemId) is { } held)
-            held.amount += amount;
+        if (generatedLootElements.Find(entry => entry.item.id == itemId) is { } existing)
+            existing.amount += amount;
         else
             generatedLootElements.Add(new() { item = ItemManager.Catalogue.GetItemById(itemId)!, amount = amount });
     }

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Carries a skill to its target, and passes through everything else.</summary>
 public class Projectile : Component
 {
-    const float LongestFlightSeconds = 5;
+    const float MaxFlightSeconds = 5;
 
     public float speed = 12;
     [NotSerialized] public BaseSkill skill;
@@ -26,8 +26,8 @@ public class Projectile : Component
         Vector3 direction = target - transform.position;
         float step = speed * GameTime.delta;
         flownSeconds += GameTime.delta;
-        if (flownSeconds > LongestFlightSeconds)
-            Log.Warning($"The projectile of {skill.className} didn't reach its target within {LongestFlightSeconds} seconds. It hits now.");
+        if (flownSeconds > MaxFlightSeconds)
+            Log.Warning($"The projectile of {skill.className} didn't reach its target within {MaxFlightSeconds} seconds. It hits now.");
         else if (direction.Length() > step)
         {
             transform.position += direction / direction.Length() * step;

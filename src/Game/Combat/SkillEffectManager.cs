@@ -25,13 +25,13 @@ public class SkillEffectManager : Component
     {
         if (skill.GetIsProjectile())
         {
-            var holder = new GameObject("Projectile");
-            holder.Add(new Projectile { skill = skill, effects = this });
-            Runtime.Current.Tree.Add(holder, gameObject);
-            holder.transform.position = CentreOf(skill.usingCharacter);
+            var projectileObject = new GameObject("Projectile");
+            projectileObject.Add(new Projectile { skill = skill, effects = this });
+            Runtime.Current.Tree.Add(projectileObject, gameObject);
+            projectileObject.transform.position = CentreOf(skill.usingCharacter);
             return;
         }
-        ShowEffect(skill.GetEffect(), PlaceOf(skill.targetCharacter ?? skill.usingCharacter));
+        ShowEffect(skill.GetEffect(), GroundPositionOf(skill.targetCharacter ?? skill.usingCharacter));
         if (skill.strikesAfterSeconds > 0)
             StartCoroutine(CallDelayedDamageOnSkill(skill));
         else
@@ -51,16 +51,16 @@ public class SkillEffectManager : Component
             return;
         if (!effects.TryGetValue(look, out Effect? effect))
         {
-            var holder = new GameObject(look);
-            effects[look] = effect = holder.Add(new Effect { look = look, playsWhenShown = false });
-            Runtime.Current.Tree.Add(holder, gameObject);
+            var effectObject = new GameObject(look);
+            effects[look] = effect = effectObject.Add(new Effect { look = look, playsWhenShown = false });
+            Runtime.Current.Tree.Add(effectObject, gameObject);
         }
         effect.transform.position = position;
         effect.Play();
     }
 
     /// <summary>Position on the ground: below a figure, or in front of the party.</summary>
-    Vector3 PlaceOf(Character character) => (getSceneObject(character)?.transform ?? partyPlace).position;
+    Vector3 GroundPositionOf(Character character) => (getSceneObject(character)?.transform ?? partyPlace).position;
 
     /// <summary>Start or target point of a projectile.</summary>
     public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? partyView.position

@@ -14,6 +14,6 @@ public static class WeaponRange
             _ => 1,
         };
 
-    public static CharacterPosition GetCharacterPositionByIndex(int point) =>
-        point < 6 ? CharacterPosition.Front : point < 11 ? CharacterPosition.Middle : CharacterPosition.Back;
+    public static CharacterPosition GetCharacterPositionByIndex(int positionIndex) =>
+        positionIndex < 6 ? CharacterPosition.Front : positionIndex < 11 ? CharacterPosition.Middle : CharacterPosition.Back;
 }

@@ -9,12 +9,12 @@ public static class HouseCode
     public const int MaxLength = 200_000, MaxElements = 701, MaxNameLength = 60;
 
     /// <summary>Largest coordinate in units, from the centre of the level. Far outside the garden.</summary>
-    const float Farthest = 500;
+    const float MaxCoordinate = 500;
 
-    const float Smallest = 0.01f, Largest = 20;
+    const float MinScale = 0.01f, MaxScale = 20;
 
-    static readonly JsonSerializerSettings Writing = new() { NullValueHandling = NullValueHandling.Ignore };
-    static readonly JsonSerializerSettings Reading = new() { MaxDepth = 8 };
+    static readonly JsonSerializerSettings WriteSettings = new() { NullValueHandling = NullValueHandling.Ignore };
+    static readonly JsonSerializerSettings ReadSettings = new() { MaxDepth = 8 };
 
     /// <summary>The code contains name, furniture and music, but not the unlocked furniture or the harvest times.</summary>
     public static string Encode(PlayerHousingManager.PlayerHousingSaveData house) => StringCompression.Compress(JsonConvert.SerializeObject(
@@ -25,7 +25,7 @@ public static class HouseCode
             musicIndex = house.musicIndex,
             unlockedElements = null,
             collectibleIngredients = null,
-        }, Writing));
+        }, WriteSettings));
 
     /// <summary>The house, or the name of the text that describes the error.</summary>
     public static (PlayerHousingManager.PlayerHousingSaveData? house, string problem) Decode(string code)
@@ -39,7 +39,7 @@ public static class HouseCode
             string text = StringCompression.Decompress(code);
             if (!IsValidJson(text))
                 return (null, "House/CodeIsBroken");
-            return JsonConvert.DeserializeObject<PlayerHousingManager.PlayerHousingSaveData>(text, Reading) is { } house
+            return JsonConvert.DeserializeObject<PlayerHousingManager.PlayerHousingSaveData>(text, ReadSettings) is { } house
                 ? (Sanitize(house), "") : (null, "House/CodeIsNoHouse");
         }
         catch (InvalidDataException)
@@ -63,7 +63,7 @@ public static class HouseCode
             return false;
         try
         {
-            using var reader = new JsonTextReader(new StringReader(text)) { MaxDepth = Reading.MaxDepth };
+            using var reader = new JsonTextReader(new StringReader(text)) { MaxDepth = ReadSettings.MaxDepth };
             JToken.Load(reader);
             return !reader.Read();
         }
@@ -77,15 +77,15 @@ public static class HouseCode
     public static PlayerHousingManager.PlayerHousingSaveData Sanitize(PlayerHousingManager.PlayerHousingSaveData house)
     {
         house.name = Shortened(house.name ?? "");
-        house.elements = [.. (house.elements ?? []).Where(IsSound).Take(MaxElements)];
+        house.elements = [.. (house.elements ?? []).Where(IsValidElement).Take(MaxElements)];
         return house;
     }
 
     public static string Shortened(string name) => name.Length <= MaxNameLength ? name : name[..MaxNameLength];
 
-    static bool IsSound(PlayerHousingManager.PlayerHousingElementData thing) =>
-        thing.n != null && IsNear(thing.pX) && IsNear(thing.pY) && IsNear(thing.pZ)
-            && float.IsFinite(thing.rY) && thing.s is >= Smallest and <= Largest;
+    static bool IsValidElement(PlayerHousingManager.PlayerHousingElementData element) =>
+        element.n != null && IsValidCoordinate(element.pX) && IsValidCoordinate(element.pY) && IsValidCoordinate(element.pZ)
+            && float.IsFinite(element.rY) && element.s is >= MinScale and <= MaxScale;
 
-    static bool IsNear(float place) => Math.Abs(place) <= Farthest;   // false for NaN
+    static bool IsValidCoordinate(float coordinate) => Math.Abs(coordinate) <= MaxCoordinate;   // false for NaN
 }

@@ -6,7 +6,7 @@ namespace Pell2;
 /// </summary>
 public class HouseElement : Component
 {
-    const float ThinnestToTouch = 0.2f;
+    const float MinColliderSize = 0.2f;
 
     /// <summary>In build tokens.</summary>
     public int price = 5;
@@ -42,8 +42,8 @@ public class HouseElement : Component
         var copy = new GameObject(name);
         copy.transform.localPosition = position;
         copy.Add(new Model { model = model, variant = variant });
-        var (low, high) = Model.Measure(model, variant);
-        copy.Add(new BoxCollider { centre = (low + high) / 2, size = Vector3.Max(high - low, new(ThinnestToTouch)) });
+        var (min, max) = Model.Measure(model, variant);
+        copy.Add(new BoxCollider { centre = (min + max) / 2, size = Vector3.Max(max - min, new(MinColliderSize)) });
         Runtime.Current.Tree.Add(copy, parent);
         return copy;
     }

@@ -34,7 +34,7 @@ public partial class PlayerHousingManager
         playerHousingSaveData.lightColor = new(Channel(colour.r), Channel(colour.g), Channel(colour.b), Channel(colour.a));
         ShowLight();
 
-        static byte Channel(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255, MidpointRounding.ToEven);
+        static byte Channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255, MidpointRounding.ToEven);
     }
 
     void ShowLight()
@@ -62,11 +62,11 @@ public partial class PlayerHousingManager
 
     void ChooseMusic()
     {
-        ownAmbience ??= LevelEnvironment.Current.ambience;
-        LevelEnvironment.Current.ambience = songs.ElementAtOrDefault(playerHousingSaveData.musicIndex) ?? ownAmbience;
+        defaultAmbience ??= LevelEnvironment.Current.ambience;
+        LevelEnvironment.Current.ambience = songs.ElementAtOrDefault(playerHousingSaveData.musicIndex) ?? defaultAmbience;
     }
 
-    string? ownAmbience;
+    string? defaultAmbience;
 }
 
 /// <summary>A usable object in the house, such as the forge or the storage chest. It can't be used while the house is being edited.</summary>

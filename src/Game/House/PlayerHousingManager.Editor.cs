@@ -5,20 +5,20 @@ public partial class PlayerHousingManager
 {
     public enum LockFilter { All, Unlocked, Locked }
 
-    const float AheadOfParty = 2, LongestReach = 30;
-    const float UsualSpeed = 15, SecondsForQuarter = 0.2f;
+    const float SpawnDistance = 2, MaxDragDistance = 30;
+    const float DefaultSpeed = 15, QuarterTurnSeconds = 0.2f;
 
     /// <summary>Per second, at the default speed.</summary>
-    const float MovesUnits = 1, TurnsDegrees = 60;
+    const float MoveSpeed = 1, TurnSpeed = 60;
 
     /// <summary>Choices of the speed slider: slow for precise placement, fast for long distances.</summary>
-    static readonly float[] speeds = [1, UsualSpeed, 35];
+    static readonly float[] speeds = [1, DefaultSpeed, 35];
 
     [NotSerialized] public GameObject? currentElementInEditGo;
     public int currentSelectedModelIndex { get; private set; }
 
     List<HouseElement> elementTemplatesFiltered = [];
-    float moveSpeedMultiplier = UsualSpeed;
+    float moveSpeedMultiplier = DefaultSpeed;
 
     /// <summary>Start angle of the next quarter turn. It isn't limited to 360 degrees, so that the animation never turns backwards.</summary>
     float currentSnappedRotation;
@@ -26,9 +26,9 @@ public partial class PlayerHousingManager
     /// <summary>True if the piece was taken from the shelf and is not part of the house yet.</summary>
     bool isElementNew;
 
-    HouseElement? Offered => currentSelectedModelIndex < elementTemplatesFiltered.Count ? elementTemplatesFiltered[currentSelectedModelIndex] : null;
+    HouseElement? SelectedTemplate => currentSelectedModelIndex < elementTemplatesFiltered.Count ? elementTemplatesFiltered[currentSelectedModelIndex] : null;
 
-    Transform? InHand => currentElementInEditGo?.transform;
+    Transform? PieceInHand => currentElementInEditGo?.transform;
 
     // ---- Starting and leaving the editor ----
 
@@ -52,10 +52,10 @@ public partial class PlayerHousingManager
 
     void FilterElementTemplates()
     {
-        var locks = (LockFilter)filterLockedDropDown.value;
+        var lockFilter = (LockFilter)filterLockedDropDown.value;
         currentSelectedModelIndex = 0;
-        elementTemplatesFiltered = kinds[filterDropDown.value]
-            .FindAll(template => locks == LockFilter.All || IsElementLocked(template.name) == (locks == LockFilter.Locked));
+        elementTemplatesFiltered = templatesByCategory[filterDropDown.value]
+            .FindAll(template => lockFilter == LockFilter.All || IsElementLocked(template.name) == (lockFilter == LockFilter.Locked));
     }
 
     void OnFilterChanged(int _)
@@ -72,7 +72,7 @@ public partial class PlayerHousingManager
         MoveSpawnPoint();
         if (placedElementsContainerTransform.Children.Count >= HouseCode.MaxElements)
             FloatingTextManager.Say("House/Full", 3);   // save files and house codes can't store more
-        else if (Offered is { } template)
+        else if (SelectedTemplate is { } template)
             TakeIntoHand(template, elementSpawnContainerTransform.transform.position);
         ShowControls();
     }
@@ -84,45 +84,45 @@ public partial class PlayerHousingManager
     void Browse(int step)
     {
         AudioManager2.UiCommonClick();
-        if (InHand is not { } before)
+        if (PieceInHand is not { } replacedPiece)
             return;
         int count = elementTemplatesFiltered.Count;
         currentSelectedModelIndex = ((currentSelectedModelIndex + step) % count + count) % count;
-        Vector3 position = before.position;
+        Vector3 position = replacedPiece.position;
         TakeOutOfHand();
-        TakeIntoHand(Offered!, position);
+        TakeIntoHand(SelectedTemplate!, position);
         ShowControls();
     }
 
     void MoveSpawnPoint()
     {
         Transform party = Game.playerObject.transform;
-        elementSpawnContainerTransform.transform.position = (party.position + party.forward * AheadOfParty) with { Y = 0 };
+        elementSpawnContainerTransform.transform.position = (party.position + party.forward * SpawnDistance) with { Y = 0 };
     }
 
     void TakeIntoHand(HouseElement template, Vector3 position)
     {
         currentElementInEditGo = template.Copy(elementSpawnContainerTransform, default);
         isElementNew = true;
-        PutAsTemplate(template, position);
+        ResetToTemplate(template, position);
     }
 
     /// <summary>Resets size and rotation to those of the template, and turns the piece to the party.</summary>
-    void PutAsTemplate(HouseElement template, Vector3 position)
+    void ResetToTemplate(HouseElement template, Vector3 position)
     {
-        Transform shape = template.transform;
-        InHand!.position = position with { Y = shape.position.Y };
-        InHand.localScale = shape.localScale;
-        InHand.localAngles = shape.localAngles with { Y = InitialYaw(shape.yaw, Game.playerObject.transform.yaw) };
-        currentSnappedRotation = InHand.yaw;
-        scaleSlider.value = shape.localScale.X;
+        Transform templateTransform = template.transform;
+        PieceInHand!.position = position with { Y = templateTransform.position.Y };
+        PieceInHand.localScale = templateTransform.localScale;
+        PieceInHand.localAngles = templateTransform.localAngles with { Y = InitialYaw(templateTransform.yaw, Game.playerObject.transform.yaw) };
+        currentSnappedRotation = PieceInHand.yaw;
+        scaleSlider.value = templateTransform.localScale.X;
     }
 
     /// <summary>Yaw of a new piece in degrees. Most templates have a yaw of 270 degrees, for which the result faces the party.</summary>
-    public static float InitialYaw(float template, float party)
+    public static float InitialYaw(float templateYaw, float partyYaw)
     {
-        float whole = MathF.Round(template, MidpointRounding.ToEven);
-        return whole % 90 == 0 && party % 90 == 0 ? Angles.Normalise(whole + party - 90) : template;
+        float roundedYaw = MathF.Round(templateYaw, MidpointRounding.ToEven);
+        return roundedYaw % 90 == 0 && partyYaw % 90 == 0 ? Angles.Normalise(roundedYaw + partyYaw - 90) : templateYaw;
     }
 
     void TakeOutOfHand()
@@ -136,20 +136,20 @@ public partial class PlayerHousingManager
     /// <summary>Called in each frame in which the button is held.</summary>
     public void ControlDown(HouseControllerArrowUi.ArrowType arrow, float seconds)
     {
-        if (InHand is not { } thing || GridMovement.instance is not { IsMoving: false } party)
+        if (PieceInHand is not { } piece || GridMovement.instance is not { IsMoving: false } party)
             return;
-        float speed = moveSpeedMultiplier / UsualSpeed * seconds, way = speed * MovesUnits, turn = speed * TurnsDegrees;
-        Vector3 right = Facings.Right(party.Facing), ahead = Facings.Forward(party.Facing);
+        float speed = moveSpeedMultiplier / DefaultSpeed * seconds, distance = speed * MoveSpeed, angle = speed * TurnSpeed;
+        Vector3 right = Facings.Right(party.Facing), forward = Facings.Forward(party.Facing);
         switch (arrow)
         {
-            case HouseControllerArrowUi.ArrowType.LeftLeft: thing.position -= right * way; break;
-            case HouseControllerArrowUi.ArrowType.LeftRight: thing.position += right * way; break;
-            case HouseControllerArrowUi.ArrowType.LeftUp: thing.position += ahead * way; break;
-            case HouseControllerArrowUi.ArrowType.LeftDown: thing.position -= ahead * way; break;
-            case HouseControllerArrowUi.ArrowType.RightUp: thing.position += Vector3.UnitY * way; break;
-            case HouseControllerArrowUi.ArrowType.RightDown: thing.position -= Vector3.UnitY * way; break;
-            case HouseControllerArrowUi.ArrowType.RightLeft: thing.localAngles -= Vector3.UnitY * turn; break;
-            case HouseControllerArrowUi.ArrowType.RightRight: thing.localAngles += Vector3.UnitY * turn; break;
+            case HouseControllerArrowUi.ArrowType.LeftLeft: piece.position -= right * distance; break;
+            case HouseControllerArrowUi.ArrowType.LeftRight: piece.position += right * distance; break;
+            case HouseControllerArrowUi.ArrowType.LeftUp: piece.position += forward * distance; break;
+            case HouseControllerArrowUi.ArrowType.LeftDown: piece.position -= forward * distance; break;
+            case HouseControllerArrowUi.ArrowType.RightUp: piece.position += Vector3.UnitY * distance; break;
+            case HouseControllerArrowUi.ArrowType.RightDown: piece.position -= Vector3.UnitY * distance; break;
+            case HouseControllerArrowUi.ArrowType.RightLeft: piece.localAngles -= Vector3.UnitY * angle; break;
+            case HouseControllerArrowUi.ArrowType.RightRight: piece.localAngles += Vector3.UnitY * angle; break;
         }
     }
 
@@ -157,17 +157,17 @@ public partial class PlayerHousingManager
     public void Turn90ButtonClick()
     {
         AudioManager2.UiCommonClick();
-        if (InHand is not { } thing)
+        if (PieceInHand is not { } piece)
             return;
-        bool isStraight = MathF.Round(thing.yaw, MidpointRounding.ToEven) % 90 == 0;
-        currentSnappedRotation = isStraight ? currentSnappedRotation + 90 : 90;
-        thing.TurnLocallyTo(thing.localAngles with { Y = currentSnappedRotation }, SecondsForQuarter);
+        bool isAligned = MathF.Round(piece.yaw, MidpointRounding.ToEven) % 90 == 0;
+        currentSnappedRotation = isAligned ? currentSnappedRotation + 90 : 90;
+        piece.TurnLocallyTo(piece.localAngles with { Y = currentSnappedRotation }, QuarterTurnSeconds);
     }
 
     void ScaleSliderChanged(float size)
     {
-        if (InHand is { } thing)
-            thing.localScale = new(size);
+        if (PieceInHand is { } piece)
+            piece.localScale = new(size);
     }
 
     void SpeedSliderChanged(float choice) => moveSpeedMultiplier = speeds[Math.Clamp((int)choice, 1, speeds.Length) - 1];
@@ -175,14 +175,14 @@ public partial class PlayerHousingManager
     public void ResetCurrentElementButtonClick()
     {
         AudioManager2.UiCommonClick();
-        if (InHand != null && TemplateOf(currentElementInEditGo!.name) is { } template)
-            PutAsTemplate(template, elementSpawnContainerTransform.transform.position);
+        if (PieceInHand != null && TemplateOf(currentElementInEditGo!.name) is { } template)
+            ResetToTemplate(template, elementSpawnContainerTransform.transform.position);
     }
 
     public void SaveElementPositionButtonClick()
     {
         AudioManager2.UiCommonClick();
-        if (Offered is { } template && !IsElementLocked(template.name))
+        if (SelectedTemplate is { } template && !IsElementLocked(template.name))
             LeaveElement();
     }
 
@@ -195,11 +195,11 @@ public partial class PlayerHousingManager
     /// <summary>Leaves the piece at its position and makes it part of the house.</summary>
     void LeaveElement()
     {
-        if (currentElementInEditGo is { } thing)
+        if (currentElementInEditGo is { } piece)
         {
-            Tween.CompleteAll(thing.transform);
-            thing.SetParent(placedElementsContainerTransform);
-            thing.Get<Animal>()?.SetHome();
+            Tween.CompleteAll(piece.transform);
+            piece.SetParent(placedElementsContainerTransform);
+            piece.Get<Animal>()?.SetHome();
         }
         currentElementInEditGo = null;
         ShowControls();
@@ -220,16 +220,16 @@ public partial class PlayerHousingManager
     /// <summary>Moves the piece with the pointer: along the floor, or along the wall ahead if it hangs.</summary>
     void DragPiece()
     {
-        const float Hangs = 1;
-        if (InHand is not { } thing || dragPoint is not { } before || Pointer.pan == Vector2.Zero || Camera.Main is not { } camera)
+        const float MinHangingHeight = 1;
+        if (PieceInHand is not { } piece || dragPoint is not { } previousPoint || Pointer.pan == Vector2.Zero || Camera.Main is not { } camera)
             return;
         dragPoint = Pointer.position;
-        Vector3 plane = thing.position.Y > Hangs ? Facings.Forward(GridMovement.instance!.Facing) : -Vector3.UnitY;
-        Vector3 foot = camera.WorldToScreen(thing.position);
-        var (eyes, direction) = camera.ScreenToRay(new Vector2(foot.X, foot.Y) + Pointer.position - before);
-        float way = Vector3.Dot(plane, thing.position - eyes) / Vector3.Dot(plane, direction);
-        if (way is > 0 and < LongestReach)
-            thing.position = eyes + direction * way;
+        Vector3 plane = piece.position.Y > MinHangingHeight ? Facings.Forward(GridMovement.instance!.Facing) : -Vector3.UnitY;
+        Vector3 screenPosition = camera.WorldToScreen(piece.position);
+        var (origin, direction) = camera.ScreenToRay(new Vector2(screenPosition.X, screenPosition.Y) + Pointer.position - previousPoint);
+        float distance = Vector3.Dot(plane, piece.position - origin) / Vector3.Dot(plane, direction);
+        if (distance is > 0 and < MaxDragDistance)
+            piece.position = origin + direction * distance;
     }
 
     void OnFingerTap(Vector2 point)
@@ -238,22 +238,22 @@ public partial class PlayerHousingManager
         if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || Camera.Main is not { } camera)
             return;
         var (from, direction) = camera.ScreenToRay(point);
-        if (Runtime.Current.Space.Raycast(from, direction, LongestReach, out Hit hit, Layers.AllForPointer)
+        if (Runtime.Current.Space.Raycast(from, direction, MaxDragDistance, out Hit hit, Layers.AllForPointer)
             && hit.gameObject.parent == placedElementsContainerTransform)
             PickUp(hit.gameObject);
     }
 
-    void PickUp(GameObject thing)
+    void PickUp(GameObject piece)
     {
-        const float Swells = 0.1f, SwellSeconds = 0.08f;
+        const float PulseScale = 0.1f, PulseSeconds = 0.08f;
         AudioManager2.UiCommonClick();
         MoveSpawnPoint();
-        thing.SetParent(elementSpawnContainerTransform);
-        (currentElementInEditGo, isElementNew) = (thing, false);
-        float size = thing.transform.localScale.X;
-        (currentSnappedRotation, scaleSlider.value) = (thing.transform.yaw, size);
-        thing.transform.localScale = new(size);   // the slider limits the size to its own range
-        thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).BackAndForth(passes: 2);
+        piece.SetParent(elementSpawnContainerTransform);
+        (currentElementInEditGo, isElementNew) = (piece, false);
+        float size = piece.transform.localScale.X;
+        (currentSnappedRotation, scaleSlider.value) = (piece.transform.yaw, size);
+        piece.transform.localScale = new(size);   // the slider limits the size to its own range
+        piece.transform.ScaleTo(size + PulseScale, PulseSeconds).With(Ease.Linear).BackAndForth(passes: 2);
         ShowControls();
     }
 }

@@ -88,39 +88,39 @@ public partial class PlayerHousingManager
     }
 
     /// <summary>Draws locked furniture dark.</summary>
-    static void Shade(GameObject thing, bool isShadow)
+    static void Shade(GameObject piece, bool isDark)
     {
-        Colour tint = isShadow ? new(0.14f, 0.15f, 0.2f) : Colour.White;
-        foreach (Model model in thing.GetAllBelow<Model>())
+        Colour tint = isDark ? new(0.14f, 0.15f, 0.2f) : Colour.White;
+        foreach (Model model in piece.GetAllBelow<Model>())
             model.tint = tint;
-        foreach (Figure figure in thing.GetAllBelow<Figure>())
+        foreach (Figure figure in piece.GetAllBelow<Figure>())
             figure.tint = tint;
     }
 
     void ShowShelf()
     {
-        int middle = shelfPlacesGo.Count / 2, count = elementTemplatesFiltered.Count;
-        for (int place = 0; place < shelfPlacesGo.Count; place++)
+        int centreIndex = shelfPlacesGo.Count / 2, count = elementTemplatesFiltered.Count;
+        for (int index = 0; index < shelfPlacesGo.Count; index++)
         {
-            int step = place - middle;
-            bool isThere = Math.Abs(step) <= count / 2 && (step >= 0 || -step < (count + 1) / 2);   // avoids duplicates
-            HouseElement? template = isThere ? elementTemplatesFiltered[((currentSelectedModelIndex + step) % count + count) % count] : null;
-            shelfPlacesGo[place].Show(template, template != null && IsElementLocked(template.name), isInHand: step == 0);
+            int step = index - centreIndex;
+            bool hasTemplate = Math.Abs(step) <= count / 2 && (step >= 0 || -step < (count + 1) / 2);   // avoids duplicates
+            HouseElement? template = hasTemplate ? elementTemplatesFiltered[((currentSelectedModelIndex + step) % count + count) % count] : null;
+            shelfPlacesGo[index].Show(template, template != null && IsElementLocked(template.name), isInHand: step == 0);
         }
     }
 
     /// <summary>Called by a click on a slot of the shelf.</summary>
-    public void TakeFromShelf(HouseShelfSlot place) => Browse(shelfPlacesGo.IndexOf(place) - shelfPlacesGo.Count / 2);
+    public void TakeFromShelf(HouseShelfSlot slot) => Browse(shelfPlacesGo.IndexOf(slot) - shelfPlacesGo.Count / 2);
 
     protected override void OnLateFrame()
     {
-        const float Room = 0.25f;
+        const float RingMargin = 0.25f;
         DragPiece();
-        if (InHand is not { } thing)
+        if (PieceInHand is not { } piece)
             return;
-        Vector3 size = currentElementInEditGo!.Get<BoxCollider>()!.size * thing.localScale;
-        placeRing.transform.position = thing.position with { Y = 0.02f };
-        placeRing.transform.localScale = new(Math.Max(size.X, size.Z) / 2 + Room);
+        Vector3 size = currentElementInEditGo!.Get<BoxCollider>()!.size * piece.localScale;
+        placeRing.transform.position = piece.position with { Y = 0.02f };
+        placeRing.transform.localScale = new(Math.Max(size.X, size.Z) / 2 + RingMargin);
     }
 
     protected override void OnRemoved()

@@ -3,7 +3,7 @@ namespace Pell2;
 // Locked furniture, its prices, and furniture that can be harvested.
 public partial class PlayerHousingManager
 {
-    const int BuildToken = 7107, PriceOfUnknown = 1;
+    const int BuildToken = 7107, DefaultPrice = 1;
     const float SecondsUntilRipe = 18 * 60 * 60;
 
     static readonly Dictionary<string, (int item, int weight)[]> harvests = new()
@@ -19,18 +19,18 @@ public partial class PlayerHousingManager
 
     public bool IsElementLocked(string element) => !GameManager.IsGodModeActive && !playerHousingSaveData.unlockedElements!.Contains(element);
 
-    public int GetElementPrice(string element) => TemplateOf(element)?.price ?? PriceOfUnknown;
+    public int GetElementPrice(string element) => TemplateOf(element)?.price ?? DefaultPrice;
 
     public void UnlockElementButtonClick()
     {
         AudioManager2.UiCommonClick();
-        if (Offered is not { } template || !IsElementLocked(template.name))
+        if (SelectedTemplate is not { } template || !IsElementLocked(template.name))
             return;
         if (Bag.inventory.GetItemCount(BuildToken) < template.price)
         {
-            string elsewhere = StorageChestManager.Storage.GetItemCount(BuildToken) is > 0 and var count
+            string storageHint = StorageChestManager.Storage.GetItemCount(BuildToken) is > 0 and var count
                 ? $"\n\n{Texts.Get("UI/Storage Chest")}: {Texts.Amount(count)}" : "";
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token.") + elsewhere);
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token.") + storageHint);
             return;
         }
         AnalyticsManager.CustomEvent("Housing_UnlockElementButtonClick");
@@ -47,22 +47,22 @@ public partial class PlayerHousingManager
     /// <summary>Makes furniture harvestable if it is in the table of harvests.</summary>
     void SetUseableElements()
     {
-        foreach (GameObject thing in placedElementsContainerTransform.Children)
-            if (harvests.TryGetValue(thing.name, out var gifts) && thing.Get<CollectibleIngredient>() == null)
-                thing.Add(new CollectibleIngredient
+        foreach (GameObject piece in placedElementsContainerTransform.Children)
+            if (harvests.TryGetValue(piece.name, out var gifts) && piece.Get<CollectibleIngredient>() == null)
+                piece.Add(new CollectibleIngredient
                 {
                     gifts = [.. gifts.Select(gift => new CollectibleIngredient.Gift { item = gift.item, weight = gift.weight })],
                     secondsBetweenCollectible = SecondsUntilRipe,
-                    activeDecorationGo = ReadyMark.Copy(thing, new(0, thing.Get<BoxCollider>()!.size.Y, 0)),
+                    activeDecorationGo = ReadyMark.Copy(piece, new(0, piece.Get<BoxCollider>()!.size.Y, 0)),
                 });
         UpdateUseableElements();
     }
 
     void UpdateUseableElements()
     {
-        foreach (CollectibleIngredient point in placedElementsContainerTransform.GetAllBelow<CollectibleIngredient>())
-            if (playerHousingSaveData.collectibleIngredients!.TryGetValue(point.name, out CollectibleIngredientData? last))
-                point.UpdateStateAfterLoad(last.lastCollectedDateTime);
+        foreach (CollectibleIngredient ingredient in placedElementsContainerTransform.GetAllBelow<CollectibleIngredient>())
+            if (playerHousingSaveData.collectibleIngredients!.TryGetValue(ingredient.name, out CollectibleIngredientData? record))
+                ingredient.UpdateStateAfterLoad(record.lastCollectedDateTime);
     }
 
     public Template ReadyMark;

@@ -57,21 +57,21 @@ public partial class PlayerHousingManager
         PlaceObjectsFromData(house, placedElementsForViewContainerTransform);
         viewedHouseNameText.text = house.name.Trim() == "" ? Texts.Get("House/NoNameOnDoor") : Text.Escape(house.name);
         ClosePanel();
-        ShowHouse(isFriends: true);
+        ShowHouse(isFriendsHouse: true);
     }
 
     public void LeaveViewedHouseButtonClick()
     {
         AudioManager2.UiCommonClick();
-        ShowHouse(isFriends: false);
+        ShowHouse(isFriendsHouse: false);
         placedElementsForViewContainerTransform.RemoveChildren();
     }
 
-    void ShowHouse(bool isFriends)
+    void ShowHouse(bool isFriendsHouse)
     {
-        isHouseViewingInProgress = isFriends;
-        placedElementsContainerTransform.SetActive(!isFriends);
-        placedElementsForViewContainerTransform.SetActive(isFriends);
+        isHouseViewingInProgress = isFriendsHouse;
+        placedElementsContainerTransform.SetActive(!isFriendsHouse);
+        placedElementsForViewContainerTransform.SetActive(isFriendsHouse);
         Transform door = World.Find("LevelStartPoint")!.transform;   // furniture may stand where the party was in the other house
         GridMovement.instance!.Place(door.position, door.yaw);
         ShowControls();

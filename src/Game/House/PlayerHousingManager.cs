@@ -32,9 +32,9 @@ public partial class PlayerHousingManager : Component
     public GameObject elementSpawnContainerTransform;
 
     /// <summary>Templates for each choice of the filter: all, then one list per category.</summary>
-    List<HouseElement>[] kinds = [];
+    List<HouseElement>[] templatesByCategory = [];
 
-    List<HouseElement> ElementTemplates => kinds[0];
+    List<HouseElement> ElementTemplates => templatesByCategory[0];
 
     HouseElement? TemplateOf(string? element) => ElementTemplates.Find(template => template.name == element);
 
@@ -44,13 +44,13 @@ public partial class PlayerHousingManager : Component
     {
         if (!Singleton.KeepFirst(this, ref instance))
             return;
-        kinds =
+        templatesByCategory =
         [
             [], elementTemplatesContainerFurnitures, elementTemplatesContainerWindows, elementTemplatesContainerWalls,
             elementTemplatesContainerWallDecorations, elementTemplatesContainerLights, elementTemplatesContainerParticles,
             elementTemplatesContainerWoodStuff, elementTemplatesContainerTrophies, elementTemplatesContainerSkeletons, elementTemplatesContainerOther,
         ];
-        kinds[0].AddRange(kinds.Skip(1).SelectMany(kind => kind));
+        templatesByCategory[0].AddRange(templatesByCategory.Skip(1).SelectMany(category => category));
         ListenToControls();
         LoadSave(SaveManager.GetCurrentSaveFile());
         ChooseMusic();
@@ -85,9 +85,9 @@ public partial class PlayerHousingManager : Component
         foreach (PlayerHousingElementData element in house.elements)
             if (placed < HouseCode.MaxElements && TemplateOf(element.n) is { } template)
             {
-                Transform thing = template.Copy(container, new(element.pX, element.pY, element.pZ)).transform;
-                thing.localAngles = template.transform.localAngles with { Y = element.rY };
-                thing.localScale = new(element.s);
+                Transform piece = template.Copy(container, new(element.pX, element.pY, element.pZ)).transform;
+                piece.localAngles = template.transform.localAngles with { Y = element.rY };
+                piece.localScale = new(element.s);
                 placed++;
             }
     }
@@ -95,18 +95,18 @@ public partial class PlayerHousingManager : Component
     /// <summary>Updates and returns the saved data. A new piece in hand is not part of it yet.</summary>
     public PlayerHousingSaveData GetSaveData()
     {
-        IEnumerable<GameObject> things = placedElementsContainerTransform.Children;
+        IEnumerable<GameObject> pieces = placedElementsContainerTransform.Children;
         if (currentElementInEditGo != null && !isElementNew)
-            things = things.Append(currentElementInEditGo);
-        playerHousingSaveData.elements = [.. things.Select(DataOf)];
+            pieces = pieces.Append(currentElementInEditGo);
+        playerHousingSaveData.elements = [.. pieces.Select(DataOf)];
         return playerHousingSaveData;
     }
 
     static PlayerHousingElementData DataOf(GameObject element)
     {
-        Transform thing = element.transform;
-        Tween.CompleteAll(thing);
-        return new() { n = element.name, pX = thing.position.X, pY = thing.position.Y,
-            pZ = thing.position.Z, rY = thing.yaw, s = thing.localScale.X };
+        Transform piece = element.transform;
+        Tween.CompleteAll(piece);
+        return new() { n = element.name, pX = piece.position.X, pY = piece.position.Y,
+            pZ = piece.position.Z, rY = piece.yaw, s = piece.localScale.X };
     }
 }

@@ -32,30 +32,30 @@ public partial class Item
 
     public string GetColoredName()
     {
-        string upgrades = tier > 0 ? $" +{tier}" : "";
+        string suffix = tier > 0 ? $" +{tier}" : "";
         if (isGenerated)
-            return InRarityColor(PlayerSettings.AreGearNamesShown ? OwnName() : GetItemTypeText()) + upgrades;
-        return CatalogueName() + upgrades;
+            return InRarityColor(PlayerSettings.AreGearNamesShown ? GeneratedName() : GetItemTypeText()) + suffix;
+        return CatalogueName() + suffix;
     }
 
     /// <summary>The gear of new heroes has translated names. Random gear uses its generated name.</summary>
-    string OwnName() => Texts.Exists($"Item/{name}") ? Texts.Get($"Item/{name}") : name;
+    string GeneratedName() => Texts.Exists($"Item/{name}") ? Texts.Get($"Item/{name}") : name;
 
     /// <summary>Uses the text for the id if there is one, because some items share a name.</summary>
     string CatalogueName()
     {
         string text = Texts.Get(Texts.Exists($"Item/Name_{id}") ? $"Item/Name_{id}" : $"Item/{name}");
-        int number = (int)specialAbilityValue;
+        int specialValue = (int)specialAbilityValue;
         return this switch
         {
-            { itemType: ItemType.ENEMY_SOUL } => $"{text} - {GlobalGameManager.GetEnemyRaceTextByRace((EnemyRace)number)}",
+            { itemType: ItemType.ENEMY_SOUL } => $"{text} - {GlobalGameManager.GetEnemyRaceTextByRace((EnemyRace)specialValue)}",
             { specialAbility: SpecialAbility.SkillBook or SpecialAbility.SkillScroll } => Texts.Get($"Skill/{specialAbilityStringValue}"),
-            { specialAbility: SpecialAbility.DigTreasureMap } => $"{text} {number}",
+            { specialAbility: SpecialAbility.DigTreasureMap } => $"{text} {specialValue}",
             { specialAbility: SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, itemType: ItemType.CONSUMABLE } => $"{text}{MasteryText()}",
             { specialAbility: SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, itemType: ItemType.EQUIPMENT_SOCKET_GEM } when IsCursed
                 => $"{text} (<color=#FF0000>{Texts.Get("Dynamic/Cursed")}</color>)",
-            { itemType: ItemType.PAID_ARTIFACT } => $"{text} {Texts.Get($"Artifact/Grand{number}Desc")}",
-            { itemType: ItemType.ARTIFACT } => $"{text} {Texts.Get($"Artifact/{number}Desc")}",
+            { itemType: ItemType.PAID_ARTIFACT } => $"{text} {Texts.Get($"Artifact/Grand{specialValue}Desc")}",
+            { itemType: ItemType.ARTIFACT } => $"{text} {Texts.Get($"Artifact/{specialValue}Desc")}",
             { itemType: ItemType.FORGE_RECIPE } => RecipeName(),
             _ => text,
         };
@@ -109,22 +109,22 @@ public partial class Item
     {
         string value = Number(ability.value1);
         // Bonuses of food and drinks are temporary.
-        string end = itemType == ItemType.REST_CONSUMABLE ? $" {Texts.Get("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
+        string suffix = itemType == ItemType.REST_CONSUMABLE ? $" {Texts.Get("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
         return ability.additionalAbilityType switch
         {
             ChanceForStatusEffect      => Texts.Get("UI/X_CHANCE_TO_SET_STATUS", value, Effect(), ability.value2) + "\n",
             ChanceForAvoidStatusEffect => Texts.Get("UI/X_CHANCE_TO_AVOID_STATUS", value, Effect()) + "\n",
             ImmuneToStunned            => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Stunned")) + "\n",
-            ImmuneToKnockdown          => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Knockdown")) + end,
+            ImmuneToKnockdown          => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Knockdown")) + suffix,
             AdditionalHealth           => Gain(value, Texts.Get("UI/Health")) + "\n",
             CriticalHitChance          => $"+{Texts.Get("UI/x critical hit chance", value)}\n",
             CriticalHitDamage          => $"+{Texts.Get("UI/x critical hit damage", value)}\n",
-            AddAttribute               => Named<CharacterAttribute>($"{ability.value1:0}") + end,
-            AddAttributePercentage     => Named<CharacterAttribute>(Texts.Percent(ability.value1, "0.0")) + end,
-            AddAllAttributePercentage  => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all attributes")}{end}",
-            AddAbility                 => Named<AbilityType>(value, "<color=#B35EF1>", "</color>") + end,
-            AddAbilityPercentage       => Named<AbilityType>(Texts.Percent(ability.value1, "0.0")) + end,
-            AddAllAbilityPercentage    => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all abilities")}{end}",
+            AddAttribute               => Named<CharacterAttribute>($"{ability.value1:0}") + suffix,
+            AddAttributePercentage     => Named<CharacterAttribute>(Texts.Percent(ability.value1, "0.0")) + suffix,
+            AddAllAttributePercentage  => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all attributes")}{suffix}",
+            AddAbility                 => Named<AbilityType>(value, "<color=#B35EF1>", "</color>") + suffix,
+            AddAbilityPercentage       => Named<AbilityType>(Texts.Percent(ability.value1, "0.0")) + suffix,
+            AddAllAbilityPercentage    => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all abilities")}{suffix}",
             AddExperiencePercentage    => Texts.Get("UI/SET_STATUS_FOR_COMBAT", Texts.Get("UI/x additional experience", value), Number(specialAbilityValue)),
             InstantResurrect           => Texts.Get("UI/RESURRECT_TO_HP", value),
             _                          => "",

@@ -11,7 +11,7 @@ public partial class Item
     {
         if (isGenerated)
             return isArenaItem ? ValueOfGear() / 10 : ValueOfGear();
-        int value = Model.sellValue;
+        int value = Prototype.sellValue;
         if (specialAbility == SpecialAbility.SkillBook)
             value /= 3;
         return isArenaItem ? value / 10 : value;
@@ -33,7 +33,7 @@ public partial class Item
     public int GetSellValueForBuy()
     {
         if (!isGenerated)
-            return (int)MathF.Ceiling(isArenaItem ? Model.sellValue / 5f : Model.sellValue * 3.35f);
+            return (int)MathF.Ceiling(isArenaItem ? Prototype.sellValue / 5f : Prototype.sellValue * 3.35f);
         float value = GetSellValue();
         return (int)MathF.Ceiling(isStatsHidden ? PriceOfTheDay(value) : value * 2.45f * GetSellValueMultiplierForRarity(rarity));
     }

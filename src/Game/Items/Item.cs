@@ -54,12 +54,12 @@ public partial class Item
     // ---- Values from the catalogue ----
 
     /// <summary>Generated gear uses its own values. All other items use the values of the catalogue, even if a save contains others.</summary>
-    Item Model => isGenerated ? this : ItemManager.Catalogue.GetPrototype(this);
+    Item Prototype => isGenerated ? this : ItemManager.Catalogue.GetPrototype(this);
 
-    public bool IsStackable() => Model.isStackable;
-    public bool IsSellable() => Model.isSellable;
-    public bool IsTrashable() => Model.isTrashable;
-    public ItemType GetItemType() => Model.itemType;
+    public bool IsStackable() => Prototype.isStackable;
+    public bool IsSellable() => Prototype.isSellable;
+    public bool IsTrashable() => Prototype.isTrashable;
+    public ItemType GetItemType() => Prototype.itemType;
 
     /// <summary>True for equipment, which the forge can salvage.</summary>
     public bool IsSalvagable() => itemType is ItemType.Weapon or ItemType.WeaponBow or ItemType.WeaponWand or ItemType.WeaponTwoHanded
@@ -67,11 +67,11 @@ public partial class Item
         or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS;
 
     /// <summary>A copy with another upgrade tier or other sockets. The original doesn't change, because others may share it.</summary>
-    public Item Improved(int? toTier = null, int? sockets = null, IEnumerable<int>? stones = null)
+    public Item Improved(int? newTier = null, int? sockets = null, IEnumerable<int>? runestoneIds = null)
     {
-        var own = (Item)MemberwiseClone();
-        (own.tier, own.numberOfSockets, own.socketIds) = (toTier ?? tier, sockets ?? numberOfSockets, [.. stones ?? socketIds]);
-        return own;
+        var copy = (Item)MemberwiseClone();
+        (copy.tier, copy.numberOfSockets, copy.socketIds) = (newTier ?? tier, sockets ?? numberOfSockets, [.. runestoneIds ?? socketIds]);
+        return copy;
     }
 
     // ---- Values including the upgrade tier; stored values never change ----
@@ -81,14 +81,14 @@ public partial class Item
         tier <= 0 ? additionalAbilities : additionalAbilities.ConvertAll(ability => new AdditionalAbility
         {
             additionalAbilityType = ability.additionalAbilityType,
-            value1 = ability.value1 + RaisedByTier(ability),
+            value1 = ability.value1 + TierBonus(ability),
             value2 = ability.value2,
             value3 = ability.value3,
             valueString1 = ability.valueString1,
             valueString2 = ability.valueString2,
         });
 
-    float RaisedByTier(AdditionalAbility ability) => ability.additionalAbilityType switch
+    float TierBonus(AdditionalAbility ability) => ability.additionalAbilityType switch
     {
         AdditionalAbilityType.ChanceForStatusEffect or AdditionalAbilityType.ChanceForAvoidStatusEffect
             or AdditionalAbilityType.CriticalHitChance or AdditionalAbilityType.CriticalHitDamage

@@ -52,8 +52,8 @@ public partial class ItemManager
     /// <summary>The catalogue's version of an item. An item that only exists in an older save is returned itself.</summary>
     public Item GetPrototype(Item item)
     {
-        if (itemsDict.TryGetValue(item.id, out Item? model))
-            return model;
+        if (itemsDict.TryGetValue(item.id, out Item? prototype))
+            return prototype;
         if (unknownIds.Add(item.id))
             Log.Warning($"Item {item.id}, \"{item.name}\", is in a save, but not in the catalogue. It keeps its saved values.");
         return item;

@@ -25,7 +25,7 @@ public class ForestLevelManager : Component
 
 public class ForestColorWall : Component
 {
-    const float Seconds = 1, Depth = 3.9f;
+    const float MoveSeconds = 1, Depth = 3.9f;
 
     public List<int> hideAtColor = [1];
 
@@ -36,32 +36,32 @@ public class ForestColorWall : Component
     protected override void OnCreated()
     {
         leaves.variant = hideAtColor[0] - 1;
-        Begin(stands: !hideAtColor.Contains(1));
+        Begin(isRaised: !hideAtColor.Contains(1));
     }
 
     /// <summary>The party may have saved the game in this cell while the hedge was down.</summary>
     protected override void OnFirstFrame()
     {
         if (Cell.At(Game.playerObject.transform.position) == Cell.At(transform.position))
-            Begin(stands: false);
+            Begin(isRaised: false);
     }
 
-    void Begin(bool stands)
+    void Begin(bool isRaised)
     {
-        barrier.SetActive(stands);
-        leaves.gameObject.SetActive(stands);
-        leaves.transform.localPosition = new(0, stands ? 0 : -Depth, 0);
+        barrier.SetActive(isRaised);
+        leaves.gameObject.SetActive(isRaised);
+        leaves.transform.localPosition = new(0, isRaised ? 0 : -Depth, 0);
     }
 
     public void SetColour(int colour)
     {
-        bool stands = !hideAtColor.Contains(colour);
-        if (stands == barrier.activeSelf)
+        bool isRaised = !hideAtColor.Contains(colour);
+        if (isRaised == barrier.activeSelf)
             return;
-        barrier.SetActive(stands);
+        barrier.SetActive(isRaised);
         leaves.gameObject.SetActive(true);
         Tween.StopAll(leaves.transform);
-        leaves.transform.MoveLocallyTo(new(0, stands ? 0 : -Depth, 0), Seconds).Then(() => leaves.gameObject.SetActive(stands));
+        leaves.transform.MoveLocallyTo(new(0, isRaised ? 0 : -Depth, 0), MoveSeconds).Then(() => leaves.gameObject.SetActive(isRaised));
     }
 }
 
@@ -118,14 +118,14 @@ public class GuideLight : Component
 
     protected override void OnFrame()
     {
-        const float Near = 0.01f;
+        const float ArrivalDistance = 0.01f;
         if (!isStarted)
             return;
         Vector3 position = particleGo.transform.position, direction = transforms[currentPointIndex].transform.position - position;
         float step = Math.Min(speed * GameTime.delta, direction.Length());
         if (step > 0)
             particleGo.transform.position = position + Vector3.Normalize(direction) * step;
-        if (direction.Length() - step < Near && ++currentPointIndex == transforms.Count)
+        if (direction.Length() - step < ArrivalDistance && ++currentPointIndex == transforms.Count)
             isStarted = false;
     }
 }

@@ -18,15 +18,15 @@ public class BookShelf : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.BookShelf;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (bookShelfData.isFilled || !acceptedItemIds.Contains(dropped.id) && dropped.id != requiredItemId)
+        if (bookShelfData.isFilled || !acceptedItemIds.Contains(item.id) && item.id != requiredItemId)
         {
             FloatingTextManager.Say("UI/This item won't fit.");
             return false;
         }
-        Fill(dropped.id);
-        if (dropped.id == requiredItemId && Passage.Open(door, secretDoor))
+        Fill(item.id);
+        if (item.id == requiredItemId && Passage.Open(door, secretDoor))
             FloatingTextManager.Say("UI/The item fits, you hear the sound of an opening door.", 2);
         else
             FloatingTextManager.Say("UI/The item fits!", 3);
@@ -44,10 +44,10 @@ public class BookShelf : Component, IItemTarget, ITapRange
             Fill(0);
     }
 
-    void Fill(int item)
+    void Fill(int itemId)
     {
-        (bookShelfData.isFilled, bookShelfData.filledWithItemId) = (item != 0, item);
-        bookGo.SetActive(item != 0);
+        (bookShelfData.isFilled, bookShelfData.filledWithItemId) = (itemId != 0, itemId);
+        bookGo.SetActive(itemId != 0);
     }
 
     public void UpdateStateAfterLoad(BookShelfData saved) => Fill(saved.isFilled ? saved.filledWithItemId : 0);
@@ -67,16 +67,16 @@ public class SkullGemLock : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.GemLock;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
         SkullGemLockData eyes = skullGemLockData;
-        if (dropped.id == requiredLeftItemId && !eyes.isLeftEyeFilled)
+        if (item.id == requiredLeftItemId && !eyes.isLeftEyeFilled)
             eyes.isLeftEyeFilled = true;
-        else if (dropped.id == requiredRightItemId && !eyes.isRightEyeFilled)
+        else if (item.id == requiredRightItemId && !eyes.isRightEyeFilled)
             eyes.isRightEyeFilled = true;
         else
         {
-            FloatingTextManager.Say(dropped.id == requiredLeftItemId || dropped.id == requiredRightItemId
+            FloatingTextManager.Say(item.id == requiredLeftItemId || item.id == requiredRightItemId
                 ? "Dynamic/This socket is filled already." : "Dynamic/This item won't fit.");
             return false;
         }

@@ -110,9 +110,9 @@ public abstract class ResetLever : SpringLever
     }
 
     /// <summary>The solved state is not saved, so the puzzle can be solved again after loading, when the door is already open.</summary>
-    protected static void Solved(Door? door, SecretDoor? wall)
+    protected static void Solved(Door? door, SecretDoor? secretDoor)
     {
-        if (Passage.Open(door, wall))
+        if (Passage.Open(door, secretDoor))
             FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
     }
 }
@@ -120,7 +120,7 @@ public abstract class ResetLever : SpringLever
 /// <summary>Nine plates, three by three. A step toggles a plate and its neighbours. The puzzle is solved when all of them are lit.</summary>
 public class PressurePlatePuzzleManager : ResetLever
 {
-    const int Side = 3;
+    const int GridSize = 3;
 
     /// <summary>In rows.</summary>
     public List<PressurePlatePuzzle> pressurePlates = [];
@@ -146,15 +146,15 @@ public class PressurePlatePuzzleManager : ResetLever
             pressurePlates[i].Set(i < startState.Count && startState[i] != 0);
     }
 
-    public void SteppingOn(PressurePlatePuzzle stepped)
+    public void SteppingOn(PressurePlatePuzzle steppedPlate)
     {
-        int place = pressurePlates.IndexOf(stepped);
-        if (isSolved || place < 0)
+        int index = pressurePlates.IndexOf(steppedPlate);
+        if (isSolved || index < 0)
             return;
         for (int i = 0; i < pressurePlates.Count; i++)
-            if (Math.Abs(i % Side - place % Side) + Math.Abs(i / Side - place / Side) <= 1)
+            if (Math.Abs(i % GridSize - index % GridSize) + Math.Abs(i / GridSize - index / GridSize) <= 1)
                 pressurePlates[i].Set(!pressurePlates[i].isPushed);
-        stepped.PlaySound();
+        steppedPlate.PlaySound();
         if (!pressurePlates.TrueForAll(plate => plate.isPushed))
             return;
         isSolved = true;
@@ -244,18 +244,18 @@ public class PressurePlateCommon : FloorPlate
         if (doorToOpen == null && doorsToOpen.Count == 0)
             guideLightManager?.StartGuides();
         wallShooter?.TriggerShoot();
-        Act(isPush: true);
+        ControlDoors(isPush: true);
     }
 
     void ResetPlate()
     {
         pressurePlateCommonData.isPushed = false;
         MoveTo(Rest);
-        Act(isPush: false);
+        ControlDoors(isPush: false);
     }
 
     /// <summary>With several doors, only OpenOnly and Toggle have an effect.</summary>
-    void Act(bool isPush)
+    void ControlDoors(bool isPush)
     {
         foreach (Door door in doorToOpen != null ? [doorToOpen] : doorsToOpen)
         {

@@ -71,7 +71,7 @@ public class WallShooter : Component
 {
     public enum ShootType { Continuous, Trigger }
 
-    const float ProjectileLife = 5;
+    const float ProjectileLifetimeSeconds = 5;
 
     public Template projectile;
     public ShootType shootType;
@@ -100,7 +100,7 @@ public class WallShooter : Component
     {
         TrapProjectile shot = projectile.Copy(gameObject).Get<TrapProjectile>()!;
         (shot.speed, shot.isDestroyedOnHit) = (projectileSpeed, true);
-        shot.CallLater(shot.gameObject.Remove, ProjectileLife);   // in case it hits nothing
+        shot.CallLater(shot.gameObject.Remove, ProjectileLifetimeSeconds);   // in case it hits nothing
         shot.StartMove();
     }
 }
@@ -125,7 +125,7 @@ public class WallPressurePlate : Component, ITapRange
 {
     public enum Type { Spell, Item }
 
-    const float PushedIn = -0.12f;
+    const float PushedDepth = -0.12f;
 
     public float TapRange => 4;
 
@@ -141,7 +141,7 @@ public class WallPressurePlate : Component, ITapRange
     protected override void OnFirstFrame()
     {
         if (door is { doorData.isOpened: true })   // opened before the game was saved
-            plateGo.transform.localPosition = plateGo.transform.localPosition with { Z = PushedIn };
+            plateGo.transform.localPosition = plateGo.transform.localPosition with { Z = PushedDepth };
     }
 
     protected override void OnWorldTap()
@@ -175,7 +175,7 @@ public class WallPressurePlate : Component, ITapRange
         }
         if (++pushedTimes < requiredPushAmount)
             return;
-        plateGo.transform.MoveLocallyTo(plateGo.transform.localPosition with { Z = PushedIn }, 0.2f);
+        plateGo.transform.MoveLocallyTo(plateGo.transform.localPosition with { Z = PushedDepth }, 0.2f);
         if (door is not { doorData.isOpened: false })
             return;
         pushedTimes = 0;

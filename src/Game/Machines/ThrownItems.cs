@@ -4,10 +4,10 @@ namespace Pell2;
 public class ItemProjectileManager : Component
 {
     public const int Rock = 7105;
-    const float EyeHeight = 2.3f, Lower = 1.3f, Aside = 1.7f, AimLength = 8, AbovePlate = 2;
+    const float EyeHeight = 2.3f, LowThrowOffset = 1.3f, SideOffset = 1.7f, MaxAimDistance = 8, HeightAbovePlate = 2;
 
     /// <summary>Part of the name of bars and gratings: stones can be thrown through them.</summary>
-    const string LetsThrough = "ThrowTrough";
+    const string PassableNamePart = "ThrowTrough";
 
     public static ItemProjectileManager? instance;
 
@@ -15,7 +15,7 @@ public class ItemProjectileManager : Component
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
-    public static bool IsPassable(GameObject thing) => thing.name.Contains(LetsThrough);
+    public static bool IsPassable(GameObject obstacle) => obstacle.name.Contains(PassableNamePart);
 
     /// <summary>
     /// Throws a stone ahead from the left, the middle or the right, depending on the pointer. Puts it down instead if the pointer is low or
@@ -26,12 +26,12 @@ public class ItemProjectileManager : Component
         Transform party = Game.playerObject.transform;
         Vector2 aim = pointer / Screen.size;
         bool isLow = aim.Y < 0.2f;
-        Vector3 start = party.position with { Y = EyeHeight - (isLow ? Lower : 0) } + party.forward * 0.5f
-            + party.right * (aim.X switch { < 0.4f => -Aside, > 0.6f => Aside, _ => 0 });
+        Vector3 start = party.position with { Y = EyeHeight - (isLow ? LowThrowOffset : 0) } + party.forward * 0.5f
+            + party.right * (aim.X switch { < 0.4f => -SideOffset, > 0.6f => SideOffset, _ => 0 });
 
         GameObject? plate = PlateUnder(pointer);
         if (plate != null)
-            start = plate.transform.position + new Vector3(0, AbovePlate, 0);
+            start = plate.transform.position + new Vector3(0, HeightAbovePlate, 0);
 
         ItemProjectile rock = rockProjectileTemplate.Copy(null).Get<ItemProjectile>()!;
         rock.transform.position = start;
@@ -45,7 +45,7 @@ public class ItemProjectileManager : Component
     static GameObject? PlateUnder(Vector2 pointer)
     {
         var (from, direction) = Camera.Main!.ScreenToRay(pointer);
-        foreach (Hit hit in Runtime.Current.Space.RaycastAll(from, direction, AimLength, ~(1 << Layers.Party)).Take(2))
+        foreach (Hit hit in Runtime.Current.Space.RaycastAll(from, direction, MaxAimDistance, ~(1 << Layers.Party)).Take(2))
             if (hit.gameObject.GetInParents<PressurePlateCommon>() is { } plate)
                 return plate.gameObject;
             else if (!IsPassable(hit.gameObject))
@@ -58,7 +58,7 @@ public class ItemProjectileManager : Component
 public class ItemProjectile : Component, ITapRange
 {
     public const float FarthestThrow = 18;
-    const float LastPush = 4, Rebound = 1.6f, Aside = 0.7f;
+    const float LandingSpeed = 4, ReboundSpeed = 1.6f, SideOffset = 0.7f;
 
     public float TapRange => WorldTap.NextCellRange;
 
@@ -87,7 +87,7 @@ public class ItemProjectile : Component, ITapRange
             return;
         transform.position += forward * (speed * GameTime.delta);
         if (Vector3.Distance(transform.position, startedAt) > maximumFlyAmount)
-            FallDown(forward * LastPush);
+            FallDown(forward * LandingSpeed);
     }
 
     void FallDown(Vector3 push)
@@ -103,14 +103,14 @@ public class ItemProjectile : Component, ITapRange
             return;
         AudioManager2.PlayAt(this, "devices/rock lands");
         Press(other);
-        Vector3 aside = Vector3.Cross(Vector3.UnitY, forward) * GameRandom.Range(-Aside, Aside);   // spreads several stones
-        FallDown(forward * -Rebound + aside);
+        Vector3 sideways = Vector3.Cross(Vector3.UnitY, forward) * GameRandom.Range(-SideOffset, SideOffset);   // spreads several stones
+        FallDown(forward * -ReboundSpeed + sideways);
     }
 
     /// <summary>Pushes a wall plate once, either in flight or while falling.</summary>
-    void Press(GameObject thing)
+    void Press(GameObject obstacle)
     {
-        if (hasPressed || thing.Get<WallPressurePlate>() is not { } plate)
+        if (hasPressed || obstacle.Get<WallPressurePlate>() is not { } plate)
             return;
         hasPressed = true;
         plate.ItemHit();

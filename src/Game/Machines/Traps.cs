@@ -9,7 +9,7 @@ public class DeathTrap : Component
         RollingBladesOnFloor, SeparateTrigger, HangingBlade,
     }
 
-    const float FloorHeight = 0.3f, RestBelow = 0.2f;
+    const float FloorHeight = 0.3f, PauseSeconds = 0.2f;
 
     public TrapType trapType;
     public float activationRate = 2;
@@ -69,7 +69,7 @@ public class DeathTrap : Component
         AudioManager2.PlayAt(this, strikeSound);
         Tween.StopAll(part);
         part.MoveTo(target, moveDownTime).With(Ease.QuadOut)
-            .Then(() => part.MoveTo(startPosition, moveUpTime).After(RestBelow).With(Ease.QuadIn));
+            .Then(() => part.MoveTo(startPosition, moveUpTime).After(PauseSeconds).With(Ease.QuadIn));
     }
 }
 

@@ -50,8 +50,8 @@ public class TurnableStatue : Component
         isTurning = true;
         AudioManager2.PlayAt(this, turnSound);
         dustParticleSystem?.Play();
-        int next = Facing is 0 or 90 or 180 ? Facing + 90 : 0;
-        transform.TurnTo(next, 1).Then(() =>
+        int nextYaw = Facing is 0 or 90 or 180 ? Facing + 90 : 0;
+        transform.TurnTo(nextYaw, 1).Then(() =>
         {
             isTurning = false;
             turnableStatueManager.CheckValidity();

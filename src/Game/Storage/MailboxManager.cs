@@ -12,14 +12,14 @@ public class MailboxManager : Component
     public GameObject mailboxButtonGo;
     public Text mailboxAmountText;
 
-    static List<LootItemWithAmount> Waiting => Game.mailboxData.items;
+    static List<LootItemWithAmount> WaitingItems => Game.mailboxData.items;
 
     /// <summary>Adds an item to the bag, or to the mailbox if the bag is full.</summary>
     public static void AddToBagOrMailbox(Item item, int amount)
     {
         if (Bag.AddItem(item, chatMessage: true, amount, isWarningMessageNeeded: false))
             return;
-        Waiting.Add(new() { item = item, amount = amount });
+        WaitingItems.Add(new() { item = item, amount = amount });
         FloatingTextManager.Say("UI/MAILBOX_KEEPS_IT", 3);
     }
 
@@ -28,17 +28,17 @@ public class MailboxManager : Component
 
     void UpdateButtonState()
     {
-        mailboxButtonGo.SetActive(Waiting.Count > 0);
-        mailboxAmountText.text = $"{Waiting.Count}";
+        mailboxButtonGo.SetActive(WaitingItems.Count > 0);
+        mailboxAmountText.text = $"{WaitingItems.Count}";
         mailboxButtonGo.Get<Widget>()!.tooltipText = Texts.Get("UI/MAILBOX_WAITING",
-            string.Join(", ", Waiting.Select(entry => entry.item.GetColoredName())));
+            string.Join(", ", WaitingItems.Select(entry => entry.item.GetColoredName())));
     }
 
     /// <summary>Moves items to the bag in their order, until it's full.</summary>
     public void Open_Click()
     {
-        while (Waiting.Count > 0 && Bag.AddItem(Waiting[0].item, chatMessage: true, Waiting[0].amount))
-            Waiting.RemoveAt(0);
+        while (WaitingItems.Count > 0 && Bag.AddItem(WaitingItems[0].item, chatMessage: true, WaitingItems[0].amount))
+            WaitingItems.RemoveAt(0);
         UpdateButtonState();
     }
 }

@@ -8,7 +8,7 @@ public class StorageChestManager : Component
     public const int MinSlots = 15, MaxSlots = 225;
 
     // Item types that aren't in the list come first.
-    static readonly List<Item.ItemType> inOrder =
+    static readonly List<Item.ItemType> typeOrder =
     [
         Weapon, SHIELD, ARMOR, HAT, BOOTS, BRACERS, BELT, GLOVES, CLOAK, RING, NECKLACE, CONSUMABLE, KEY, MAP, PROPS,
         FORGE_INGREDIENT, RUNE_FOR_FORGE, RUNE_FOR_UPGRADE, RUNE_FOR_CHANCE, EQUIPMENT_SOCKET_GEM,
@@ -80,7 +80,7 @@ public class StorageChestManager : Component
             chestInventoryContainerTransform[i].Init(firstSlot + i);
         storagePageButtons.ForEach(button => button.UpdateButtonState());
         spaceAmountText.text = $"{Storage.GetUsedSpace()}/{Storage.numberOfSlots}";
-        mergeAllStackableItemsIntoStorageButton.isPressable = Movable().Any();
+        mergeAllStackableItemsIntoStorageButton.isPressable = MovableItems().Any();
     }
 
     public void SwitchStorageChestPage(int page)
@@ -105,7 +105,7 @@ public class StorageChestManager : Component
                 return false;
         }
         Bag.RemoveItemAtSlot(bagSlot, -1);
-        Moved();
+        UpdateAfterMove();
         return true;
     }
 
@@ -116,29 +116,29 @@ public class StorageChestManager : Component
         if (!Bag.AddItem(item, chatMessage: false, Storage.AmountAt(chestSlot), toSlot, needNewItemLabel: false))
             return false;
         Storage.RemoveItemAtSlot(chestSlot, -1);
-        Moved();
+        UpdateAfterMove();
         return true;
     }
 
-    static void Moved()
+    static void UpdateAfterMove()
     {
         AudioManager2.UiItemPositionChange();
         Bag.UpdateInventory();
     }
 
     /// <summary>Stackable items that are both in the chest and in the bag.</summary>
-    static IEnumerable<Item> Movable() =>
+    static IEnumerable<Item> MovableItems() =>
         Storage.itemsDictionary.Values.Where(item => item.IsStackable() && Bag.inventory.IsItemInInventory(item.id));
 
     public void MoveAllStackableItemsToStorage()
     {
-        foreach (Item item in Movable().ToArray())
+        foreach (Item item in MovableItems().ToArray())
         {
             int amount = Bag.inventory.GetItemCount(item.id);
             Storage.Add(item, amount, Storage.GetItemSlotId(item.id));
             Bag.RemoveItemById(item.id, amount);
         }
-        Moved();
+        UpdateAfterMove();
     }
 
     // ---- Order ----
@@ -151,7 +151,7 @@ public class StorageChestManager : Component
     }
 
     public void SortStorageButtonByRarityClick() => Sort(items => items
-        .OrderBy(item => inOrder.IndexOf(item.itemType)).ThenByDescending(item => item.rarity).ThenBy(item => item.name, StringComparer.Ordinal));
+        .OrderBy(item => typeOrder.IndexOf(item.itemType)).ThenByDescending(item => item.rarity).ThenBy(item => item.name, StringComparer.Ordinal));
 
     public void SortStorageButtonByLevelClick() => Sort(items => items.OrderByDescending(item => item.level).ThenByDescending(item => item.rarity));
 

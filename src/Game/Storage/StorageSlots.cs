@@ -7,10 +7,10 @@ public class StorageChestElement : Component
 
     public void Init(int slotId)
     {
-        bool isThere = slotId < StorageChestManager.Storage.GetShownSlots();
+        bool isAvailable = slotId < StorageChestManager.Storage.GetShownSlots();
         gameObject.name = $"ChestSlot{slotId}";
-        boards.SetActive(!isThere);
-        Get<StorageChestDropzone>()!.slotId = isThere ? slotId : -1;
+        boards.SetActive(!isAvailable);
+        Get<StorageChestDropzone>()!.slotId = isAvailable ? slotId : -1;
         Item? item = Get<ItemDraggable>()!.item = StorageChestManager.Storage.GetItemAtSlotId(slotId);
         Get<Slot>()!.Show(item, StorageChestManager.Storage.AmountAt(slotId));
     }

@@ -6,7 +6,7 @@ public class Animal : Component
     public enum AnimalType { Chicken, Cow, Goose, Dog }
     public enum State { Walking, Eating }
 
-    const float Arrived = 0.05f;
+    const float ArrivalDistance = 0.05f;
 
     public AnimalType animalType;
     public bool isEating = true, stayNearOrigin = true;
@@ -54,7 +54,7 @@ public class Animal : Component
             Flee();
         else if (state == State.Eating && isEating && GameTime.now >= lasteEatStartTime + eatTime)
             SetNewDestination();
-        else if (state == State.Walking && agent.remainingDistance <= Arrived)
+        else if (state == State.Walking && agent.remainingDistance <= ArrivalDistance)
             Arrive();
     }
 
@@ -67,14 +67,14 @@ public class Animal : Component
             return;
         }
         (state, lasteEatStartTime) = (State.Eating, GameTime.now);
-        Move("Eat");
+        PlayAnimation("Eat");
     }
 
     void Flee()
     {
         isFleeing = true;
-        Vector3 away = (transform.position - Game.playerObject.transform.position) with { Y = 0 };
-        WalkTo(transform.position + Vector3.Normalize(away + new Vector3(0.01f, 0, 0)) * fleeDistance, "Run", usualSpeed * 3);
+        Vector3 fleeDirection = (transform.position - Game.playerObject.transform.position) with { Y = 0 };
+        WalkTo(transform.position + Vector3.Normalize(fleeDirection + new Vector3(0.01f, 0, 0)) * fleeDistance, "Run", usualSpeed * 3);
     }
 
     /// <summary>Walks to a random point nearby.</summary>
@@ -82,24 +82,24 @@ public class Animal : Component
 
     Vector3 GetNewDestination()
     {
-        float way = GameRandom.ForShow.Range(0, MathF.Tau);
-        Vector3 aside = new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * walkRadius * GameRandom.ForShow.Range(0f, 1f);
-        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + aside, walkRadius, out Vector3 position);
+        float angle = GameRandom.ForShow.Range(0, MathF.Tau);
+        Vector3 offset = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * walkRadius * GameRandom.ForShow.Range(0f, 1f);
+        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + offset, walkRadius, out Vector3 position);
         return position;
     }
 
-    void WalkTo(Vector3 position, string gait, float speed)
+    void WalkTo(Vector3 position, string animation, float speed)
     {
         state = State.Walking;
         agent.speed = speed;
         agent.SetDestination(position);
-        Move(gait);
+        PlayAnimation(animation);
     }
 
-    void Move(string gait)
+    void PlayAnimation(string animation)
     {
-        foreach (string one in (string[])["Walk", "Run", "Eat"])
-            animator.Set(one, one == gait);
+        foreach (string name in (string[])["Walk", "Run", "Eat"])
+            animator.Set(name, name == animation);
     }
 
     protected override void OnWorldTap()

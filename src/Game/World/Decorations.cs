@@ -58,9 +58,9 @@ public class DecorationDroppable : Component, IItemTarget
 
     protected override void OnFirstFrame() => fittedGo?.SetActive(Passage.IsOpen(targetDoor, targetSecretDoor));
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (dropped.id != requiredItemId)
+        if (item.id != requiredItemId)
         {
             FloatingTextManager.Say("UI/This item won't fit.");
             return false;

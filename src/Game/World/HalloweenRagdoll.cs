@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A scarecrow. The first tap makes it fall apart, and after that each part can be kicked.</summary>
 public class HalloweenRagdoll : Component, ITapRange
 {
-    const float Kick = 5, FallSeconds = 0.5f;
+    const float KickSpeed = 5, FallSeconds = 0.5f;
 
     public float TapRange => 20;
 
@@ -16,18 +16,18 @@ public class HalloweenRagdoll : Component, ITapRange
         AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // lower pitch than for a jar
         if (!isOnRack)
         {
-            if (Pointer.ObjectBelow?.GetInParents<RigidBody>() is { } kicked)
-                Push(kicked, Kick, degrees: 180);
+            if (Pointer.ObjectBelow?.GetInParents<RigidBody>() is { } kickedPart)
+                Push(kickedPart, KickSpeed, degrees: 180);
             return;
         }
         isOnRack = false;
-        foreach (RigidBody piece in gameObject.GetAllBelow<RigidBody>())
-            Push(piece, 0, degrees: 90);
+        foreach (RigidBody part in gameObject.GetAllBelow<RigidBody>())
+            Push(part, 0, degrees: 90);
     }
 
-    static void Push(RigidBody piece, float upwards, float degrees)
+    static void Push(RigidBody part, float upwardSpeed, float degrees)
     {
-        piece.Push(new(GameRandom.Range(-1.2f, 1.2f), upwards, GameRandom.Range(-1.2f, 1.2f)));
-        piece.transform.TurnBy(new(0, 0, degrees), FallSeconds);
+        part.Push(new(GameRandom.Range(-1.2f, 1.2f), upwardSpeed, GameRandom.Range(-1.2f, 1.2f)));
+        part.transform.TurnBy(new(0, 0, degrees), FallSeconds);
     }
 }

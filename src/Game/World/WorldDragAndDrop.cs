@@ -6,7 +6,7 @@ public interface IItemTarget
     ItemTargetKind itemTargetKind { get; }
 
     /// <summary>Returns true if the item is used up.</summary>
-    bool UseItem(Item dropped);
+    bool UseItem(Item item);
 }
 
 /// <summary>In order of priority, for objects with several targets.</summary>
@@ -18,7 +18,7 @@ public static class WorldDragAndDrop
     /// <summary>Digging doesn't use it up.</summary>
     public const int Shovel = 20000;
 
-    const float Reach = 50;
+    const float MaxDistance = 50;
 
     /// <summary>
     /// Uses the item on the nearest object under the pointer. Items that are not from the bag only work on targets of the kind Trigger.
@@ -32,50 +32,50 @@ public static class WorldDragAndDrop
             FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // the level is not visible during a fight
             return;
         }
-        if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
+        if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } projectileManager)
         {
-            hand.ThrowRock(drag.IsAutoTargeted(point) ? Screen.size / 2 : point);
-            UseUp(drag);
+            projectileManager.ThrowRock(drag.IsAutoTargeted(point) ? Screen.size / 2 : point);
+            ConsumeItem(drag);
             return;
         }
         if (drag.IsAutoTargeted(point))
-            point = WorldTap.PointsAhead.FirstOrDefault(ahead => TargetOf(ThingAt(camera, ahead)) is Component target
+            point = WorldTap.PointsAhead.FirstOrDefault(candidate => TargetOf(ObjectAt(camera, candidate)) is Component target
                 && WorldTap.IsAhead(target.gameObject), Screen.size / 2);
-        if (ThingAt(camera, point) is not { } thing)
+        if (ObjectAt(camera, point) is not { } levelObject)
             return;
 
-        IItemTarget? target = TargetOf(thing);
+        IItemTarget? target = TargetOf(levelObject);
         bool isFromBag = drag.draggedFrom is InventoryDropzone;
         if (target == null || !isFromBag && target.itemTargetKind != ItemTargetKind.Trigger)
             FloatingTextManager.Say("UI/Nothing happened.");
         else if (target.UseItem(drag.item!))
-            UseUp(drag);
+            ConsumeItem(drag);
         else if (target.itemTargetKind == ItemTargetKind.Trigger)
             FloatingTextManager.Say("UI/Nothing happened.");
     }
 
-    static GameObject? ThingAt(Camera camera, Vector2 point)
+    static GameObject? ObjectAt(Camera camera, Vector2 point)
     {
         var (from, direction) = camera.ScreenToRay(point);
-        return Runtime.Current.Space.Raycast(from, direction, Reach, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
+        return Runtime.Current.Space.Raycast(from, direction, MaxDistance, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
     }
 
     /// <summary>Also finds the target if a part of it was hit, such as the handle of a door.</summary>
-    static IItemTarget? TargetOf(GameObject? thing)
+    static IItemTarget? TargetOf(GameObject? levelObject)
     {
-        for (; thing != null; thing = thing.parent)
-            if (thing.Components.OfType<IItemTarget>().MinBy(target => target.itemTargetKind) is { } target)
+        for (; levelObject != null; levelObject = levelObject.parent)
+            if (levelObject.Components.OfType<IItemTarget>().MinBy(target => target.itemTargetKind) is { } target)
                 return target;
         return null;
     }
 
-    static void UseUp(InventoryDragElement drag)
+    static void ConsumeItem(InventoryDragElement drag)
     {
         if (drag.item!.id == Shovel)
             return;
         if (drag.draggedFrom is InventoryDropzone)
             Bag.RemoveItemAtSlot(drag.fromNumber, 1);
-        else if (drag.draggedFrom is CharacterSheetDropzone worn)
-            worn.Destroy(drag.fromNumber);
+        else if (drag.draggedFrom is CharacterSheetDropzone characterSheet)
+            characterSheet.Destroy(drag.fromNumber);
     }
 }

@@ -12,20 +12,20 @@ public static class WorldTap
     /// <summary>Maximum distances in units, for objects in the party's cell or in the next one.</summary>
     public const float SameCellRange = 5, NextCellRange = 8;
 
-    public static float RangeOf(Component component) => component is ITapRange custom ? custom.TapRange : SameCellRange;
+    public static float RangeOf(Component component) => component is ITapRange target ? target.TapRange : SameCellRange;
 
     /// <summary>True if no part of the interface is under the pointer and the level isn't changing.</summary>
-    static bool IsWorldAtHand => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
+    static bool CanTapWorld => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
 
-    public static bool IsInRange(Component component) => IsWorldAtHand && DistanceToParty(component.transform.position) <= RangeOf(component);
+    public static bool IsInRange(Component component) => CanTapWorld && DistanceToParty(component.transform.position) <= RangeOf(component);
 
     /// <summary>Also tells the player to come closer. Not for hidden objects, which the message would reveal.</summary>
     public static bool IsInRangeOrNotify(Component component)
     {
-        bool isNear = IsInRange(component);
-        if (!isNear && IsWorldAtHand)
+        bool isInRange = IsInRange(component);
+        if (!isInRange && CanTapWorld)
             FloatingTextManager.Say("UI/TOO_FAR_AWAY");
-        return isNear;
+        return isInRange;
     }
 
     /// <summary>
@@ -33,43 +33,43 @@ public static class WorldTap
     /// </summary>
     public static void TapAhead()
     {
-        Vector2 before = Pointer.position;
+        Vector2 previousPosition = Pointer.position;
         var points = from point in PointsAhead
                      where Runtime.Current.Interface.HitAt(point) == null
-                     let thing = ThingAhead(point)
-                     where thing != null
-                     orderby IsWithinReach(thing) descending, thing.Get<CollectibleIngredient>() is { IsReady: false }
+                     let levelObject = FindTapTarget(point)
+                     where levelObject != null
+                     orderby IsWithinReach(levelObject) descending, levelObject.Get<CollectibleIngredient>() is { IsReady: false }
                      select point;
         foreach (Vector2 point in points.Take(1))
-            foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
-                Input.Send(step);
+            foreach (InputEvent inputEvent in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(previousPosition)])
+                Input.Send(inputEvent);
     }
 
     /// <summary>Ignores secret doors, but not their switches, as the game must be playable with the keyboard alone.</summary>
-    static GameObject? ThingAhead(Vector2 point)
+    static GameObject? FindTapTarget(Vector2 point)
     {
-        GameObject? thing = Pointer.ObjectAt(point);
-        while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
-            thing = thing.parent;
-        return thing != null && thing.Get<SecretDoor>() == null && IsAhead(thing) && (IsWithinReach(thing) || IsStraightAhead(thing)) ? thing : null;
+        GameObject? levelObject = Pointer.ObjectAt(point);
+        while (levelObject != null && !levelObject.Components.Any(component => component.reactsToPointer))
+            levelObject = levelObject.parent;
+        return levelObject != null && levelObject.Get<SecretDoor>() == null && IsAhead(levelObject) && (IsWithinReach(levelObject) || IsStraightAhead(levelObject)) ? levelObject : null;
     }
 
     /// <summary>Used to ignore objects out of reach beside the line of view: no message tells the player to come closer to them.</summary>
-    static bool IsStraightAhead(GameObject thing) => GridMovement.instance is { } party
-        && Math.Abs(Vector3.Dot(thing.transform.position - party.transform.position, Facings.Right(party.Facing))) <= Cell.Size / 2;
+    static bool IsStraightAhead(GameObject levelObject) => GridMovement.instance is { } party
+        && Math.Abs(Vector3.Dot(levelObject.transform.position - party.transform.position, Facings.Right(party.Facing))) <= Cell.Size / 2;
 
-    static bool IsWithinReach(GameObject thing) =>
-        thing.Components.Any(part => part.reactsToPointer && DistanceToParty(thing.transform.position) <= RangeOf(part));
+    static bool IsWithinReach(GameObject levelObject) =>
+        levelObject.Components.Any(component => component.reactsToPointer && DistanceToParty(levelObject.transform.position) <= RangeOf(component));
 
     /// <summary>True for objects in the party's cell or the next one, but not for a door beside the party whose frame is visible.</summary>
-    public static bool IsAhead(GameObject thing)
+    public static bool IsAhead(GameObject levelObject)
     {
-        const float FarWallOfNextCell = 9, Elbow = 2;
+        const float FarWallOfNextCell = 9, SideTolerance = 2;
         if (GridMovement.instance is not { } party)
             return false;
-        Vector3 direction = thing.transform.position - party.transform.position;
+        Vector3 direction = levelObject.transform.position - party.transform.position;
         return direction.Length() <= FarWallOfNextCell
-            && Math.Abs(Vector3.Dot(direction, Facings.Right(party.Facing))) <= Vector3.Dot(direction, Facings.Forward(party.Facing)) + Elbow;
+            && Math.Abs(Vector3.Dot(direction, Facings.Right(party.Facing))) <= Vector3.Dot(direction, Facings.Forward(party.Facing)) + SideTolerance;
     }
 
     /// <summary>Points all over the screen, starting at the centre.</summary>

@@ -45,7 +45,7 @@ public class ForgeRulesTests
     public void ImprovingAnItemDoesNotChangeOthersOfItsKind()
     {
         Item sword = ItemManager.Catalogue.GetItemById(50)!;
-        Item better = sword.Improved(toTier: 1, sockets: 1, stones: [60000]);
+        Item better = sword.Improved(newTier: 1, sockets: 1, runestoneIds: [60000]);
 
         Assert.That((better.id, better.tier, better.numberOfSockets, better.socketIds.Count), Is.EqualTo((50, 1, 1, 1)));
         Assert.That((sword.tier, sword.numberOfSockets, sword.socketIds.Count), Is.EqualTo((0, 0, 0)));

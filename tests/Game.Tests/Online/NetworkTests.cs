@@ -106,7 +106,7 @@ public class NetworkTests
     {
         PlayerSettings.discordMessages.value = 1;
         foreach (int tier in (int[])[9, 10])
-            DiscordMessageSender.SendItemUpgraded(ItemManager.Catalogue.GetItemById(50)!.Improved(toTier: tier));
+            DiscordMessageSender.SendItemUpgraded(ItemManager.Catalogue.GetItemById(50)!.Improved(newTier: tier));
         JToken card = JObject.Parse(Wait(1).Single().body)["embeds"]![0]!;
         Assert.That((string)card["title"]!, Does.EndWith(" +10"));
         Assert.That(((string)card["description"]!).Split('\n'), Does.Contain("Level 1").And.Contain("One-handed weapon"));

@@ -1,11 +1,11 @@
 namespace Pell2;
 
 /// <summary>A custom hero during character creation, and the points that are left to distribute.</summary>
-public class NewHero() : PointAllocation(Newborn(), Newborn(), attributePoints: 50, abilityPoints: 40, talentPoints: 1)
+public class NewHero() : PointAllocation(CreateDefaultHero(), CreateDefaultHero(), attributePoints: 50, abilityPoints: 40, talentPoints: 1)
 {
     public const int DefaultAttributeValue = 50, SkillsToChoose = 3;
 
-    static Character Newborn() => new()
+    static Character CreateDefaultHero() => new()
     {
         strength = DefaultAttributeValue, dexterity = DefaultAttributeValue, intelligence = DefaultAttributeValue,
         constitution = DefaultAttributeValue, luck = DefaultAttributeValue,
@@ -60,11 +60,11 @@ public class NewHero() : PointAllocation(Newborn(), Newborn(), attributePoints: 
     public Character Finish(string name, int sex, string avatarImage)
     {
         (character.name, character.sex, character.avatarImage) = (name, sex, avatarImage);
-        string[] chosen = [.. character.learnedSkills.Keys];
+        string[] chosenSkills = [.. character.learnedSkills.Keys];
         character.learnedSkills[nameof(WeaponAttack)] = 1;
         character.skillBar[1] = nameof(WeaponAttack);
-        for (int i = 0; i < chosen.Length; i++)
-            character.skillBar[i + 2] = chosen[i];
+        for (int i = 0; i < chosenSkills.Length; i++)
+            character.skillBar[i + 2] = chosenSkills[i];
         character.Init();
         return character;
     }

@@ -17,15 +17,15 @@ public partial class BaseSkill
     protected List<SkillDamage> ApplyScaleValues(List<SkillDamage> damages)
     {
         SkillLevelModifier? level = GetSkillLevelModifier(usingCharacter);
-        int usualBonus = 2 * GetSkillLevel(usingCharacter);
+        int defaultBonus = 2 * GetSkillLevel(usingCharacter);
         int attribute = GetScalesWithAttributeValue() - 50;
-        double bySchool = FactorOfSchool(GetScalesWithAbilityValue());
+        double schoolFactor = FactorOfSchool(GetScalesWithAbilityValue());
         foreach (SkillDamage damage in damages)
         {
-            damage.damageMin += level is { additionalMinDamage: not 0 } ? level.additionalMinDamage : usualBonus;
-            damage.damageMax += level is { additionalMaxDamage: not 0 } ? level.additionalMaxDamage : usualBonus;
-            damage.damageMin = (int)Math.Ceiling(Factor(attribute * 0.0065, 8.25) * damage.damageMin * bySchool);
-            damage.damageMax = (int)Math.Ceiling(Factor(attribute * 0.0071, 8.25) * damage.damageMax * bySchool);
+            damage.damageMin += level is { additionalMinDamage: not 0 } ? level.additionalMinDamage : defaultBonus;
+            damage.damageMax += level is { additionalMaxDamage: not 0 } ? level.additionalMaxDamage : defaultBonus;
+            damage.damageMin = (int)Math.Ceiling(Factor(attribute * 0.0065, 8.25) * damage.damageMin * schoolFactor);
+            damage.damageMax = (int)Math.Ceiling(Factor(attribute * 0.0071, 8.25) * damage.damageMax * schoolFactor);
             usingCharacter.AddBoostedImpact(ref damage.damageMin, ref damage.damageMax);
         }
         return damages;
@@ -41,14 +41,14 @@ public partial class BaseSkill
     /// <summary>Scales the damage or healing that a status effect applies each turn.</summary>
     public virtual SkillDamage GetStatusEffectDamageFromAbilities(SkillDamage baseDamage) => PerTick(baseDamage, 0.008, 0.012, 2.25);
 
-    protected SkillDamage PerTick(SkillDamage baseDamage, double perAttribute, double perSchool, double most)
+    protected SkillDamage PerTick(SkillDamage baseDamage, double perAttribute, double perSchool, double maxFactor)
     {
-        double byAttribute = Factor((GetScalesWithAttributeValue() - 50) * perAttribute, most);
-        double bySchool = Factor(GetScalesWithAbilityValue() * perSchool, most);
+        double attributeFactor = Factor((GetScalesWithAttributeValue() - 50) * perAttribute, maxFactor);
+        double schoolFactor = Factor(GetScalesWithAbilityValue() * perSchool, maxFactor);
         return new(baseDamage.damageType,
-            (int)Math.Ceiling(byAttribute * baseDamage.damageMin * bySchool),
-            (int)Math.Ceiling(byAttribute * baseDamage.damageMax * bySchool));
+            (int)Math.Ceiling(attributeFactor * baseDamage.damageMin * schoolFactor),
+            (int)Math.Ceiling(attributeFactor * baseDamage.damageMax * schoolFactor));
     }
 
-    static double Factor(double bonus, double most) => Math.Clamp(1 + bonus, 0, most);
+    static double Factor(double bonus, double maxFactor) => Math.Clamp(1 + bonus, 0, maxFactor);
 }

@@ -73,12 +73,12 @@ public abstract partial class BaseSkill
 
     public BaseSkill For(Character user, Character? target = null, bool fromScroll = false)
     {
-        var use = (BaseSkill)MemberwiseClone();
-        use.usingCharacter = user;
-        use.targetCharacter = target!;
-        use.isUsedFromScroll = fromScroll;
-        use.isOver = false;
-        return use;
+        var copy = (BaseSkill)MemberwiseClone();
+        copy.usingCharacter = user;
+        copy.targetCharacter = target!;
+        copy.isUsedFromScroll = fromScroll;
+        copy.isOver = false;
+        return copy;
     }
 
     /// <summary>Null outside a fight. Only resurrection can be used there.</summary>
@@ -107,8 +107,8 @@ public abstract partial class BaseSkill
     /// <summary>Also tells the player if the skill costs more than the maximum of the action points.</summary>
     string GetRefusalForPoints()
     {
-        int room = usingCharacter.GetRoomForActionPoints();
-        return Texts.Get("UI/NOT_ENOUGH_AP") + (GetActionCost() > room ? "\n" + Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), room) : "");
+        int maxActionPoints = usingCharacter.GetRoomForActionPoints();
+        return Texts.Get("UI/NOT_ENOUGH_AP") + (GetActionCost() > maxActionPoints ? "\n" + Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), maxActionPoints) : "");
     }
 
     /// <summary>The reason why the skill has no effect on this ally. Null if it has one.</summary>

@@ -53,12 +53,12 @@ public class StatusEffectIconUi : Component, IPressable
         GuiManager.instance?.ShowStatusEffectInfoPopup(statusEffect!);
     }
 
-    public void PointerUp(Vector2 point) => LetGo();
+    public void PointerUp(Vector2 point) => HideInfo();
 
     /// <summary>The effect can end, or the page can close, while the pointer is held down.</summary>
-    protected override void OnDisabled() => LetGo();
+    protected override void OnDisabled() => HideInfo();
 
-    void LetGo()
+    void HideInfo()
     {
         if (isHeld)
             GuiManager.instance?.HideStatusEffectInfoPopup();

@@ -18,8 +18,8 @@ public abstract class BaseTalent(int cost, int value1 = 0, string requiredTalent
     {
         get
         {
-            string own = $"Talent/{className}Desc";
-            return Texts.Get(Texts.Exists(own) ? own : $"Talent/{className[..^1]}1Desc", value1);
+            string textKey = $"Talent/{className}Desc";
+            return Texts.Get(Texts.Exists(textKey) ? textKey : $"Talent/{className[..^1]}1Desc", value1);
         }
     }
 }

@@ -5,14 +5,14 @@ public class ActionPointUi : Component
 {
     public Fader fillGo;
 
-    public void UpdateUi(int number, int remaining, int max)
+    public void UpdateUi(int pointNumber, int remaining, int max)
     {
         const float SpendSeconds = 0.5f;
-        gameObject.SetActive(number <= max);
+        gameObject.SetActive(pointNumber <= max);
         Widget fill = fillGo.Get<Widget>()!;
         Tween.StopAll(fillGo);
         Tween.StopAll(fill);
-        if (number <= remaining)
+        if (pointNumber <= remaining)
         {
             (fillGo.alpha, fill.scale) = (1, Vector2.One);
             return;

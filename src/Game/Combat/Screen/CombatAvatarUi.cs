@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A character in the turn order. Enlarged during its turn, flashes when it's hurt, and hidden while it's dead.</summary>
 public class CombatAvatarUi : Component, IPressable
 {
-    const float Grown = 1.3f, GrowSeconds = 0.2f, BloodSeconds = 0.6f;
+    const float ActingScale = 1.3f, GrowSeconds = 0.2f, BloodSeconds = 0.6f;
 
     static readonly Colour championColour = Colour.Parse("A335EE");
 
@@ -65,13 +65,13 @@ public class CombatAvatarUi : Component, IPressable
             gameObject.SetActive(true);
     }
 
-    void OnActionStart() => Stress(true);
-    void OnActionComplete() => Stress(false);
+    void OnActionStart() => Highlight(true);
+    void OnActionComplete() => Highlight(false);
 
-    void Stress(bool isActing)
+    void Highlight(bool isActing)
     {
         avatarImage.isChosen = isActing;
-        Get<Widget>()!.ScaleTo(isActing ? Grown : 1, GrowSeconds).Unscaled();
+        Get<Widget>()!.ScaleTo(isActing ? ActingScale : 1, GrowSeconds).Unscaled();
     }
 
     public void PointerDown(Vector2 point)

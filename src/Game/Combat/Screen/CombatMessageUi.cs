@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>One line of the combat log on the screen. Disappears after a few seconds.</summary>
 public class CombatMessageUi : Component
 {
-    const float LeaveSeconds = 0.3f, LeaveWay = 300;
+    const float LeaveSeconds = 0.3f, LeaveDistance = 300;
 
     public Text text;
     public float hideDelay = 5;
@@ -12,6 +12,6 @@ public class CombatMessageUi : Component
     {
         text.text = line;
         Get<Fader>()!.FadeTo(0, LeaveSeconds).After(hideDelay).Unscaled();
-        Get<Widget>()!.MoveBy(new(-LeaveWay, 0), LeaveSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
+        Get<Widget>()!.MoveBy(new(-LeaveDistance, 0), LeaveSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
     }
 }

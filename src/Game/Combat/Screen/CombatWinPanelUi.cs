@@ -7,7 +7,7 @@ public class CombatWinPanelUi : Component
     public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
     public Template CombatWinLoot;
 
-    public void Init(int gold, List<LootItemWithAmount> items, List<LootItemWithAmount> onFloor, Item? keyInParcel)
+    public void Init(int gold, List<LootItemWithAmount> items, List<LootItemWithAmount> onFloor, Item? keyInMailbox)
     {
         combatWinLootElementsContTransform.RemoveChildren();
         foreach (LootItemWithAmount entry in items)
@@ -15,8 +15,8 @@ public class CombatWinPanelUi : Component
         combatEndWinPanelGoldText.text = Texts.Get("UI/x gold", gold);
         combatWinLootNotEnoughSpaceGo.SetActive(onFloor.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
-        combatWinKeyInParcelText.gameObject.SetActive(keyInParcel != null);
-        combatWinKeyInParcelText.text = keyInParcel == null ? "" : $"{keyInParcel.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
+        combatWinKeyInParcelText.gameObject.SetActive(keyInMailbox != null);
+        combatWinKeyInParcelText.text = keyInMailbox == null ? "" : $"{keyInMailbox.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
         DescribeLoot(items.FirstOrDefault()?.item);
     }
 

@@ -3,9 +3,9 @@ namespace Pell2;
 /// <summary>A damage number that rises above the character.</summary>
 public class EnemyDamageText : Component
 {
-    const float RiseSeconds = 2, RiseWay = 140, FadeAfterSeconds = 1.3f, BelowTheLast = 50;
+    const float RiseSeconds = 2, RiseDistance = 140, FadeAfterSeconds = 1.3f, CrowdedOffsetY = 50;
 
-    const float Height = 1.7f, Beside = 0.7f;
+    const float OffsetUp = 1.7f, OffsetRight = 0.7f;
 
     public Picture typeImage;
     public Text damageText, criticalText;
@@ -18,11 +18,11 @@ public class EnemyDamageText : Component
 
         Widget widget = Get<Widget>()!;
         Camera camera = Camera.Main!;
-        Vector3 point = camera.WorldToScreen(figure.position + new Vector3(0, Height, 0) + camera.transform.right * Beside);
+        Vector3 point = camera.WorldToScreen(figure.position + new Vector3(0, OffsetUp, 0) + camera.transform.right * OffsetRight);
         widget.screenPosition = new(point.X, point.Y);
         if (isCrowded)
-            widget.position -= new Vector2(0, BelowTheLast);
-        widget.MoveBy(new(0, RiseWay), RiseSeconds).Then(gameObject.Remove);
+            widget.position -= new Vector2(0, CrowdedOffsetY);
+        widget.MoveBy(new(0, RiseDistance), RiseSeconds).Then(gameObject.Remove);
         Get<Fader>()!.FadeTo(0, RiseSeconds - FadeAfterSeconds).After(FadeAfterSeconds);
     }
 

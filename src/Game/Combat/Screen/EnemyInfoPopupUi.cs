@@ -13,7 +13,7 @@ public class EnemyInfoPopupUi : Component
         enemyInfoPopupGoEnemyImage.sprite = "Portraits/" + character.avatarImage;
         enemyInfoPopupGoEnemyNameText.text = Text.Escape(character.name);
         enemyInfoPopupGoEnemyLevelText.text = $"{Texts.Get("UI/Requires level x", character.level)}   {character.GetHp():0}/{character.GetMaxHp():0}";
-        enemyInfoPopupGoDescriptionText.text = string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(Remaining)));
+        enemyInfoPopupGoDescriptionText.text = string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(DescribeEffect)));
         enemyInfoPopupGoDescriptionText.gameObject.SetActive(enemyInfoPopupGoDescriptionText.text != "");
         enemyInfoPopupGoResistancesText.text = string.Join('\n', Enum.GetValues<BaseSkill.DamageType>()
             .Where(type => type != BaseSkill.DamageType.HEAL && (type != BaseSkill.DamageType.PHYSICAL || character.IsEnemy))
@@ -25,7 +25,7 @@ public class EnemyInfoPopupUi : Component
         from ability in character.enemyCharacterData?.additionalAbilities ?? []
         select Texts.Get("UI/IMMUNE_TO_X", BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));
 
-    static string Remaining(BaseStatusEffect effect) => effect.lengthType == BaseStatusEffect.LengthType.Combat
+    static string DescribeEffect(BaseStatusEffect effect) => effect.lengthType == BaseStatusEffect.LengthType.Combat
         ? $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Combats(s)", effect.remainingCombat)}"
         : $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Turn(s)", effect.remainingTurn)}";
 }

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>One slot of the skill bar. A click uses the skill; holding or hovering shows its description and range.</summary>
 public class SkillUi : Component, IPressable, IHoverable
 {
-    const float HoldSeconds = 0.28f, RestSeconds = 0.4f;
+    const float HoldSeconds = 0.28f, HoverSeconds = 0.4f;
 
     /// <summary>True while the pointer is held down on a slot. It can then slide along the bar to show other skills.</summary>
     static bool isPointerDownStartedOnSkillIconUi;
@@ -17,27 +17,27 @@ public class SkillUi : Component, IPressable, IHoverable
     Slot slot;
 
     static CombatManagerUi Combat => CombatManagerUi.instance!;
-    static Character Acting => Combat.fight!.GetCurrentActingCharacter();
+    static Character ActingCharacter => Combat.fight!.GetCurrentActingCharacter();
 
     public void SetSkill(BaseSkill? newSkill)
     {
         slot = Get<Slot>()!;
         slot.Clear();
         slot.keyName = keyName;
-        skill = newSkill?.For(Acting);
+        skill = newSkill?.For(ActingCharacter);
         if (skill != null)
-            slot.sprite = skill is WeaponAttack && Acting.GetEquippedWeapon() is { } weapon ? $"Items/{weapon.image}" : $"Skills/{skill.image}";
+            slot.sprite = skill is WeaponAttack && ActingCharacter.GetEquippedWeapon() is { } weapon ? $"Items/{weapon.image}" : $"Skills/{skill.image}";
     }
 
-    public bool isPayable => skill != null && Acting.actionPoints >= skill.GetActionCost();
+    public bool isPayable => skill != null && ActingCharacter.actionPoints >= skill.GetActionCost();
 
     public void UpdateUi()
     {
         if (skill == null)
             return;
         slot.cost = skill.GetActionCost();
-        slot.wait = Acting.GetSkillCooldown(skill);
-        slot.isDimmed = slot.wait == 0 && Acting.actionPoints < slot.cost;
+        slot.wait = ActingCharacter.GetSkillCooldown(skill);
+        slot.isDimmed = slot.wait == 0 && ActingCharacter.actionPoints < slot.cost;
     }
 
     public void UseSkill_Click()
@@ -61,13 +61,13 @@ public class SkillUi : Component, IPressable, IHoverable
     {
         if (skill == null || !gameObject.isActive)   // the turn may have ended while the pointer was hovering
             return;
-        GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
+        GuiManager.instance!.ShowSkillInfoPopup(skill, ActingCharacter);
         Combat.area.ShowLineEffects(skill);
-        if (skill is WeaponAttack && Acting.GetEquippedWeapon() != null)
+        if (skill is WeaponAttack && ActingCharacter.GetEquippedWeapon() != null)
             GuiManager.instance.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front),
                 StrengthAt(CharacterPosition.Middle), StrengthAt(CharacterPosition.Back));
 
-        static float StrengthAt(CharacterPosition row) => WeaponRange.GetPositionPenalityForRow(row, Acting);
+        static float StrengthAt(CharacterPosition row) => WeaponRange.GetPositionPenalityForRow(row, ActingCharacter);
     }
 
     void HideSkillInfo()
@@ -97,7 +97,7 @@ public class SkillUi : Component, IPressable, IHoverable
         if (isPointerDownStartedOnSkillIconUi)
             ShowAfterHold();
         else
-            CallLater(ShowSkillInfo, RestSeconds);
+            CallLater(ShowSkillInfo, HoverSeconds);
     }
 
     public void PointerExit() => HideSkillInfo();

@@ -26,14 +26,14 @@ public class CombatArea : Component
         HideLineEffects();
     }
 
-    Vector3 PlaceOf(Character enemy) => formationCont.Child($"{enemy.spawnPositionIndex}")!.transform.position;
+    Vector3 PositionOf(Character enemy) => formationCont.Child($"{enemy.spawnPositionIndex}")!.transform.position;
 
     // ---- Figures ----
 
     public Enemy SpawnEnemy(Character character)
     {
         Enemy enemy = CombatEnemy.Copy<Enemy>(combatEnemiesCont);
-        enemy.transform.position = PlaceOf(character);
+        enemy.transform.position = PositionOf(character);
         enemy.transform.LookAt(combatCamera.transform.position);
         enemy.Spawn(character);
         return enemy;
@@ -42,10 +42,10 @@ public class CombatArea : Component
     /// <summary>Placed between the party and the front row, facing the enemies.</summary>
     public void SpawnSummon(Character character)
     {
-        const float BeforeTheRow = 2.5f;
+        const float DistanceToRow = 2.5f;
         Summon summon = SummonedSpider.Copy<Summon>(combatEnemiesCont);
         Vector3 position = formationCont.Child("1")!.transform.position, toParty = combatCamera.transform.position - position;
-        summon.transform.position = position + Vector3.Normalize(toParty with { Y = 0 }) * BeforeTheRow;
+        summon.transform.position = position + Vector3.Normalize(toParty with { Y = 0 }) * DistanceToRow;
         summon.transform.yaw = Angles.YawTowards(-toParty);
         summon.Spawn(character);
     }
@@ -55,24 +55,24 @@ public class CombatArea : Component
     /// <summary>Called when an enemy was moved to another position.</summary>
     public void MoveToItsPoint(Enemy enemy)
     {
-        Vector3 position = PlaceOf(enemy.character);
+        Vector3 position = PositionOf(enemy.character);
         enemy.transform.MoveTo(position, StepSeconds);
         enemy.transform.TurnTo(Angles.YawTowards(combatCamera.transform.position - position), TurnSeconds);
     }
 
     /// <summary>Placed beside the enemy, which is still falling, and whose position can be taken by another.</summary>
-    public void AddDrop(Enemy fallen, List<LootItemWithAmount> items)
+    public void AddDrop(Enemy deadEnemy, List<LootItemWithAmount> items)
     {
-        const float Aside = 0.8f;
-        Vector3 position = fallen.transform.position - fallen.transform.right * Aside;
+        const float SideOffset = 0.8f;
+        Vector3 position = deadEnemy.transform.position - deadEnemy.transform.right * SideOffset;
         CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(position)).itemsToAdd = items;
     }
 
     /// <summary>Removes enemies, summoned creatures and drops.</summary>
     public void ClearEnemiesFromWorld()
     {
-        foreach (GameObject item in combatEnemiesCont.Children.ToArray())
-            item.Remove();
+        foreach (GameObject child in combatEnemiesCont.Children.ToArray())
+            child.Remove();
     }
 
     // ---- Range of a skill ----

@@ -11,13 +11,13 @@ public class Enemy : Component
     public const float ChampionSize = 1.18f;
 
     /// <summary>Size and colour by position, so that enemies of one kind don't look like copies of each other.</summary>
-    static readonly (float size, Colour tint)[] individuals =
+    static readonly (float size, Colour tint)[] variations =
     [
         (1, Colour.White), (0.95f, new(1.08f, 0.97f, 0.87f)), (1.04f, new(0.79f, 0.81f, 0.85f)), (0.97f, new(1.02f, 1.04f, 0.93f)),
         (1.02f, new(0.91f, 0.83f, 0.79f)),
     ];
 
-    static readonly Colour chosen = Colour.Parse("00A000"), acting = Colour.Parse("C30000");
+    static readonly Colour targetOutline = Colour.Parse("00A000"), actingOutline = Colour.Parse("C30000");
 
     public EnemyInfoBar enemyInfoBar;
     public BoxCollider hitBox;
@@ -25,7 +25,7 @@ public class Enemy : Component
     [NotSerialized] public Character character;
 
     /// <summary>Status effects that are visible on the figure.</summary>
-    readonly Dictionary<Type, GameObject?> looks = new()
+    readonly Dictionary<Type, GameObject?> visibleEffects = new()
     {
         [typeof(Frozen)] = null, [typeof(Stunned)] = null, [typeof(Knockdown)] = null, [typeof(Burning)] = null,
     };
@@ -42,7 +42,7 @@ public class Enemy : Component
         (figure, animator) = (Get<Figure>()!, Get<Animator>()!);
         figure.body = character.enemyCharacterData!.enemyModel;
         int position = character.spawnPositionIndex;
-        (float size, figure.tint) = individuals[(position + position / 5 * 2) % individuals.Length];
+        (float size, figure.tint) = variations[(position + position / 5 * 2) % variations.Length];
         transform.localScale = new(character.enemyRank == EnemyRank.Champion ? ChampionSize : size);
         hitBox.size = hitBox.size with { Y = figure.Definition.Height };
         hitBox.centre = new(0, figure.Definition.Height / 2, 0);
@@ -58,7 +58,7 @@ public class Enemy : Component
         animator.Set("IdleSpeed", GameRandom.ForShow.Range(0.85f, 1.15f));
         animator.Set("Idle", true);   // reveals a mimic, which otherwise looks like a chest
         if (character.IsDead())
-            LieDead();
+            ShowDead();
         else
             foreach (BaseStatusEffect effect in character.activeStatusEffects)
                 OnStatusEffectAdded(effect);
@@ -87,10 +87,10 @@ public class Enemy : Component
         if (damage > 0)
             AudioManager2.EnemyBodyStruck(this);
         if (!IsLying)
-            animator.hitDirection = SideOfStriker();
+            animator.hitDirection = GetHitDirection();
         if (character.IsDead())
             Die();
-        else if (damage > 0 && !Carries(typeof(Knockdown)) && !Carries(typeof(Frozen)) && !Carries(typeof(Stunned)))
+        else if (damage > 0 && !HasEffect(typeof(Knockdown)) && !HasEffect(typeof(Frozen)) && !HasEffect(typeof(Stunned)))
             animator.Trigger("Hit");
         enemyInfoBar.UpdateHealthBar();
     }
@@ -98,12 +98,12 @@ public class Enemy : Component
     bool IsLying => animator.playing == "fall";
 
     /// <summary>Direction of an attack in degrees: the party members stand side by side, the first on the left, and all are right-handed.</summary>
-    static float SideOfStriker()
+    static float GetHitDirection()
     {
-        const float DegreesApart = 30, RightHand = 20;
+        const float DegreesApart = 30, RightHandOffset = 20;
         Character[] members = [.. Party.GetCharacters()];
-        int striker = Array.IndexOf(members, Combat.fight?.runningSkill?.usingCharacter);
-        return striker < 0 ? 0 : ((members.Length - 1) / 2f - striker) * DegreesApart - RightHand;
+        int attackerIndex = Array.IndexOf(members, Combat.fight?.runningSkill?.usingCharacter);
+        return attackerIndex < 0 ? 0 : ((members.Length - 1) / 2f - attackerIndex) * DegreesApart - RightHandOffset;
     }
 
     void OnHealed(float amount) => enemyInfoBar.UpdateHealthBar();
@@ -119,17 +119,17 @@ public class Enemy : Component
         else
             animator.Trigger("Die01");
         figure.Dissolve().After(2.5f);
-        TakeNoMoreTaps();
+        DisableInput();
     }
 
-    void LieDead()
+    void ShowDead()
     {
         animator.Play("die", from: 1);
         figure.dissolve = 1;
-        TakeNoMoreTaps();
+        DisableInput();
     }
 
-    void TakeNoMoreTaps()
+    void DisableInput()
     {
         enemyInfoBar.gameObject.SetActive(false);
         hitBox.gameObject.SetActive(false);
@@ -140,43 +140,43 @@ public class Enemy : Component
     void OnStatusEffectAdded(BaseStatusEffect effect)
     {
         enemyInfoBar.OnStatusEffectAdded(effect);
-        if (!looks.ContainsKey(effect.GetType()))
+        if (!visibleEffects.ContainsKey(effect.GetType()))
             return;
         if (effect is Knockdown)
             animator.Trigger("Knockdown");
-        animator.Set("Idle", !Carries(typeof(Knockdown)));
+        animator.Set("Idle", !HasEffect(typeof(Knockdown)));
         effect.onChanged += UpdateLooks;   // hides the visible effect when it ends
         UpdateLooks();
     }
 
-    bool Carries(Type kind) => !character.IsDead() && character.activeStatusEffects.Exists(effect => effect.GetType() == kind && !effect.isEnded);
+    bool HasEffect(Type effectType) => !character.IsDead() && character.activeStatusEffects.Exists(effect => effect.GetType() == effectType && !effect.isEnded);
 
     void UpdateLooks()
     {
         if (!this.Exists())
             return;
-        foreach (Type kind in looks.Keys.ToArray())
+        foreach (Type effectType in visibleEffects.Keys.ToArray())
         {
-            bool isSeen = Carries(kind);
-            if (isSeen && looks[kind] == null)
-                looks[kind] = AddEffect(kind.Name);
-            looks[kind]?.SetActive(isSeen);
+            bool isVisible = HasEffect(effectType);
+            if (isVisible && visibleEffects[effectType] == null)
+                visibleEffects[effectType] = AddEffect(effectType.Name);
+            visibleEffects[effectType]?.SetActive(isVisible);
         }
-        animator.Set("Idle", !Carries(typeof(Knockdown)));
+        animator.Set("Idle", !HasEffect(typeof(Knockdown)));
         CombatSpeedChanged();
     }
 
     GameObject AddEffect(string look)
     {
-        var item = new GameObject(look);
-        item.Add(new Effect { look = look });
-        Runtime.Current.Tree.Add(item, gameObject);
-        return item;
+        var effectObject = new GameObject(look);
+        effectObject.Add(new Effect { look = look });
+        Runtime.Current.Tree.Add(effectObject, gameObject);
+        return effectObject;
     }
 
     /// <summary>Stops the animation of frozen and stunned enemies.</summary>
     public void CombatSpeedChanged() =>
-        animator.rate = Carries(typeof(Frozen)) || Carries(typeof(Stunned)) ? 0 : 1 + PlayerSettings.CombatSpeed;
+        animator.rate = HasEffect(typeof(Frozen)) || HasEffect(typeof(Stunned)) ? 0 : 1 + PlayerSettings.CombatSpeed;
 
     // ---- Attacking ----
 
@@ -190,7 +190,7 @@ public class Enemy : Component
 
     public void ShowSelectedParticle()
     {
-        figure.ShowOutline(chosen, 5);
+        figure.ShowOutline(targetOutline, 5);
         enemySelectedParticleGo ??= AddEffect("Selected");
         enemySelectedParticleGo.SetActive(true);
         enemyInfoBar.ShowAsTarget(true);
@@ -203,7 +203,7 @@ public class Enemy : Component
         enemyInfoBar.ShowAsTarget(false);
     }
 
-    public void ShowActiveInTurnParticle() => figure.ShowOutline(acting, 10);
+    public void ShowActiveInTurnParticle() => figure.ShowOutline(actingOutline, 10);
     public void HideActiveInTurnParticle() => figure.HideOutline();
 
     void HideOutline() => HideSelectedParticle();

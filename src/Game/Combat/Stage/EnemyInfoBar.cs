@@ -3,10 +3,10 @@ namespace Pell2;
 /// <summary>Shown above an enemy: health and status effects, and the name of the selected target.</summary>
 public class EnemyInfoBar : Component
 {
-    const float AboveHead = 0.15f;
+    const float HeadOffset = 0.15f;
 
     /// <summary>Highest position above the floor. Further up, the portraits of the turn order would hide the status effects.</summary>
-    const float Highest = 3.15f;
+    const float MaxHeight = 3.15f;
 
     public Text enemyName;
     public GameObject namePlate;
@@ -19,7 +19,7 @@ public class EnemyInfoBar : Component
     public void SetEnemy(Enemy newEnemy, float height)
     {
         enemy = newEnemy;
-        transform.localPosition = new(0, Math.Min(height + AboveHead, Highest / enemy.transform.worldScale), 0);
+        transform.localPosition = new(0, Math.Min(height + HeadOffset, MaxHeight / enemy.transform.worldScale), 0);
         enemyName.text = enemy.character.name;
         hpBarImage.Jump(enemy.character.GetHp() / enemy.character.GetMaxHp());
         UpdateHealthBar();

@@ -24,7 +24,7 @@ public partial class MagicForgeManager
     {
         int socket = gear.Piece.socketIds.Count;
         Bag.RemoveItemById(stone.id, 1);
-        WorkOn(gear.ReplaceWith(gear.Piece.Improved(stones: [.. gear.Piece.socketIds, stone.id])));
+        WorkOn(gear.ReplaceWith(gear.Piece.Improved(runestoneIds: [.. gear.Piece.socketIds, stone.id])));
         anvil.Glow(socketSocketInputs[socket].Get<Slot>()!);
         AudioManager2.InsertRunestone();
         GameEvents.Raise(new RunestoneSet());
@@ -73,6 +73,6 @@ public partial class MagicForgeManager
                 [.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
             return;
         AudioManager2.UiItemPositionChange();
-        WorkOn(piece.ReplaceWith(gear.Improved(stones: [])));
+        WorkOn(piece.ReplaceWith(gear.Improved(runestoneIds: [])));
     }
 }

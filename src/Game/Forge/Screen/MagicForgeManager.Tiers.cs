@@ -45,7 +45,7 @@ public partial class MagicForgeManager
             return;
 
         bool isHighest = now.tier >= TierUpgrade.MaximumTierLevelForEquipments;
-        Item next = isHighest ? now : now.Improved(toTier: now.tier + 1);
+        Item next = isHighest ? now : now.Improved(newTier: now.tier + 1);
         string[] values = Values(now);
         tierNowText.text = string.Join('\n', values);
         tierNextText.text = string.Join('\n',
@@ -104,12 +104,12 @@ public partial class MagicForgeManager
         int tier = gear.Piece.tier + 1;
         foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(tier))
             Pay(id, amount);
-        WorkOn(gear.ReplaceWith(gear.Piece.Improved(toTier: tier)));
+        WorkOn(gear.ReplaceWith(gear.Piece.Improved(newTier: tier)));
 
         anvil.Blow(tierInput);
-        ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(toTier: 0).GetColoredName(), tier));
+        ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(newTier: 0).GetColoredName(), tier));
         GameEvents.Raise(new TierRaised(tier, gear.Piece.level));
-        DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(toTier: tier));
+        DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(newTier: tier));
         UpdateTabButtonStates();
     }
 

@@ -16,7 +16,7 @@ static class GearBonuses
     sealed record Share(int Attributes, int[] AttributePoints, int Schools, int[] SchoolPoints,
         int Resistances, float ResistancePercent, int MoreSpecials);
 
-    static readonly Dictionary<Item.Rarity, Share> shares = new()
+    static readonly Dictionary<Item.Rarity, Share> limitsByRarity = new()
     {
         //               attributes    schools       resistances  specials
         [POOR]      = new(0, [0, 0,  0], 0, [0, 0, 0], 1, 0,    0),
@@ -28,20 +28,20 @@ static class GearBonuses
         [RELIC]     = new(3, [2, 4, 12], 3, [2, 3, 3], 3, 1.5f, 3),
     };
 
-    static readonly Share nothing = new(0, [0, 0, 0], 0, [0, 0, 0], 0, 0, 0);
+    static readonly Share noBonuses = new(0, [0, 0, 0], 0, [0, 0, 0], 0, 0, 0);
 
-    static Share ShareOf(Item item) => shares.GetValueOrDefault(item.rarity, nothing);
+    static Share LimitsOf(Item item) => limitsByRarity.GetValueOrDefault(item.rarity, noBonuses);
 
     // ---- Attributes and schools ----
 
     public static void AddAttributesToItem(Item item)
     {
-        Share share = ShareOf(item);
+        Share limits = LimitsOf(item);
         int stage = item.level <= 2 ? 0 : item.level <= 4 ? 1 : 2;
         item.additionalAbilities = [];
-        foreach (var (attribute, points) in Split(share.AttributePoints[stage], PickSome(AttributesFor(item.itemType), share.Attributes)))
+        foreach (var (attribute, points) in Split(limits.AttributePoints[stage], PickSome(AttributesFor(item.itemType), limits.Attributes)))
             item.additionalAbilities.Add(Add(attribute, points));
-        foreach (var (school, points) in Split(share.SchoolPoints[stage], PickSome(SchoolsFor(item.itemType), share.Schools)))
+        foreach (var (school, points) in Split(limits.SchoolPoints[stage], PickSome(SchoolsFor(item.itemType), limits.Schools)))
             item.additionalAbilities.Add(Add(school, points));
     }
 
@@ -57,9 +57,9 @@ static class GearBonuses
 
     static List<T> PickSome<T>(IEnumerable<T> pool, int count)
     {
-        List<T> left = [.. pool], picked = [];
+        List<T> remaining = [.. pool], picked = [];
         while (picked.Count < count)
-            picked.Add(TakeOne(left));
+            picked.Add(TakeOne(remaining));
         return picked;
     }
 
@@ -72,14 +72,14 @@ static class GearBonuses
     }
 
     /// <summary>Each entry gets a random part of the remaining points. The first usually gets the most, and some get none.</summary>
-    static IEnumerable<(T what, int points)> Split<T>(int points, List<T> among)
+    static IEnumerable<(T recipient, int points)> Split<T>(int points, List<T> recipients)
     {
-        foreach (T what in among)
+        foreach (T recipient in recipients)
         {
             int part = GameRandom.Range(0, points + 1);
             points -= part;
             if (part > 0)
-                yield return (what, part);
+                yield return (recipient, part);
         }
     }
 
@@ -89,16 +89,16 @@ static class GearBonuses
     {
         if (ItemManager.IsWeapon(item.itemType))
             return;
-        Share share = ShareOf(item);
-        float left = share.ResistancePercent;
+        Share limits = LimitsOf(item);
+        float remaining = limits.ResistancePercent;
         item.resistances = [];
-        foreach (BaseSkill.DamageType type in PickSome([AIR, EARTH, FIRE, POISON, WATER], share.Resistances))
+        foreach (BaseSkill.DamageType type in PickSome([AIR, EARTH, FIRE, POISON, WATER], limits.Resistances))
         {
-            float percent = GameRandom.Range(0f, left);
+            float percent = GameRandom.Range(0f, remaining);
             if (percent < 0.1f)
                 continue;
             item.resistances[type] = percent;
-            left -= percent;
+            remaining -= percent;
         }
     }
 
@@ -111,8 +111,8 @@ static class GearBonuses
         List<AdditionalAbility> candidates = ItemManager.IsWeapon(item.itemType) ? WeaponSpecials() : WornSpecials(item);
         if (candidates.Count == 0)
             return;
-        int most = ShareOf(item).MoreSpecials;
-        for (int chosen = 0; chosen <= Math.Min(GameRandom.Range(0, most + 1), candidates.Count); chosen++)
+        int maxSpecials = LimitsOf(item).MoreSpecials;
+        for (int chosen = 0; chosen <= Math.Min(GameRandom.Range(0, maxSpecials + 1), candidates.Count); chosen++)
             item.additionalAbilities.Add(TakeOne(candidates));
     }
 

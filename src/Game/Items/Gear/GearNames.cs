@@ -21,8 +21,8 @@ static class GearNames
         int pattern = GameRandom.Range(0, 3);
         if (pattern == 2)
             return $"{Pick(ArmourPrefixes)} {Pick(materials)} {Pick(nouns)}";
-        string fame = Fame();
-        return pattern == 0 ? $"{Pick(nouns)} of {fame}" : $"{Pick(materials)} {Pick(nouns)} of {fame}";
+        string ofPhrase = Fame();
+        return pattern == 0 ? $"{Pick(nouns)} of {ofPhrase}" : $"{Pick(materials)} {Pick(nouns)} of {ofPhrase}";
     }
 
     public static string GenerateChestName(Item.Rarity rarity) => $"{Pick(ChestNouns)} of {Pick(OfPhrases)}";
@@ -31,8 +31,8 @@ static class GearNames
     {
         if (IsPlain(rarity))
             return Pick(BootsNames);
-        string fame = Fame();
-        return $"{Pick(BootsBases)} of {fame}";
+        string ofPhrase = Fame();
+        return $"{Pick(BootsBases)} of {ofPhrase}";
     }
 
     public static string GenerateRingName(Item.Rarity rarity) => IsPlain(rarity) ? Pick(RingNames) : GenerateNecklaceName(rarity);

@@ -64,7 +64,7 @@ static class GearWords
         Tyrannical, Undead, Unholy, Vanquisher, Vengeance, Vengeful, Vicious, Victor, Vindication, Vindicator, Vindictive,
         War-Forged, Warden's, Warlord's, Warped, Warrior, Warrior's, Whistling, Wicked, Wind's, Wind-Forged, Windsong, Woeful,
         Wrathful, Wretched, Yearning, Zealous
-        """, thenWithout: 9);
+        """, emptyWords: 9);
 
     public static readonly string[] HatMaterials = Words("""
         Adamantite, Plate, Scaled, Bone, Bronze, Bronzed, Ivory, Ebon, Golden, Iron, Mithril, Obsidian, Silver, Skeletal,
@@ -174,6 +174,6 @@ static class GearWords
     ];
 
     /// <summary>Splits a comma-separated list, and appends empty words, which let a random name have one word less.</summary>
-    public static string[] Words(string list, int thenWithout = 0) =>
-        [.. list.ReplaceLineEndings(" ").Split(',', StringSplitOptions.TrimEntries), .. Enumerable.Repeat("", thenWithout)];
+    public static string[] Words(string list, int emptyWords = 0) =>
+        [.. list.ReplaceLineEndings(" ").Split(',', StringSplitOptions.TrimEntries), .. Enumerable.Repeat("", emptyWords)];
 }

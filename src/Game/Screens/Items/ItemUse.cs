@@ -88,7 +88,7 @@ public static class ItemUse
         }
         Character caster = User;
         Screen.CloseCharacterSheet();
-        CombatManagerUi.instance!.UseSkill(Game.skillManager.GetSkillByClassName(scroll.specialAbilityStringValue)!, payForScroll: () =>
+        CombatManagerUi.instance!.UseSkill(Game.skillManager.GetSkillByClassName(scroll.specialAbilityStringValue)!, consumeScroll: () =>
         {
             Bag.RemoveItemById(scroll.id, 1);
             caster.ItemUsed(scroll);

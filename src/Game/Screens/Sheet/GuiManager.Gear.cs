@@ -85,7 +85,7 @@ public partial class GuiManager
         return Text.SideBySide(
         [
             harder > 0 ? ChangedStats.Gain(blow) : harder < 0 ? ChangedStats.Loss(blow) : "",
-            .. ChangedStats.GetStats(wearer).DifferenceTo(ChangedStats.GetStats(fitted), leastResistance: 1).Split('\n'),
+            .. ChangedStats.GetStats(wearer).DifferenceTo(ChangedStats.GetStats(fitted), minResistanceChange: 1).Split('\n'),
         ]);
     }
 

@@ -5,7 +5,7 @@ public class AutoOpenDoor : Component, ITapRange
 {
     public enum OpenDirection { HORIZONTAL_RELATIVE, HORIZONTAL_RELATIVE_OTHER_SIDE }
 
-    const float TurnDegrees = 110;
+    const float OpenAngle = 110;
 
     public float moveTime = 3.3f;
     public OpenDirection openDirection;
@@ -22,15 +22,15 @@ public class AutoOpenDoor : Component, ITapRange
     public float TapRange => 5.5f;
 
     protected override void OnCreated() => motion = DoorMotion.Turn(
-        (leaf ?? gameObject).transform, openDirection == OpenDirection.HORIZONTAL_RELATIVE ? TurnDegrees : -TurnDegrees);
+        (leaf ?? gameObject).transform, openDirection == OpenDirection.HORIZONTAL_RELATIVE ? OpenAngle : -OpenAngle);
 
     /// <summary>Opens when the guard walks towards the door and closes when he walks away from it, on both sides.</summary>
-    public void TriggerEnter(Agent passer)
+    public void TriggerEnter(Agent agent)
     {
-        bool isComing = Vector3.Dot(passer.velocity, transform.position - passer.transform.position) > 0;
-        if (isComing == isOpened)
+        bool isApproaching = Vector3.Dot(agent.velocity, transform.position - agent.transform.position) > 0;
+        if (isApproaching == isOpened)
             return;
-        (isOpened, isMoving) = (isComing, true);
+        (isOpened, isMoving) = (isApproaching, true);
         AudioManager2.PlayAt(this, isOpened ? openSound : closeSound);
         motion.Start(isOpened, moveTime, () => isMoving = false);
     }

@@ -62,7 +62,7 @@ public class Door : Component, IItemTarget, ITapRange
         doorData.isOpened = doorData.isOpenedEver = true;
         GameEvents.Raise(new Opened(name));
         Move(toOpen: true);
-        LetThrough(true);
+        SetPassable(true);
         if (autoCloseAfterSeconds == 0)
             return;
         CancelCalls(nameof(Close));
@@ -74,7 +74,7 @@ public class Door : Component, IItemTarget, ITapRange
         AudioManager2.PlayAt(this, closeSound);
         doorData.isOpened = false;
         Move(toOpen: false);
-        LetThrough(false);
+        SetPassable(false);
     }
 
     void Move(bool toOpen)
@@ -86,14 +86,14 @@ public class Door : Component, IItemTarget, ITapRange
     }
 
     /// <summary>Lets movement, line of sight and taps through, or blocks them.</summary>
-    void LetThrough(bool open)
+    void SetPassable(bool isPassable)
     {
         foreach (Collider collider in gameObject.GetAllBelow<Collider>())
         {
-            (collider.isTrigger, collider.blocksAgents) = (open, !open);
-            collider.gameObject.layer = open ? Layers.CellTriggers : Layers.Default;
+            (collider.isTrigger, collider.blocksAgents) = (isPassable, !isPassable);
+            collider.gameObject.layer = isPassable ? Layers.CellTriggers : Layers.Default;
         }
-        gameObject.tag = open ? "openDoor" : "door";
+        gameObject.tag = isPassable ? "openDoor" : "door";
     }
 
     /// <summary>
@@ -105,8 +105,8 @@ public class Door : Component, IItemTarget, ITapRange
             return;
         doorData.isOpened = doorData.isOpenedEver = true;
         foreach (DoorMotion leaf in leaves)
-            leaf.Set(open: true);
-        LetThrough(true);
+            leaf.Set(isOpen: true);
+        SetPassable(true);
     }
 
     // ---- Player input ----
@@ -150,20 +150,20 @@ public class Door : Component, IItemTarget, ITapRange
     public ItemTargetKind itemTargetKind => ItemTargetKind.Door;
 
     /// <summary>Called when an item from the bag is dropped on the door. Returns true if the item is used up.</summary>
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
         switch (openType)
         {
             case OpenType.KEY when doorData.isOpened || doorData.isMoving:
                 return false;
-            case OpenType.KEY when dropped.id == requiredItemId:
+            case OpenType.KEY when item.id == requiredItemId:
                 Open();
                 return true;
             case OpenType.KEY:
                 Refuse("UI/This key does not fit in the lock.");
                 return false;
             case OpenType.SEPARATE_KEYHOLE:
-                FloatingTextManager.Say(dropped.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.");
+                FloatingTextManager.Say(item.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.");
                 return false;
             case OpenType.CLICK:
                 MouseDownUse();   // it opens without a key

@@ -15,9 +15,9 @@ public class DoorKeyhole : Component, IItemTarget
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Keyhole;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (dropped.id != requiredItemId)
+        if (item.id != requiredItemId)
         {
             AudioManager2.PlayAt(door, door.lockedSound);
             FloatingTextManager.Say("UI/This key does not fit in the lock.");
@@ -25,7 +25,7 @@ public class DoorKeyhole : Component, IItemTarget
         }
         if (door.doorData.isOpened)
             return false;
-        FloatingTextManager.SayText(Texts.Get("UI/x key used", dropped.GetColoredName()));
+        FloatingTextManager.SayText(Texts.Get("UI/x key used", item.GetColoredName()));
         door.Open();
         return true;
     }

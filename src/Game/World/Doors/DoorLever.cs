@@ -27,10 +27,10 @@ public class DoorLever : Component
 
     Transform lever;
 
-    IReadOnlyList<Door> Driven => doors.Count > 0 ? doors : door != null ? [door] : [];
+    IReadOnlyList<Door> TargetDoors => doors.Count > 0 ? doors : door != null ? [door] : [];
 
-    public bool IsMoving() => Driven.Any(driven => driven.doorData.isMoving);
-    public bool IsOpened() => Driven.Any(driven => driven.doorData.isOpened);
+    public bool IsMoving() => TargetDoors.Any(target => target.doorData.isMoving);
+    public bool IsOpened() => TargetDoors.Any(target => target.doorData.isOpened);
 
     protected override void OnCreated()
     {
@@ -57,19 +57,19 @@ public class DoorLever : Component
     {
         doorLeverData.position = 1;
         AudioManager2.PlayAt(this, "world/lever");
-        Tween turn = lever.TurnLocallyTo(DownPose, TurnSeconds);
+        Tween tween = lever.TurnLocallyTo(DownPose, TurnSeconds);
         if (isResettingItself)
-            turn.Then(() => lever.TurnLocallyTo(UpPose, TurnSeconds).Then(() => doorLeverData.position = 0));
+            tween.Then(() => lever.TurnLocallyTo(UpPose, TurnSeconds).Then(() => doorLeverData.position = 0));
         OpenDoor();
-        Hear("UI/You hear the sound of an opening door.");
+        ShowSoundHint("UI/You hear the sound of an opening door.");
         SpawnEnemies();
     }
 
     void SpawnEnemies()
     {
-        List<WalkingEnemy> hidden = enemiesToSpawn.FindAll(enemy => !enemy.gameObject.activeSelf);
-        hidden.ForEach(enemy => enemy.RiseFromTheFloor());
-        if (hidden.Count > 0)
+        List<WalkingEnemy> hiddenEnemies = enemiesToSpawn.FindAll(enemy => !enemy.gameObject.activeSelf);
+        hiddenEnemies.ForEach(enemy => enemy.RiseFromTheFloor());
+        if (hiddenEnemies.Count > 0)
             AudioManager2.EnemySpawn();
     }
 
@@ -79,10 +79,10 @@ public class DoorLever : Component
         AudioManager2.PlayAt(this, "world/lever");
         lever.TurnLocallyTo(UpPose, TurnSeconds);
         CloseDoor();
-        Hear("UI/You hear the sound of a closing door.");
+        ShowSoundHint("UI/You hear the sound of a closing door.");
     }
 
-    void Hear(string term)
+    void ShowSoundHint(string term)
     {
         if (showHearText)
             FloatingTextManager.Say(term);
@@ -90,25 +90,25 @@ public class DoorLever : Component
 
     public void OpenDoor()
     {
-        foreach (Door driven in Driven)
-            driven.Open();
+        foreach (Door target in TargetDoors)
+            target.Open();
     }
 
     public void CloseDoor()
     {
-        foreach (Door driven in Driven)
-            driven.Close();
+        foreach (Door target in TargetDoors)
+            target.Close();
     }
 
     public void SetToDown()
     {
         if (!isResettingItself)
-            Set(1, DownPose);
+            SetPose(1, DownPose);
     }
 
-    public void SetToUp() => Set(0, UpPose);
+    public void SetToUp() => SetPose(0, UpPose);
 
-    void Set(int position, Vector3 pose)
+    void SetPose(int position, Vector3 pose)
     {
         Tween.StopAll(lever);
         (doorLeverData.position, lever.localAngles) = (position, pose);

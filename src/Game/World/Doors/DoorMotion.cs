@@ -6,13 +6,13 @@ namespace Pell2;
 sealed class DoorMotion
 {
     readonly Transform leaf;
-    readonly Vector3 closedPlace, closedTurn, openPlace, openTurn;
+    readonly Vector3 closedPosition, closedAngles, openPosition, openAngles;
 
-    DoorMotion(Transform leaf, Vector3 direction, float turn)
+    DoorMotion(Transform leaf, Vector3 offset, float yaw)
     {
         this.leaf = leaf;
-        (closedPlace, closedTurn) = (leaf.localPosition, leaf.localAngles);
-        (openPlace, openTurn) = (closedPlace + direction, closedTurn + new Vector3(0, turn, 0));
+        (closedPosition, closedAngles) = (leaf.localPosition, leaf.localAngles);
+        (openPosition, openAngles) = (closedPosition + offset, closedAngles + new Vector3(0, yaw, 0));
     }
 
     public static DoorMotion Turn(Transform leaf, float degrees) => new(leaf, Vector3.Zero, degrees);
@@ -32,38 +32,38 @@ sealed class DoorMotion
         _                                                => Slide(door, new(0, 5, 0)),
     };
 
-    static DoorMotion Slide(Transform door, Vector3 direction) => new(door, direction, 0);
+    static DoorMotion Slide(Transform door, Vector3 offset) => new(door, offset, 0);
 
     /// <summary>Starts at the current pose, so a door that is stopped half-way still ends in the right one.</summary>
-    public void Start(bool toOpen, float seconds, Action done)
+    public void Start(bool toOpen, float seconds, Action onFinished)
     {
         Tween.StopAll(leaf);
         if (seconds == 0)
         {
             Set(toOpen);
-            done();
+            onFinished();
             return;
         }
-        Vector3 fromPlace = leaf.localPosition, fromTurn = leaf.localAngles;
-        Vector3 toPlace = toOpen ? openPlace : closedPlace, toTurn = toOpen ? openTurn : closedTurn;
-        float turn = TurnLeft(fromTurn.Y, toTurn.Y, toOpen);
-        Tween.Start(leaf, seconds, () => { }, share =>
+        Vector3 fromPosition = leaf.localPosition, fromAngles = leaf.localAngles;
+        Vector3 toPosition = toOpen ? openPosition : closedPosition, toAngles = toOpen ? openAngles : closedAngles;
+        float yawChange = TurnLeft(fromAngles.Y, toAngles.Y, toOpen);
+        Tween.Start(leaf, seconds, () => { }, t =>
         {
-            leaf.localPosition = Vector3.Lerp(fromPlace, toPlace, share);
-            leaf.localAngles = share == 1 ? toTurn : fromTurn + new Vector3(0, turn * share, 0);
-        }).Then(done);
+            leaf.localPosition = Vector3.Lerp(fromPosition, toPosition, t);
+            leaf.localAngles = t == 1 ? toAngles : fromAngles + new Vector3(0, yawChange * t, 0);
+        }).Then(onFinished);
     }
 
     float TurnLeft(float from, float to, bool toOpen)
     {
-        float whole = openTurn.Y - closedTurn.Y, left = Angles.Difference(from, to);
-        bool isWrongWay = left != 0 && whole != 0 && MathF.Sign(left) != (toOpen ? MathF.Sign(whole) : -MathF.Sign(whole));
-        return isWrongWay ? left - MathF.Sign(left) * 360 : left;
+        float fullYaw = openAngles.Y - closedAngles.Y, remaining = Angles.Difference(from, to);
+        bool isWrongDirection = remaining != 0 && fullYaw != 0 && MathF.Sign(remaining) != (toOpen ? MathF.Sign(fullYaw) : -MathF.Sign(fullYaw));
+        return isWrongDirection ? remaining - MathF.Sign(remaining) * 360 : remaining;
     }
 
-    public void Set(bool open)
+    public void Set(bool isOpen)
     {
         Tween.StopAll(leaf);
-        (leaf.localPosition, leaf.localAngles) = open ? (openPlace, openTurn) : (closedPlace, closedTurn);
+        (leaf.localPosition, leaf.localAngles) = isOpen ? (openPosition, openAngles) : (closedPosition, closedAngles);
     }
 }

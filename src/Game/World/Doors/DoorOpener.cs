@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Opens a door when its elements are tapped in the right order. Only the last taps count.</summary>
 public class DoorOpenerManager : Component
 {
-    const int AllNotes = 3;
+    const int NoteCount = 3;
 
     public List<int> openOrder = [];
     public Door? doorToOpen;
@@ -17,7 +17,7 @@ public class DoorOpenerManager : Component
 
     public void ElementClick(int index)
     {
-        if (requiresQuestId != 0 && Game.sideQuestManager.GetById(requiresQuestId)!.foundNotes.Count < AllNotes)
+        if (requiresQuestId != 0 && Game.sideQuestManager.GetById(requiresQuestId)!.foundNotes.Count < NoteCount)
         {
             FloatingTextManager.SayBelow(refusal, 4);
             return;
@@ -41,9 +41,9 @@ public class DoorOpenerElement : Component
     public float rotateAmount = 4;
     [SoundName] public string tapSound = "";
 
-    Vector3 restPlace, restTurn;
+    Vector3 restPosition, restAngles;
 
-    protected override void OnCreated() => (restPlace, restTurn) = (transform.localPosition, transform.localAngles);
+    protected override void OnCreated() => (restPosition, restAngles) = (transform.localPosition, transform.localAngles);
 
     protected override void OnWorldTap()
     {
@@ -55,10 +55,10 @@ public class DoorOpenerElement : Component
         else
             AudioManager2.UiCommonClick2();
         if (moveType == MoveType.Rotate)
-            transform.TurnLocallyTo(restTurn + new Vector3(rotateAmount, 0, 0), 0.2f).Then(() => transform.TurnLocallyTo(restTurn, 0.2f));
+            transform.TurnLocallyTo(restAngles + new Vector3(rotateAmount, 0, 0), 0.2f).Then(() => transform.TurnLocallyTo(restAngles, 0.2f));
         else
-            transform.MoveLocallyTo(restPlace - new Vector3(0, 0.1f, 0), 0.2f).With(Ease.QuadInOut)
-                .Then(() => transform.MoveLocallyTo(restPlace, 0.2f).With(Ease.QuadInOut));
+            transform.MoveLocallyTo(restPosition - new Vector3(0, 0.1f, 0), 0.2f).With(Ease.QuadInOut)
+                .Then(() => transform.MoveLocallyTo(restPosition, 0.2f).With(Ease.QuadInOut));
         doorOpenerManager.ElementClick(index);
     }
 }

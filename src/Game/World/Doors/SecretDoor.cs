@@ -12,7 +12,7 @@ public class SecretDoor : Component
         public bool isMoving;
     }
 
-    const float Up = 3.8f, Down = -15;
+    const float OffsetUp = 3.8f, OffsetDown = -15;
 
     public string clickText = "Something strange...";
     public float moveTime = 3.5f;
@@ -27,15 +27,15 @@ public class SecretDoor : Component
     public Effect? openingDustParticleSystem;
     [SoundName] public string openSound = "doors/secret wall";
 
-    Vector3 closedPlace;
+    Vector3 closedPosition;
 
-    protected override void OnCreated() => closedPlace = transform.localPosition;
+    protected override void OnCreated() => closedPosition = transform.localPosition;
 
-    Vector3 OpenPlace => closedPlace + openDirection switch
+    Vector3 OpenPosition => closedPosition + openDirection switch
     {
         OpenDirection.HORIZONTAL => Vector3.Zero,
-        OpenDirection.VERTICAL_DOWN => new(0, moveAmount == 0 ? Down : moveAmount, 0),
-        _ => new(0, Up, 0),
+        OpenDirection.VERTICAL_DOWN => new(0, moveAmount == 0 ? OffsetDown : moveAmount, 0),
+        _ => new(0, OffsetUp, 0),
     };
 
     public void Open()
@@ -51,22 +51,22 @@ public class SecretDoor : Component
         openingDustParticleSystem?.Play();
     }
 
-    void Slide() => transform.MoveLocallyTo(OpenPlace, moveTime).Then(() =>
+    void Slide() => transform.MoveLocallyTo(OpenPosition, moveTime).Then(() =>
     {
         secretDoorData.isMoving = false;
-        LetThrough();
+        MakePassable();
     });
 
     /// <summary>Opens without animation or sound after loading.</summary>
     public void SetToOpenedState()
     {
         secretDoorData.isOpened = true;
-        transform.localPosition = OpenPlace;
-        LetThrough();
+        transform.localPosition = OpenPosition;
+        MakePassable();
     }
 
     /// <summary>Makes the whole cell passable, even if the wall still covers a part of it.</summary>
-    void LetThrough()
+    void MakePassable()
     {
         foreach (Collider collider in gameObject.GetAllBelow<Collider>())
             (collider.isTrigger, collider.blocksAgents) = (true, false);

@@ -6,14 +6,14 @@ namespace Pell2;
 public class BreathingEffect : Component
 {
     /// <summary>Length of one breath in the sound file.</summary>
-    const float Seconds = 8;
+    const float BreathSeconds = 8;
 
     public WalkingEnemy enemy;
     [SoundName] public string sound = "weather/red breath";
 
     readonly AudioSource source = new("AmbientVolume") { isLooping = true };
     (PointLight light, float brightness)[] lights = [];
-    float since;
+    float elapsedSeconds;
 
     protected override void OnCreated() => lights = [.. gameObject.GetAllBelow<PointLight>().Select(light => (light, light.brightness))];
 
@@ -21,12 +21,12 @@ public class BreathingEffect : Component
 
     protected override void OnFrame()
     {
-        since += GameTime.delta;
+        elapsedSeconds += GameTime.delta;
         if (enemy.isDead && source.isPlaying)
             source.Stop();
-        float share = enemy.isDead ? 0 : 0.75f - 0.25f * MathF.Cos(since / Seconds * MathF.Tau);
+        float intensity = enemy.isDead ? 0 : 0.75f - 0.25f * MathF.Cos(elapsedSeconds / BreathSeconds * MathF.Tau);
         foreach (var (light, brightness) in lights)
-            light.brightness = brightness * share;
+            light.brightness = brightness * intensity;
     }
 
     protected override void OnDisabled() => source.Stop();

@@ -14,8 +14,8 @@ public class MiniEnemyManager : Component
     /// <param name="body">Name of any figure.</param>
     public void Spawn(string body)
     {
-        if (spawned.GetValueOrDefault(body) is { } old && old.Exists())
-            old.gameObject.Remove();
+        if (spawned.GetValueOrDefault(body) is { } previous && previous.Exists())
+            previous.gameObject.Remove();
         GameObject copy = miniEnemy.Copy(null);
         (copy.name, copy.Get<Figure>()!.body) = ($"Mini{body}", body);
         spawned[body] = copy.Get<MiniEnemy>()!;
@@ -26,7 +26,7 @@ public class MiniEnemyManager : Component
 /// <summary>Stays near the party and runs away from a tap.</summary>
 public class MiniEnemy : Component
 {
-    const float AheadOfParty = 4, Farthest = 10, ScurryRadius = 8, SearchRadius = 20;
+    const float SpawnDistance = 4, MaxDistance = 10, FleeRadius = 8, SearchRadius = 20;
 
     public float walkRadius = 3;
 
@@ -34,7 +34,7 @@ public class MiniEnemy : Component
 
     public void Spawn()
     {
-        Vector3 position = (Party.position + Party.forward * AheadOfParty) with { Y = 0 };
+        Vector3 position = (Party.position + Party.forward * SpawnDistance) with { Y = 0 };
         Runtime.Current.Space.Ground.TryNearest(position, SearchRadius, out position);
         transform.position = position;
         gameObject.Add(new Effect { look = "Spawn" });
@@ -43,15 +43,15 @@ public class MiniEnemy : Component
 
     public void SetNewDestination(float additionalRadius = 0)
     {
-        float radius = walkRadius + additionalRadius, way = GameRandom.ForShow.Range(0, MathF.Tau);
-        Vector3 position = Party.position with { Y = 0 } + new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * GameRandom.ForShow.Range(0, radius);
+        float radius = walkRadius + additionalRadius, angle = GameRandom.ForShow.Range(0, MathF.Tau);
+        Vector3 position = Party.position with { Y = 0 } + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * GameRandom.ForShow.Range(0, radius);
         Runtime.Current.Space.Ground.TryNearest(position, radius, out position);
         Get<Agent>()!.SetDestination(position);
     }
 
     protected override void OnFrame()
     {
-        if (Vector3.Distance(Party.position, transform.position) > Farthest && !Get<Agent>()!.hasPath)
+        if (Vector3.Distance(Party.position, transform.position) > MaxDistance && !Get<Agent>()!.hasPath)
             SetNewDestination();
         Get<Animator>()!.Set("Walk", Get<Agent>()!.hasPath);
     }
@@ -59,6 +59,6 @@ public class MiniEnemy : Component
     protected override void OnWorldTap()
     {
         if (!Pointer.IsOverInterface)
-            SetNewDestination(ScurryRadius);
+            SetNewDestination(FleeRadius);
     }
 }

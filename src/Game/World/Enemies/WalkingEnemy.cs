@@ -9,9 +9,9 @@ public class WalkingEnemy : Component, ITapRange
     public enum State { Peaceful, FollowingPlayer, GoingToLastKnownPosition }
     public enum WAKE_UP_STATE { None, NeedToWakeUp, WakeUpInProgress, WakedUp }
 
-    const float EyeHeight = 2.1f, WidestAngle = 95, WidestAngleOfParty = 70, SightOfParty = 25;
-    const float UnseenFrom = 7, Unnoticed = 5, FaceToFace = 3, Arrived = 0.5f;
-    const float TurnSeconds = 0.5f, WakeUpSeconds = 0.6f, HoursUntilBack = 4;
+    const float EyeHeight = 2.1f, MaxViewAngle = 95, MaxPartyViewAngle = 70, PartyViewDistance = 25;
+    const float EnemyAmbushDistance = 7, PartyAmbushDistance = 5, FrontalFightDistance = 3, ArrivalDistance = 0.5f;
+    const float TurnSeconds = 0.5f, WakeUpSeconds = 0.6f, RespawnHours = 4;
     public float TapRange => 6;
 
     /// <summary>If false, the enemy ignores the party until it comes close.</summary>
@@ -38,7 +38,7 @@ public class WalkingEnemy : Component, ITapRange
 
     public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.enemyGroups[0].kind);
     bool IsMimic => enemyType == EnemyRace.Mimic;
-    static GameObject PartyBody => Game.playerObject;
+    static GameObject PartyObject => Game.playerObject;
 
     protected override void OnCreated()
     {
@@ -46,9 +46,9 @@ public class WalkingEnemy : Component, ITapRange
         Get<Figure>()!.body = combatDataSo.enemyGroups[0].body;
         if (combatDataSo.enemyGroups[0].rank == EnemyRank.Champion)
             transform.localScale *= Enemy.ChampionSize;
-        animator.EventReached += moment =>
+        animator.EventReached += eventName =>
         {
-            if (moment == "step" && !isCombatTriggered)
+            if (eventName == "step" && !isCombatTriggered)
                 AudioManager2.StepOf(this, AudioManager2.GetEnemyStepSound(enemyType));
         };
     }
@@ -77,14 +77,14 @@ public class WalkingEnemy : Component, ITapRange
             return;
 
         Walk(seesParty);
-        if (WhoHasTheAdvantage(seesParty) is { } startType)
+        if (GetStartType(seesParty) is { } startType)
             Attack(startType);
     }
 
     /// <summary>Portraits for the turn order. They take some seconds to render, so this starts before the fight.</summary>
     void PreparePortraits()
     {
-        if (hasPreparedPortraits || WorldTap.DistanceToParty(transform.position) > SightOfParty)
+        if (hasPreparedPortraits || WorldTap.DistanceToParty(transform.position) > PartyViewDistance)
             return;
         hasPreparedPortraits = true;
         Pictures.Prepare(combatDataSo.enemyGroups.Select(enemyGroup => $"Portraits/{enemyGroup.body}"));
@@ -94,16 +94,16 @@ public class WalkingEnemy : Component, ITapRange
 
     void Walk(bool seesParty)
     {
-        bool hasArrived = agent.remainingDistance < Arrived;
+        bool hasArrived = agent.remainingDistance < ArrivalDistance;
         switch (state)
         {
             case State.Peaceful when seesParty && canDetectPlayer:
             case State.GoingToLastKnownPosition when seesParty:
                 state = State.FollowingPlayer;
-                GoTo(PartyBody.transform.position);
+                GoTo(PartyObject.transform.position);
                 break;
             case State.FollowingPlayer:
-                GoTo(PartyBody.transform.position);
+                GoTo(PartyObject.transform.position);
                 if (!seesParty)
                     state = State.GoingToLastKnownPosition;
                 break;
@@ -135,7 +135,7 @@ public class WalkingEnemy : Component, ITapRange
     {
         wakeUpState = WAKE_UP_STATE.WakeUpInProgress;
         animator.Trigger("WakeUp");
-        transform.LookTowards(PartyBody.transform.position, TurnSeconds);
+        transform.LookTowards(PartyObject.transform.position, TurnSeconds);
         yield return Wait.Seconds(WakeUpSeconds);
         wakeUpState = WAKE_UP_STATE.WakedUp;
         canDetectPlayer = true;
@@ -158,35 +158,35 @@ public class WalkingEnemy : Component, ITapRange
 
     // ---- Seeing ----
 
-    Vector3 Eyes => transform.position + new Vector3(0, EyeHeight, 0);
+    Vector3 EyePosition => transform.position + new Vector3(0, EyeHeight, 0);
 
     public bool CanSeeThePlayerInFront() =>
-        Sees(Eyes, transform.forward, PartyBody.transform.position, seeInFrontLength, WidestAngle, PartyBody);
+        Sees(EyePosition, transform.forward, PartyObject.transform.position, seeInFrontLength, MaxViewAngle, PartyObject);
 
     public bool IsPlayerSeeTheEnemy() =>
-        Sees(PartyBody.transform.position, PartyBody.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
+        Sees(PartyObject.transform.position, PartyObject.transform.forward, EyePosition, PartyViewDistance, MaxPartyViewAngle, gameObject);
 
     /// <summary>True if the target is within the angle and nothing blocks the line of sight.</summary>
-    public static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject target)
+    public static bool Sees(Vector3 from, Vector3 forward, Vector3 to, float maxDistance, float maxAngle, GameObject target)
     {
         Vector3 direction = to - from;
-        return Angles.Between(ahead, direction) <= widestAngle
-            && Runtime.Current.Space.Raycast(from, direction, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
+        return Angles.Between(forward, direction) <= maxAngle
+            && Runtime.Current.Space.Raycast(from, direction, maxDistance, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
     }
 
     // ---- Fighting ----
 
     /// <summary>Null if the enemy and the party are not close enough for a fight.</summary>
-    CombatManagerUi.CombatStartType? WhoHasTheAdvantage(bool seesParty)
+    CombatManagerUi.CombatStartType? GetStartType(bool seesParty)
     {
         float distance = WorldTap.DistanceToParty(transform.position);
         if (!seesParty)
-            return distance < Unnoticed ? CombatManagerUi.CombatStartType.PlayerAdvantage : null;
-        if (distance >= UnseenFrom)
+            return distance < PartyAmbushDistance ? CombatManagerUi.CombatStartType.PlayerAdvantage : null;
+        if (distance >= EnemyAmbushDistance)
             return null;
         if (!IsPlayerSeeTheEnemy())
             return CombatManagerUi.CombatStartType.EnemyAdvantage;
-        return distance < FaceToFace ? CombatManagerUi.CombatStartType.NoAdvantage : null;
+        return distance < FrontalFightDistance ? CombatManagerUi.CombatStartType.NoAdvantage : null;
     }
 
     void Attack(CombatManagerUi.CombatStartType startType)
@@ -242,5 +242,5 @@ public class WalkingEnemy : Component, ITapRange
 
     /// <summary>If the player has turned it on for the level, enemies respawn after some hours.</summary>
     public static bool IsRespawnNeeded(DateTime killedAt, LevelData level) =>
-        level.isEnemyRespawnTurnedOn && killedAt.AddHours(HoursUntilBack) < GlobalGameManager.GetCurrentDateTime(isLocal: false);
+        level.isEnemyRespawnTurnedOn && killedAt.AddHours(RespawnHours) < GlobalGameManager.GetCurrentDateTime(isLocal: false);
 }

@@ -17,10 +17,10 @@ public class Breakable : Component
     {
         if (breakableData.isOpened || !WorldTap.IsInRangeOrNotify(this))
             return;
-        List<LootItemWithAmount> found = Loot.Roll(lootElements);
-        if (found.Count == 0 && goldAmount == 0)
+        List<LootItemWithAmount> loot = Loot.Roll(lootElements);
+        if (loot.Count == 0 && goldAmount == 0)
             FloatingTextManager.Say("UI/Empty...");
-        else if (!Loot.Give(found, goldAmount))
+        else if (!Loot.Give(loot, goldAmount))
             return;
 
         AudioManager2.PlayAt(this, breakSound, GameRandom.ForShow.Range(0.8f, 0.9f));

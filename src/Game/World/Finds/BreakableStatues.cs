@@ -35,9 +35,9 @@ public abstract class Statue : Component, IItemTarget
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
     /// <summary>The tool is used up.</summary>
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (dropped.id != requiredItemId || IsBreaked())
+        if (item.id != requiredItemId || IsBreaked())
             return false;
         Break();
         return true;
@@ -55,14 +55,14 @@ public abstract class Statue : Component, IItemTarget
 /// <summary>One of several statues in different levels that are counted together.</summary>
 public class BreakableStatue : Statue
 {
-    static SpecialVariableManager Facts => SpecialVariableManager.instance!;
+    static SpecialVariableManager Variables => SpecialVariableManager.instance!;
 
-    public override bool IsBreaked() => Facts.specialVariableData.breakableStatuesBroken.Contains(name);
+    public override bool IsBreaked() => Variables.specialVariableData.breakableStatuesBroken.Contains(name);
 
     protected override void Shattered()
     {
-        Facts.BreakableStatueBreaked(name);
-        FloatingTextManager.Say(Facts.IsAllBreakableStatueBreaked() ? "UI/STATUE_FREES_ICE" : "UI/STATUE_FELT_BY_ICE", 4);
+        Variables.BreakableStatueBreaked(name);
+        FloatingTextManager.Say(Variables.IsAllBreakableStatueBreaked() ? "UI/STATUE_FREES_ICE" : "UI/STATUE_FELT_BY_ICE", 4);
     }
 }
 
@@ -73,16 +73,16 @@ public class CrackingIce : Component
     public List<GameObject> cracks = [];
     [SoundName] public string crackSound = "devices/ice cracks";
 
-    public void Crack(int broken)
+    public void Crack(int brokenStatues)
     {
-        Show(broken);
-        new AudioSource { emitter = transform }.PlayOnce(crackSound, Math.Min(1, (float)broken / cracks.Count));
+        Show(brokenStatues);
+        new AudioSource { emitter = transform }.PlayOnce(crackSound, Math.Min(1, (float)brokenStatues / cracks.Count));
     }
 
-    public void Show(int broken)
+    public void Show(int brokenStatues)
     {
         for (int i = 0; i < cracks.Count; i++)
-            cracks[i].SetActive(i < broken);
+            cracks[i].SetActive(i < brokenStatues);
     }
 }
 

@@ -16,11 +16,11 @@ public class DamagedWall : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.DamagedWall;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
         if (damagedWallData.isOpened)
             return false;
-        if (dropped.id != requiredItemId)
+        if (item.id != requiredItemId)
         {
             FloatingTextManager.Say("UI/Nothing happened.");
             return false;

@@ -11,7 +11,7 @@ public class CollectibleIngredient : Component
         public int weight = 10;
     }
 
-    const float SecondsBetweenLooks = 1;
+    const float UpdateIntervalSeconds = 1;
 
     [ListElement("Gives")] public List<Gift> gifts = [];
     public float secondsBetweenCollectible = 4 * 60 * 60;
@@ -24,7 +24,7 @@ public class CollectibleIngredient : Component
     public bool IsReady => Cooldown.IsOver(ref collectibleIngredientData.lastCollectedDateTime,
         GlobalGameManager.GetCurrentDateTime(isLocal: false), secondsBetweenCollectible);
 
-    protected override void OnEnabled() => CallRepeatedly(UpdateStatus, 0, SecondsBetweenLooks);
+    protected override void OnEnabled() => CallRepeatedly(UpdateStatus, 0, UpdateIntervalSeconds);
 
     protected override void OnWorldTap()
     {
@@ -36,19 +36,19 @@ public class CollectibleIngredient : Component
             FloatingTextManager.Say("UI/Be patient, nature needs time to recover its magical power.");
             return;
         }
-        int item = Draw();
-        if (!Bag.AddItemById(item))
+        int itemId = DrawItem();
+        if (!Bag.AddItemById(itemId))
             return;
         AudioManager2.UiItemPositionChange();
-        GameEvents.Raise(new Gathered(item));
+        GameEvents.Raise(new Gathered(itemId));
         UpdateStateAfterLoad(GlobalGameManager.GetCurrentDateTime(isLocal: false));
         PlayerHousingManager.instance?.CollectibleElementUsed(name, collectibleIngredientData.lastCollectedDateTime);
     }
 
-    int Draw()
+    int DrawItem()
     {
-        int draw = GameRandom.Range(0, gifts.Sum(gift => gift.weight));
-        return gifts.First(gift => (draw -= gift.weight) < 0).item;
+        int roll = GameRandom.Range(0, gifts.Sum(gift => gift.weight));
+        return gifts.First(gift => (roll -= gift.weight) < 0).item;
     }
 
     public void UpdateStateAfterLoad(DateTime lastCollected)

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A dead body, or anything else that can be searched once.</summary>
 public class CorpseLoot : Component, ITapRange
 {
-    const string Soldier = "Dead soldier.";
+    const string DefaultText = "Dead soldier.";
 
     public float TapRange => 7;
 
@@ -11,7 +11,7 @@ public class CorpseLoot : Component, ITapRange
     public bool isEmpty;
 
     /// <summary>Text "DecorationClick/NAME" for an empty object. If it isn't the default, it is also shown after looting.</summary>
-    public string emptyText = Soldier;
+    public string emptyText = DefaultText;
     [ListElement("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
     public GameObject? beforeLootParticleGo;
@@ -29,7 +29,7 @@ public class CorpseLoot : Component, ITapRange
         if (corpseLootData.isLooted)
         {
             FloatingTextManager.Say("UI/ALREADY_LOOTED");
-            if (emptyText != Soldier)
+            if (emptyText != DefaultText)
                 FloatingTextManager.SayBelow("DecorationClick/" + emptyText, 3);
         }
         else if (isEmpty)

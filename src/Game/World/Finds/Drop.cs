@@ -18,16 +18,16 @@ public class Drop : Component, ITapRange
     /// <summary>A visible position in front of the party, or further left or right if a chest or dead enemy would hide it.</summary>
     public static Vector3 PlaceBeforeParty()
     {
-        const float Ahead = 2.2f, Aside = 1.7f;
+        const float ForwardDistance = 2.2f, SideDistance = 1.7f;
         Transform party = Game.playerObject.transform;
-        Vector3 ahead = OnGround(party.position + party.forward * Ahead);
-        return new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }
-            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(DistanceToDeadEnemy);
+        Vector3 frontPosition = SnapToGround(party.position + party.forward * ForwardDistance);
+        return new[] { frontPosition, SnapToGround(frontPosition + party.right * SideDistance), SnapToGround(frontPosition - party.right * SideDistance) }
+            .Where(IsFree).DefaultIfEmpty(frontPosition).MaxBy(DistanceToDeadEnemy);
 
-        static Vector3 OnGround(Vector3 point)
+        static Vector3 SnapToGround(Vector3 point)
         {
-            Runtime.Current.Space.GroundHeight(point, out float ground);
-            return point with { Y = ground };
+            Runtime.Current.Space.GroundHeight(point, out float groundHeight);
+            return point with { Y = groundHeight };
         }
 
         static bool IsFree(Vector3 point)
@@ -38,9 +38,9 @@ public class Drop : Component, ITapRange
 
         static float DistanceToDeadEnemy(Vector3 point)
         {
-            const float Enough = 2.4f;   // visible at this distance from a dead enemy
+            const float ClearDistance = 2.4f;   // visible at this distance from a dead enemy
             return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
-                .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(Enough).Min();
+                .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(ClearDistance).Min();
         }
     }
 }

@@ -39,8 +39,8 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
             FloatingTextManager.Say("UI/NEED_A_SHOVEL");
             return false;
         }
-        List<LootItemWithAmount> found = Loot.Roll(lootElements);
-        if (found.Count == 0 && goldAmount == 0 || !Loot.Give(found, goldAmount))
+        List<LootItemWithAmount> loot = Loot.Roll(lootElements);
+        if (loot.Count == 0 && goldAmount == 0 || !Loot.Give(loot, goldAmount))
             return false;
 
         if (fromDragAndDrop)
@@ -49,7 +49,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
             digParticleSystem?.Play();
         }
         AudioManager2.DropPickup();
-        GuiManager.instance?.CheckForRecipe(found);   // the party learns a recipe as soon as it is picked up
+        GuiManager.instance?.CheckForRecipe(loot);   // the party learns a recipe as soon as it is picked up
         List<string> pickedUp = Game.pickedUpItemsOnFloorAtCurrentLevel;
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);
@@ -63,7 +63,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    public bool UseItem(Item dropped) => needShovel && dropped.id == WorldDragAndDrop.Shovel && OnMouseDownUse(fromDragAndDrop: true);
+    public bool UseItem(Item item) => needShovel && item.id == WorldDragAndDrop.Shovel && OnMouseDownUse(fromDragAndDrop: true);
 
     public void PickedUp()
     {

@@ -39,11 +39,11 @@ public class Well : Component, ITapRange
             SetGlow(true);
     }
 
-    void SetGlow(bool isReady)
+    void SetGlow(bool isVisible)
     {
         Tween.StopAll(particleGo.transform);
         particleGo.transform.localPosition = Vector3.Zero;
-        particleGo.SetActive(isReady);
+        particleGo.SetActive(isVisible);
     }
 
     public void UpdateStateAfterLoad(DateTime lastUsed)
@@ -82,9 +82,9 @@ public class PotionWell : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.PotionWell;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (dropped.id != requiresItemId)
+        if (item.id != requiresItemId)
         {
             FloatingTextManager.Say("Dynamic/Nothing happened.");
             return false;

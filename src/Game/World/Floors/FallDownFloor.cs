@@ -11,25 +11,25 @@ public class FallDownFloor : Component
         public bool isLidClosed;
     }
 
-    static readonly Vector3 OpenTurn = new(88, 0, 0);
+    static readonly Vector3 OpenAngles = new(88, 0, 0);
 
     public Type type;
     [Inline] public FallDownFloorData fallDownFloorData = new();
     public GameObject? destinationTransform;
     public GameObject? lidOpenedGo, lidClosedGo;
 
-    protected override void OnFirstFrame() => Show(fallDownFloorData.isLidClosed, seconds: 0);
+    protected override void OnFirstFrame() => ShowLid(fallDownFloorData.isLidClosed, seconds: 0);
 
-    public void OpenLid() => Show(isClosed: false, seconds: 0.8f);
-    public void CloseLid() => Show(isClosed: true, seconds: 0.8f);
+    public void OpenLid() => ShowLid(isClosed: false, seconds: 0.8f);
+    public void CloseLid() => ShowLid(isClosed: true, seconds: 0.8f);
 
     public void UpdateStateAfterLoad(FallDownFloorData saved)
     {
         fallDownFloorData = saved;
-        Show(saved.isLidClosed, seconds: 0);
+        ShowLid(saved.isLidClosed, seconds: 0);
     }
 
-    void Show(bool isClosed, float seconds)
+    void ShowLid(bool isClosed, float seconds)
     {
         if (type == Type.SEPARATE_LID)
         {
@@ -41,11 +41,11 @@ public class FallDownFloor : Component
         {
             Transform lid = lidOpenedGo.transform;
             Tween.StopAll(lid);
-            Vector3 turn = isClosed ? Vector3.Zero : OpenTurn;
+            Vector3 angles = isClosed ? Vector3.Zero : OpenAngles;
             if (seconds == 0)
-                (lid.localAngles, fallDownFloorData.isLidClosed) = (turn, isClosed);
+                (lid.localAngles, fallDownFloorData.isLidClosed) = (angles, isClosed);
             else
-                lid.TurnLocallyTo(turn, seconds).Then(() => fallDownFloorData.isLidClosed = isClosed);
+                lid.TurnLocallyTo(angles, seconds).Then(() => fallDownFloorData.isLidClosed = isClosed);
         }
     }
 }

@@ -7,7 +7,7 @@ public static class LevelState
     /// One row per component with saved state: its records in the save file, the record of one object, and how to restore it. The order
     /// matters: doors are restored before the locks that open them.
     /// </summary>
-    static readonly (Action<LevelData> write, Action<LevelData> restore)[] remembered =
+    static readonly (Action<LevelData> write, Action<LevelData> restore)[] savedComponents =
     [
         Row(level => level.secretDoors, (SecretDoor door) => door.secretDoorData, (door, saved) =>
         {
@@ -31,8 +31,8 @@ public static class LevelState
         Row(level => level.breakableWoodWalls, (BreakableWoodWall wall) => wall.breakableWoodWallData,
             (wall, saved) => wall.SetStateFromSave(saved.isBreaked)),
         Row(level => level.wells, (Well well) => well.wellData, (well, saved) => well.UpdateStateAfterLoad(saved.lastUsedAt)),
-        Row(level => level.collectibleIngredients, (CollectibleIngredient point) => point.collectibleIngredientData,
-            (point, saved) => point.UpdateStateAfterLoad(saved.lastCollectedDateTime),
+        Row(level => level.collectibleIngredients, (CollectibleIngredient ingredient) => ingredient.collectibleIngredientData,
+            (ingredient, saved) => ingredient.UpdateStateAfterLoad(saved.lastCollectedDateTime),
             _ => PlayerHousingManager.instance == null),   // the house saves its own
         Row(level => level.bookshelfs, (BookShelf shelf) => shelf.bookShelfData, (shelf, saved) => shelf.UpdateStateAfterLoad(saved)),
         Row(level => level.damagedWalls, (DamagedWall wall) => wall.damagedWallData, (wall, saved) => wall.UpdateStateAfterLoad(saved.isOpened)),
@@ -42,72 +42,72 @@ public static class LevelState
         Row(level => level.pressurePlateCommonDatas, (PressurePlateCommon plate) => plate.pressurePlateCommonData,
             (plate, saved) => plate.UpdateStateAfterLoad(saved.isPushed)),
         Row(level => level.skullGemLocks, (SkullGemLock skull) => skull.skullGemLockData, (skull, saved) => skull.UpdateStateAfterLoad(saved)),
-        Row(level => level.breakables, (Breakable thing) => thing.breakableData, (thing, saved) =>
+        Row(level => level.breakables, (Breakable breakable) => breakable.breakableData, (breakable, saved) =>
         {
             if (saved.isOpened)
-                thing.SetToBreaked();
+                breakable.SetToBreaked();
         }),
     ];
 
-    /// <param name="which">Only these are saved; null for all.</param>
+    /// <param name="filter">Only these are saved; null for all.</param>
     static (Action<LevelData>, Action<LevelData>) Row<T, TData>(
-        Func<LevelData, Dictionary<string, TData>?> records, Func<T, TData> recordOf, Action<T, TData> putBack, Predicate<T>? which = null)
-        where T : Component => (level => Write(records(level)!, recordOf, which), level => Restore(records(level), putBack));
+        Func<LevelData, Dictionary<string, TData>?> records, Func<T, TData> getRecord, Action<T, TData> restore, Predicate<T>? filter = null)
+        where T : Component => (level => Write(records(level)!, getRecord, filter), level => Restore(records(level), restore));
 
     /// <summary>Includes inactive objects, or they would lose their state. If two have the same name, only the first one is saved.</summary>
-    static void Write<T, TData>(Dictionary<string, TData> records, Func<T, TData> recordOf, Predicate<T>? which = null) where T : Component
+    static void Write<T, TData>(Dictionary<string, TData> records, Func<T, TData> getRecord, Predicate<T>? filter = null) where T : Component
     {
-        foreach (T thing in World.FindAll<T>(includeInactive: true))
-            if ((which == null || which(thing)) && !records.TryAdd(thing.name, recordOf(thing)))
+        foreach (T component in World.FindAll<T>(includeInactive: true))
+            if ((filter == null || filter(component)) && !records.TryAdd(component.name, getRecord(component)))
                 Log.Error(
-                    $"{thing.gameObject.source}: a second {typeof(T).Name} is called '{thing.name}'. Only the first one is saved: rename one of them.");
+                    $"{component.gameObject.source}: a second {typeof(T).Name} is called '{component.name}'. Only the first one is saved: rename one of them.");
     }
 
-    static void Restore<T, TData>(Dictionary<string, TData>? records, Action<T, TData> putBack) where T : Component
+    static void Restore<T, TData>(Dictionary<string, TData>? records, Action<T, TData> restore) where T : Component
     {
-        foreach (T thing in World.FindAll<T>(includeInactive: true))
-            if (records != null && records.TryGetValue(thing.name, out TData? saved) && saved != null)
-                putBack(thing, saved);
+        foreach (T component in World.FindAll<T>(includeInactive: true))
+            if (records != null && records.TryGetValue(component.name, out TData? saved) && saved != null)
+                restore(component, saved);
     }
 
     // ---- Saving ----
 
     public static LevelData Record(GameManager game, List<string>? killedBosses)
     {
-        LevelData row = game.levelManager.GetCurrentLevel()?.levelData ?? new();   // the player's house has no row in LevelManager
-        Count(row);
+        LevelData levelData = game.levelManager.GetCurrentLevel()?.levelData ?? new();   // the player's house has no row in LevelManager
+        Count(levelData);
         foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>())
-            if (enemy.isDead && enemy.killedAt > row.killedEnemiesV2.GetValueOrDefault(enemy.name))
-                row.killedEnemiesV2[enemy.name] = enemy.killedAt;
-        var level = new LevelData
+            if (enemy.isDead && enemy.killedAt > levelData.killedEnemiesV2.GetValueOrDefault(enemy.name))
+                levelData.killedEnemiesV2[enemy.name] = enemy.killedAt;
+        var record = new LevelData
         {
-            isLevelDiscorvered = row.isLevelDiscorvered,
-            isTeleportUnlocked = row.isTeleportUnlocked,
-            isLevelRewardClaimed = row.isLevelRewardClaimed,
-            isEnemyRespawnTurnedOn = row.isEnemyRespawnTurnedOn,
-            killedEnemiesV2 = new(row.killedEnemiesV2),
+            isLevelDiscorvered = levelData.isLevelDiscorvered,
+            isTeleportUnlocked = levelData.isTeleportUnlocked,
+            isLevelRewardClaimed = levelData.isLevelRewardClaimed,
+            isEnemyRespawnTurnedOn = levelData.isEnemyRespawnTurnedOn,
+            killedEnemiesV2 = new(levelData.killedEnemiesV2),
             killedBosses = killedBosses ?? [],
             minimapElementsDiscovered = MinimapManager.instance!.GetDiscoveredElements(),
             pickedUpItemsOnFloor = game.pickedUpItemsOnFloorAtCurrentLevel,
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
         };
-        CopyCounters(row, level);
-        Write(level.enemyLocations, (WalkingEnemy enemy) => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf);
-        foreach (var (write, _) in remembered)
-            write(level);
-        return level;
+        CopyCounters(levelData, record);
+        Write(record.enemyLocations, (WalkingEnemy enemy) => ToRecord(enemy.transform.position), enemy => enemy.gameObject.activeSelf);
+        foreach (var (write, _) in savedComponents)
+            write(record);
+        return record;
     }
 
-    static Dictionary<string, float> PlaceOf(Vector3 position) => new() { ["x"] = position.X, ["y"] = position.Y, ["z"] = position.Z };
+    static Dictionary<string, float> ToRecord(Vector3 position) => new() { ["x"] = position.X, ["y"] = position.Y, ["z"] = position.Z };
 
     // ---- Counting for the map ----
 
     /// <summary>Fills the counters: how much there is to find here, and how much was found.</summary>
     public static void Count(LevelData level)
     {
-        List<SecretDoor> secrets = World.FindAll<SecretDoor>().FindAll(door => !door.isExcludedFromStats);
+        List<SecretDoor> secretDoors = World.FindAll<SecretDoor>().FindAll(door => !door.isExcludedFromStats);
         List<Door> doors = World.FindAll<Door>().FindAll(door => !door.isExcludedFromStats && door.autoCloseAfterSeconds == 0);
-        (level.secretDoorAmount, level.openedSecretDoorAmount) = (secrets.Count, secrets.Count(door => door.secretDoorData.isOpened));
+        (level.secretDoorAmount, level.openedSecretDoorAmount) = (secretDoors.Count, secretDoors.Count(door => door.secretDoorData.isOpened));
         (level.doorAmount, level.openedDoorAmount) = (doors.Count, doors.Count(door => door.doorData.isOpened || door.doorData.isOpenedEver));
 
         List<Chest> chests = World.FindAll<Chest>();
@@ -118,7 +118,7 @@ public static class LevelState
         List<Breakable> breakables = World.FindAll<Breakable>(includeInactive: true);
         level.otherItemAmount = items.Count + corpses.Count + breakables.Count;
         level.foundOtherItemAmount = items.Count(item => item.isPickedUp) + corpses.Count(corpse => corpse.corpseLootData.isLooted)
-            + breakables.Count(thing => thing.breakableData.isOpened);
+            + breakables.Count(breakable => breakable.breakableData.isOpened);
     }
 
     static void CopyCounters(LevelData from, LevelData to)
@@ -140,7 +140,7 @@ public static class LevelState
         foreach (Chest chest in World.FindAll<Chest>(includeInactive: true))
             if (level.openedChests.Contains(chest.name))
                 chest.SetOpenedAnimationState();
-        foreach (var (_, restore) in remembered)
+        foreach (var (_, restore) in savedComponents)
             restore(level);
         foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>(includeInactive: true))
             Restore(enemy, level);
@@ -159,10 +159,10 @@ public static class LevelState
             if (WalkingEnemy.IsRespawnNeeded(killedAt, level))
                 return;
         }
-        if (level.enemyLocations.GetValueOrDefault(enemy.name) is { } place)
+        if (level.enemyLocations.GetValueOrDefault(enemy.name) is { } position)
         {
             // Without the height, as the enemy may have been saved while it rose from the floor.
-            enemy.transform.position = new(place.GetValueOrDefault("x"), enemy.transform.position.Y, place.GetValueOrDefault("z"));
+            enemy.transform.position = new(position.GetValueOrDefault("x"), enemy.transform.position.Y, position.GetValueOrDefault("z"));
             enemy.gameObject.SetActive(true);
         }
         if (killedAt != default)

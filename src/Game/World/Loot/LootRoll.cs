@@ -5,24 +5,24 @@ public static class LootRoll
 {
     public static List<LootItemWithAmount> Roll(IEnumerable<LootElement> rows, int heroLevel, bool wasKilledBefore = false)
     {
-        var found = new List<LootItemWithAmount>();
+        var loot = new List<LootItemWithAmount>();
         foreach (LootElement row in rows)
         {
-            if (row.isOnlyOnce ? wasKilledBefore : !Drops(row.chanceToDrop))
+            if (row.isOnlyOnce ? wasKilledBefore : !IsDropped(row.chanceToDrop))
                 continue;
             if (row.itemId == 0)
-                found.Add(new() { item = Gear(row, heroLevel) });
+                loot.Add(new() { item = CreateGear(row, heroLevel) });
             else if (ItemManager.Catalogue.GetItemById(row.itemId) is { } item)
-                found.Add(new() { item = item, amount = row.amount });
+                loot.Add(new() { item = item, amount = row.amount });
             else
                 Log.Error($"The loot contains item {row.itemId}, which doesn't exist.");
         }
-        return found;
+        return loot;
     }
 
-    static bool Drops(float chance) => chance == 0 || GameRandom.Range(0f, 100f) <= chance;
+    static bool IsDropped(float chance) => chance == 0 || GameRandom.Range(0f, 100f) <= chance;
 
-    static Item Gear(LootElement row, int heroLevel)
+    static Item CreateGear(LootElement row, int heroLevel)
     {
         Item gear = ItemManager.Catalogue.GenerateItemForLevel(
             row.itemLevel == 0 ? heroLevel : row.itemLevel,

@@ -4,7 +4,7 @@ namespace Pell2;
 public class MapLocationUi : Component
 {
     const float DegreesPerSecond = 60;
-    static readonly Colour Red = Colour.Parse("6A1E12"), Brown = Colour.Parse("4A2E18"), Pencil = Colour.Parse("6A4A2C60");
+    static readonly Colour Red = Colour.Parse("6A1E12"), Brown = Colour.Parse("4A2E18"), Unknown = Colour.Parse("6A4A2C60");
 
     public Picture image;
     public Text levelNameText;
@@ -29,7 +29,7 @@ public class MapLocationUi : Component
         bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered
             || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
         image.sprite = "Places/" + levelName;
-        image.tint = isKnown ? Colour.White : Pencil;
+        image.tint = isKnown ? Colour.White : Unknown;
         levelNameText.text = isKnown ? Texts.Get("Level/" + levelName) + (isTeleportRuneLocation ? $" ({Texts.Get("Item/Teleport Rune")})" : "") : "";
         levelNameText.tint = record.isTeleportUnlocked || isTeleportRuneLocation ? Red : Brown;
         image.gameObject.SetActive(!isTeleportRuneLocation);

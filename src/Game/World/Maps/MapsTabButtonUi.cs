@@ -5,7 +5,7 @@ namespace Pell2;
 /// </summary>
 public class MapsTabButtonUi : Component
 {
-    static readonly Colour SomeLeft = Colour.Parse("B9B3AB"), AllFound = Colour.Parse("6AC679");
+    static readonly Colour Incomplete = Colour.Parse("B9B3AB"), Complete = Colour.Parse("6AC679");
 
     public Text mapSlipNameText, mapSlipDescriptionText, secretDoorsText, doorsText, chestsText, otherItemsText, mapRewardText;
     public GameObject mapStatsRow, mapRewardRow, mapRespawnRow;
@@ -48,16 +48,16 @@ public class MapsTabButtonUi : Component
         mapRewardText.gameObject.SetActive(!CanClaim);
         mapRewardText.text = Texts.Get(Record.isLevelRewardClaimed ? "UI/MAP_REWARD_TAKEN" : "UI/MAP_REWARD");
 
-        bool isHere = level.id == World.sceneName;
+        bool isCurrentLevel = level.id == World.sceneName;
         travelButton.gameObject.SetActive(WorldMapManagerUi.instance!.isForTravelling
             && (level.isTeleportUnlocked || isTeleportRuneLocation || GameManager.IsGodModeActive));
-        travelButton.isPressable = !isHere || isTeleportRuneLocation || Game.isTeleportingWithRune || GameManager.IsGodModeActive;
+        travelButton.isPressable = !isCurrentLevel || isTeleportRuneLocation || Game.isTeleportingWithRune || GameManager.IsGodModeActive;
     }
 
-    static void Count(Text text, int found, int all)
+    static void Count(Text text, int found, int total)
     {
-        text.text = all < 0 ? "?/?" : $"{found}/{all}";
-        text.tint = found < all || all < 0 ? SomeLeft : AllFound;
+        text.text = total < 0 ? "?/?" : $"{found}/{total}";
+        text.tint = found < total || total < 0 ? Incomplete : Complete;
     }
 
     public bool IsAllCompleted() => Record.secretDoorAmount >= 0 && Record.openedSecretDoorAmount >= Record.secretDoorAmount
@@ -73,7 +73,7 @@ public class MapsTabButtonUi : Component
         Record.isLevelRewardClaimed = true;
         AudioManager2.DropPickup();
         UpdateStats();
-        WorldMapManagerUi.instance!.mapLocationsCont.GetAllBelow<MapLocationUi>().ToList().ForEach(place => place.UpdateState());
+        WorldMapManagerUi.instance!.mapLocationsCont.GetAllBelow<MapLocationUi>().ToList().ForEach(location => location.UpdateState());
     }
 
     public void Travel_Click()

@@ -19,7 +19,7 @@ public class MinimapManager : Component
     }
 
     // Directions and lengths for the search around the party: down, north, west, east, south and up. A cell is 6 units wide.
-    static readonly (Vector3 direction, float length)[] Sights =
+    static readonly (Vector3 direction, float length)[] ProbeRays =
     [
         (-Vector3.UnitY, 10), (Vector3.UnitZ, 5), (-Vector3.UnitX, 5), (Vector3.UnitX, 5), (-Vector3.UnitZ, 5), (Vector3.UnitY, 10),
     ];
@@ -60,8 +60,8 @@ public class MinimapManager : Component
     {
         if (!IsMapAvailable())
             return;
-        See(Cell.At(position));
-        foreach (var (direction, length) in Sights)
+        Discover(Cell.At(position));
+        foreach (var (direction, length) in ProbeRays)
         {
             bool isBlocked = false;
             foreach (Hit hit in Runtime.Current.Space.RaycastAll(position, direction, length))
@@ -69,14 +69,14 @@ public class MinimapManager : Component
                 {
                     isBlocked = true;
                     if (hit.tag == "door")   // not for walls, which may be secret doors
-                        See(Cell.At(hit.gameObject.transform.position));
+                        Discover(Cell.At(hit.gameObject.transform.position));
                 }
             if (scanAgain && !isBlocked && direction != -Vector3.UnitY)
                 PlayerMovementCompleted(position + direction * Cell.Size, scanAgain: false);
         }
     }
 
-    void See(Cell cell)
+    void Discover(Cell cell)
     {
         if (discovered.Add(cell))
             version++;
@@ -88,7 +88,7 @@ public class MinimapManager : Component
     {
         foreach (string name in names)
             if (name.Split(' ') is [var column, var row] && int.TryParse(column, out int x) && int.TryParse(row, out int y))
-                See(new(x, y));
+                Discover(new(x, y));
     }
 
     // ---- Markers ----

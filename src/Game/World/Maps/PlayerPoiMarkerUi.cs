@@ -11,8 +11,8 @@ public class PlayerPoiMarkerUi : Component
     {
         AudioManager2.UiCommonClick();
         MinimapManager map = MinimapManager.instance!;
-        Cell here = Cell.At(Game.playerObject.transform.position);
-        MinimapManager.MinimapPoi[] marks = [.. map.Marks.Where(mark => Cell.At(new(mark.x, 0, mark.z)) == here)];
+        Cell partyCell = Cell.At(Game.playerObject.transform.position);
+        MinimapManager.MinimapPoi[] marks = [.. map.Marks.Where(mark => Cell.At(new(mark.x, 0, mark.z)) == partyCell)];
         foreach (MinimapManager.MinimapPoi mark in marks)
             map.DeleteMarker(mark.id);
         if (!marks.Any(mark => mark.i == GetImageName()))

@@ -5,7 +5,7 @@ namespace Pell2;
 /// </summary>
 public class WorldMapManagerUi : Component
 {
-    static readonly Vector2 BesideItsPlace = new(66, -48);
+    static readonly Vector2 RuneMarkerOffset = new(66, -48);
 
     public static WorldMapManagerUi? instance;
 
@@ -33,7 +33,7 @@ public class WorldMapManagerUi : Component
             MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, position);
         if (isForTravelling && !Game.isTeleportingWithRune && Game.teleportRuneLevelName is not "" and var runeLevel)
             MapLocation.Copy<MapLocationUi>(mapLocationsCont)
-                .Init(runeLevel, WorldMap.PlaceOf(runeLevel) + BesideItsPlace, isTeleportRuneLocation: true);
+                .Init(runeLevel, WorldMap.PlaceOf(runeLevel) + RuneMarkerOffset, isTeleportRuneLocation: true);
         worldMapGo.Appear();
     }
 

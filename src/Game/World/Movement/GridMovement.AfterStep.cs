@@ -8,28 +8,28 @@ public partial class GridMovement
     const float FallSeconds = 0.8f;
     const float FallDepth = -10;
 
-    readonly List<Action> afterFight = [];
+    readonly List<Action> actionsAfterFight = [];
 
     /// <summary>Runs all triggers of the new cell, in a fixed order. Each check uses the position of the party after the previous one.</summary>
     public void MoveCompleted()
     {
         MinimapManager.instance?.PlayerMovementCompleted(transform.position, scanAgain: true);
         HandleSecretNear();
-        foreach (MoveCompletedTrigger trigger in Above("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [])
+        foreach (MoveCompletedTrigger trigger in FindAbove("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [])
             Handle(trigger);
         UseLocalTeleport();
         FallThroughFloor();
-        if (Above("dialogTrigger")?.Get<DialogTrigger>() is { } talk)
-            UnlessFighting(() => Begin(LookAndTalk(talk)));
-        TurnByTrap();
+        if (FindAbove("dialogTrigger")?.Get<DialogTrigger>() is { } dialogTrigger)
+            RunOutsideFight(() => Begin(LookAndTalk(dialogTrigger)));
+        ApplyRotateTrap();
         if (TutorialManager.IsTutorialScene())
-            TutorialManager.StepCompleted(Above("tutorialTrigger")?.Get<TutorialTrigger>());
+            TutorialManager.StepCompleted(FindAbove("tutorialTrigger")?.Get<TutorialTrigger>());
     }
 
-    GameObject? Above(string tag) =>
+    GameObject? FindAbove(string tag) =>
         Runtime.Current.Space.RaycastAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).collider?.gameObject;
 
-    T? InCell<T>(string tag) where T : class =>
+    T? FindInCell<T>(string tag) where T : class =>
         Runtime.Current.Space.OverlapSphere(transform.position, CellProbeRadius).Find(collider => collider.gameObject.tag == tag)?.Get<T>();
 
     void Handle(MoveCompletedTrigger trigger)
@@ -41,7 +41,7 @@ public partial class GridMovement
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
                 game.TeleportActivated(needPopupMessage: true);   // done before the fight, so that the party can return here after a defeat
-                UnlessFighting(WorldMapManagerUi.instance!.OpenForTravelling);
+                RunOutsideFight(WorldMapManagerUi.instance!.OpenForTravelling);
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
                 ArcaneBox.Find();
@@ -54,10 +54,10 @@ public partial class GridMovement
                 game.sideQuestManager.SetGoalToReached(trigger.sideQuestId, trigger.goalId);
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.Player4Rolling:
-                UnlessFighting(() => World.FindFirst<FourthCharacterAtLevel2>()?.StartToRoll());
+                RunOutsideFight(() => World.FindFirst<FourthCharacterAtLevel2>()?.StartToRoll());
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ChangeLevel:
-                UnlessFighting(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));
+                RunOutsideFight(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.SeasonsFeatureActivator:
                 TutorialManager.ShowSeasonsUnlocked();
@@ -73,18 +73,18 @@ public partial class GridMovement
 
     void UseLocalTeleport()
     {
-        if (InCell<LocalTeleport>("localTeleport") is { destination: { } destination } way)
-            UnlessFighting(() =>
+        if (FindInCell<LocalTeleport>("localTeleport") is { destination: { } destination } teleport)
+            RunOutsideFight(() =>
             {
-                AudioManager2.LocalTeleportUsed(way.sound);
+                AudioManager2.LocalTeleportUsed(teleport.sound);
                 Place(destination.transform.position, destination.transform.yaw);
             });
     }
 
     void FallThroughFloor()
     {
-        if (InCell<FallDownFloor>("FallDownFloor") is { destinationTransform: { } destination, fallDownFloorData.isLidClosed: false })
-            UnlessFighting(() => Fall(destination));
+        if (FindInCell<FallDownFloor>("FallDownFloor") is { destinationTransform: { } destination, fallDownFloorData.isLidClosed: false })
+            RunOutsideFight(() => Fall(destination));
     }
 
     void Fall(GameObject destination)
@@ -100,21 +100,21 @@ public partial class GridMovement
         });
     }
 
-    IEnumerator<Wait?> LookAndTalk(DialogTrigger talk)
+    IEnumerator<Wait?> LookAndTalk(DialogTrigger dialogTrigger)
     {
-        bool looksThere = talk.lookAt != null && !DialogsManager.triggeredDialogs.Contains(talk.dialogId);
-        int quarters = looksThere ? QuartersTo(talk.lookAt!.transform.position) : 0;
-        if (quarters != 0)
-            for (IEnumerator<Wait?> turn = Turn(quarters); turn.MoveNext();)
+        bool mustTurn = dialogTrigger.lookAt != null && !DialogsManager.triggeredDialogs.Contains(dialogTrigger.dialogId);
+        int quarterTurns = mustTurn ? QuarterTurnsTo(dialogTrigger.lookAt!.transform.position) : 0;
+        if (quarterTurns != 0)
+            for (IEnumerator<Wait?> turn = Turn(quarterTurns); turn.MoveNext();)
                 yield return turn.Current;
 
         // Before a held key starts the next step. A fight may have started during the turn.
-        UnlessFighting(() => DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId));
+        RunOutsideFight(() => DialogsManagerUi.instance!.OpenDialogPanel(dialogTrigger.dialogId));
     }
 
-    void TurnByTrap()
+    void ApplyRotateTrap()
     {
-        if (InCell<RotateTrap>("rotateTrap") is not { } trap)
+        if (FindInCell<RotateTrap>("rotateTrap") is not { } trap)
             return;
         Place(transform.position, transform.yaw + (trap.isRandom ? GameRandom.Pick([90, -90, 180, 0]) : trap.angle));
         if (trap.alertMessage)
@@ -150,10 +150,10 @@ public partial class GridMovement
     // ---- Fights ----
 
     /// <summary>If a fight began on the same step, the action waits for its end.</summary>
-    void UnlessFighting(Action action)
+    void RunOutsideFight(Action action)
     {
         if (CombatManagerUi.IsInCombat())
-            afterFight.Add(action);
+            actionsAfterFight.Add(action);
         else
             action();
     }
@@ -161,10 +161,10 @@ public partial class GridMovement
     /// <summary>Runs the waiting actions after a victory, and drops them after a defeat or retreat.</summary>
     public void FightEnded(bool isWon)
     {
-        Action[] waiting = afterFight.ToArray();
-        afterFight.Clear();
+        Action[] pendingActions = actionsAfterFight.ToArray();
+        actionsAfterFight.Clear();
         if (isWon)
-            foreach (Action action in waiting)
+            foreach (Action action in pendingActions)
                 action();
     }
 }

@@ -67,19 +67,19 @@ public partial class GridMovement : Component
             Begin(Step(direction));
     }
 
-    void TryTurn(int quarters)
+    void TryTurn(int quarterTurns)
     {
         if (CanAct())
-            Begin(Turn(quarters));
+            Begin(Turn(quarterTurns));
     }
 
     public void TurnTowards(Vector3 position)
     {
-        if (QuartersTo(position) is not 0 and var quarters)
-            Begin(Turn(quarters));
+        if (QuarterTurnsTo(position) is not 0 and var quarterTurns)
+            Begin(Turn(quarterTurns));
     }
 
-    int QuartersTo(Vector3 position)
+    int QuarterTurnsTo(Vector3 position)
     {
         float yaw = MathF.Round(Angles.YawTowards(position - transform.position) / 90) * 90;
         return Facings.FromYaw(yaw) is { } facing ? (facing - Facing + 5) % 4 - 1 : 0;
@@ -110,11 +110,11 @@ public partial class GridMovement : Component
     // ---- Movement ----
 
     /// <summary>Starts a movement that <see cref="Place"/> can stop. A blocked step is already over here and has started a bump instead.</summary>
-    void Begin(IEnumerator<Wait?> way)
+    void Begin(IEnumerator<Wait?> routine)
     {
-        Coroutine begun = StartCoroutine(way);
-        if (!begun.isDone)
-            motion = begun;
+        Coroutine coroutine = StartCoroutine(routine);
+        if (!coroutine.isDone)
+            motion = coroutine;
     }
 
     IEnumerator<Wait?> Step(Vector3 direction)
@@ -137,15 +137,15 @@ public partial class GridMovement : Component
         MoveCompleted();
     }
 
-    IEnumerator<Wait?> Turn(int quarters)
+    IEnumerator<Wait?> Turn(int quarterTurns)
     {
         AudioManager2.StepSound();
         IsMoving = true;
-        Facing = (Facing + quarters + 4) % 4;
+        Facing = (Facing + quarterTurns + 4) % 4;
         float start = transform.yaw;
         for (t = 0; t <= 1; t += GameTime.delta * TurnSpeed)
         {
-            transform.yaw = start + quarters * 90 * t;
+            transform.yaw = start + quarterTurns * 90 * t;
             GuiManager.instance?.SetCompass();
             yield return null;
         }
@@ -178,10 +178,10 @@ public partial class GridMovement : Component
     {
         isLookRotationInChange = true;
         float from = down ? LookUpPitch : LookDownPitch, to = down ? LookDownPitch : LookUpPitch;
-        for (float share = 0; share < 1;)
+        for (float progress = 0; progress < 1;)
         {
-            share = Math.Min(1, share + GameTime.delta * lookSpeed);
-            mainCamera.transform.localAngles = new(float.Lerp(from, to, share), 0, 0);
+            progress = Math.Min(1, progress + GameTime.delta * lookSpeed);
+            mainCamera.transform.localAngles = new(float.Lerp(from, to, progress), 0, 0);
             yield return null;
         }
         isLookingDown = down;
@@ -213,10 +213,10 @@ public partial class GridMovement : Component
     // ---- Obstacles ----
 
     /// <summary>Obstacles in this direction, the nearest first.</summary>
-    static IEnumerable<GameObject> GetObstacles(Vector3 eyes, Vector3 direction)
+    static IEnumerable<GameObject> GetObstacles(Vector3 eyePosition, Vector3 direction)
     {
         const float ProbeLength = 4;
-        return from hit in Runtime.Current.Space.RaycastAll(eyes, direction, ProbeLength)
+        return from hit in Runtime.Current.Space.RaycastAll(eyePosition, direction, ProbeLength)
                where hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel" or "blacksmith" or "spikeTrap"
                    || hit.tag == "" && hit.gameObject.Get<EnterHouseTrigger>() != null
                select hit.gameObject;
@@ -233,18 +233,18 @@ public partial class GridMovement : Component
         if (GameManager.IsGodModeActive)
             return true;
 
-        GameObject? thing = GetObstacles(transform.position, direction).FirstOrDefault();
-        switch (thing?.tag)
+        GameObject? obstacle = GetObstacles(transform.position, direction).FirstOrDefault();
+        switch (obstacle?.tag)
         {
             case null:
                 return true;
 
             case "":
-                EnterHouse(thing.Get<EnterHouseTrigger>()!, direction);
+                EnterHouse(obstacle.Get<EnterHouseTrigger>()!, direction);
                 return false;
 
             case "changeLevel":
-                if (thing.Get<ChangeLevelTrigger>() is { } exit)
+                if (obstacle.Get<ChangeLevelTrigger>() is { } exit)
                     Game.LevelChangeFromPlayerMovement(exit.levelName, exit.startingPointName);
                 return false;
 
@@ -261,11 +261,11 @@ public partial class GridMovement : Component
     /// <summary>Moves the party into the doorway of an empty house and back.</summary>
     public void EnterHouse(EnterHouseTrigger house, Vector3 direction)
     {
-        const float IntoTheDoor = 1.5f;
+        const float DoorwayDistance = 1.5f;
         if (!CanAct())
             return;
         FloatingTextManager.Say(house.insideText, 3);
-        Begin(CantMoveAnim(direction, IntoTheDoor));
+        Begin(CantMoveAnim(direction, DoorwayDistance));
     }
 
     // ---- Ground ----
@@ -274,7 +274,7 @@ public partial class GridMovement : Component
     protected override void OnLateFrame()
     {
         if (GameManager.instance is { } game && game.IsSetToGroundNeeded()
-            && Runtime.Current.Space.GroundHeight(transform.position, out float ground))
-            transform.position = transform.position with { Y = ground + game.GetSetToGroundHeight() };
+            && Runtime.Current.Space.GroundHeight(transform.position, out float groundHeight))
+            transform.position = transform.position with { Y = groundHeight + game.GetSetToGroundHeight() };
     }
 }

@@ -5,7 +5,7 @@ namespace Pell2;
 /// </summary>
 public class GridMovementV2 : Component
 {
-    const float ProbeLength = 4, ProbeBehind = 2;
+    const float ProbeLength = 4, ProbeOffset = 2;
 
     public static GridMovementV2? instance;
 
@@ -50,29 +50,29 @@ public class GridMovementV2 : Component
         if (Runtime.Current.Space.RaycastAll(start, direction, ProbeLength).Any(hit => hit.tag == "enemy"))
         {
             float seconds = MoveToWallSize / (WalkSpeed / 10);
-            transform.MoveTo(start + direction * MoveToWallSize, seconds).Then(() => transform.MoveTo(start, seconds).Then(Stand));
+            transform.MoveTo(start + direction * MoveToWallSize, seconds).Then(() => transform.MoveTo(start, seconds).Then(FinishMove));
         }
         else
-            transform.MoveTo(start + direction * GridSize, GridSize / WalkSpeed).With(Ease.Linear).Then(Stand);
+            transform.MoveTo(start + direction * GridSize, GridSize / WalkSpeed).With(Ease.Linear).Then(FinishMove);
     }
 
-    void Turn(int quarters)
+    void Turn(int quarterTurns)
     {
         IsMoving = true;
-        Facing = (Facing + quarters + 4) % 4;
-        transform.TurnTo(Facings.Yaw(Facing), 1 / TurnSpeed).With(Ease.Linear).Then(Stand);
+        Facing = (Facing + quarterTurns + 4) % 4;
+        transform.TurnTo(Facings.Yaw(Facing), 1 / TurnSpeed).With(Ease.Linear).Then(FinishMove);
     }
 
-    void Stand()
+    void FinishMove()
     {
         IsMoving = false;
-        Tell("Hit forward : ", transform.position - transform.forward * ProbeBehind, transform.forward);
-        Tell("Hit hitDetectBack : ", transform.position, -transform.forward);
+        LogHit("Hit forward : ", transform.position - transform.forward * ProbeOffset, transform.forward);
+        LogHit("Hit hitDetectBack : ", transform.position, -transform.forward);
     }
 
-    void Tell(string words, Vector3 from, Vector3 direction)
+    void LogHit(string label, Vector3 from, Vector3 direction)
     {
         if (Runtime.Current.Space.BoxCast(from, halfExtents, direction, m_MaxDistance, out Hit hit))
-            Log.Info(words + hit.gameObject.name);
+            Log.Info(label + hit.gameObject.name);
     }
 }

@@ -6,32 +6,32 @@ public class UiButtons : Component
     bool _pressed;
 
     /// <summary>The last button pressed. Its movement starts after the current one, even if the button was released.</summary>
-    static UiButtons? next;
+    static UiButtons? queuedButton;
 
     protected override void OnCreated()
     {
         Button button = Get<Button>()!;
         button.Pressed += Press;
         button.Released += Release;
-        next = null;
+        queuedButton = null;
     }
 
-    public void Press() => (_pressed, next) = (true, this);
+    public void Press() => (_pressed, queuedButton) = (true, this);
     public void Release() => _pressed = false;
-    public void Stop() => (_pressed, next) = (false, null);
+    public void Stop() => (_pressed, queuedButton) = (false, null);
 
     protected override void OnFrame()
     {
         if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
             Stop();
-        if (next != this && (next != null || !_pressed) || GridMovement.instance is not { IsMoving: false } movement)
+        if (queuedButton != this && (queuedButton != null || !_pressed) || GridMovement.instance is not { IsMoving: false } movement)
             return;
         if (!Get<Button>()!.isReachable)
         {
             Stop();   // the last step has opened a panel
             return;
         }
-        next = null;
+        queuedButton = null;
 
         switch (name)
         {

@@ -34,9 +34,9 @@ public class DigTreasure : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    public bool UseItem(Item dropped)
+    public bool UseItem(Item item)
     {
-        if (dropped.id != WorldDragAndDrop.Shovel)
+        if (item.id != WorldDragAndDrop.Shovel)
             return false;
         if (IsOpened())
             FloatingTextManager.Say("UI/ALREADY_DUG_UP");

@@ -31,7 +31,7 @@ public class DigTreasuresManager
     public void TreasureMapFound(int treasureId)
     {
         RecordOf(treasureId).isMapFound = true;
-        World.FindAll<DigTreasure>(includeInactive: true).ForEach(place => place.SetVisualState());
+        World.FindAll<DigTreasure>(includeInactive: true).ForEach(treasure => treasure.SetVisualState());
     }
 
     public void TreasureDiggedOut(int treasureId) => RecordOf(treasureId).isOpened = true;

@@ -49,9 +49,9 @@ public class TreasureGoblinManager : Component
 
     void Spawn(int amount)
     {
-        GameObject[] places = [.. TreasureRabbitSpawnPositionsCont.Children];
+        GameObject[] spawnPoints = [.. TreasureRabbitSpawnPositionsCont.Children];
         for (int i = 1; i <= amount; i++)
-            rabbitTemplate.Copy(gameObject, GameRandom.Pick(places).transform.position).name = $"Rabbit_{i}";
+            rabbitTemplate.Copy(gameObject, GameRandom.Pick(spawnPoints).transform.position).name = $"Rabbit_{i}";
     }
 
     public void RabbitClicked(Vector3 position)
@@ -61,14 +61,14 @@ public class TreasureGoblinManager : Component
         if (Record.caught < Record.herd)
             return;
         Drop loot = RabbitLoot.Copy<Drop>(position: position);
-        for (int draw = 1; draw <= GameRandom.Range(2, 5); draw++)   // the limit is random in each pass, so four items are rare
-            loot.itemsToAdd.Add(Draw());
+        for (int i = 1; i <= GameRandom.Range(2, 5); i++)   // the limit is random in each pass, so four items are rare
+            loot.itemsToAdd.Add(DrawLoot());
     }
 
     // ---- Loot ----
 
     /// <summary>Item id, amount and relative chance.</summary>
-    static readonly (int item, int amount, int weight)[] things =
+    static readonly (int item, int amount, int weight)[] lootItems =
     [
         (1000, 1, 10), (1001, 1, 7), (1001, 2, 5), (1003, 1, 8), (1003, 3, 6), (1003, 5, 3), (1004, 1, 8), (1004, 3, 7), (1004, 10, 3),
         (1005, 1, 7), (1006, 3, 8), (1006, 5, 7), (1006, 10, 6), (1007, 1, 3), (100, 1, 10), (100, 2, 9), (100, 3, 7), (100, 5, 5),
@@ -77,13 +77,13 @@ public class TreasureGoblinManager : Component
 
     static readonly (Item.Rarity rarity, int weight)[] gear = [(UNCOMMON, 10), (RARE, 7), (EPIC, 6), (LEGENDARY, 5)];
 
-    static LootItemWithAmount Draw()
+    static LootItemWithAmount DrawLoot()
     {
-        int draw = GameRandom.Range(0, things.Sum(thing => thing.weight) + gear.Sum(piece => piece.weight));
-        foreach (var (item, amount, weight) in things)
-            if ((draw -= weight) < 0)
+        int roll = GameRandom.Range(0, lootItems.Sum(entry => entry.weight) + gear.Sum(entry => entry.weight));
+        foreach (var (item, amount, weight) in lootItems)
+            if ((roll -= weight) < 0)
                 return new() { item = Game.itemManager.GetItemById(item)!, amount = amount };
-        Item.Rarity rarity = gear.First(piece => (draw -= piece.weight) < 0).rarity;
+        Item.Rarity rarity = gear.First(entry => (roll -= entry.weight) < 0).rarity;
         return new() { item = Game.itemManager.GenerateItemForLevel(Party.player1.level, rarity, allowSockets: true) };
     }
 }
@@ -91,7 +91,7 @@ public class TreasureGoblinManager : Component
 /// <summary>Runs around, rests, and flees when it sees the party. A tap catches it.</summary>
 public class TreasureRabbit : Component, ITapRange
 {
-    const float PlayerDetectionRadius = 25, WidestAngle = 120, EyeHeight = 0.7f;
+    const float PlayerDetectionRadius = 25, MaxViewAngle = 120, EyeHeight = 0.7f;
 
     public float TapRange => WorldTap.NextCellRange;
 
@@ -129,23 +129,23 @@ public class TreasureRabbit : Component, ITapRange
     {
         GameObject party = Game.playerObject;
         return WalkingEnemy.Sees(transform.position + new Vector3(0, EyeHeight, 0), transform.forward,
-            party.transform.position, PlayerDetectionRadius, WidestAngle, party);
+            party.transform.position, PlayerDetectionRadius, MaxViewAngle, party);
     }
 
     void FleeFromPlayer()
     {
-        Vector3 away = transform.position - Game.playerObject.transform.position;
-        int far = GameRandom.Range(25, 40);
-        isFleeing = RunTo(transform.position + Vector3.Normalize(away with { Y = 0.01f }) * far, far);
+        Vector3 fleeDirection = transform.position - Game.playerObject.transform.position;
+        int distance = GameRandom.Range(25, 40);
+        isFleeing = RunTo(transform.position + Vector3.Normalize(fleeDirection with { Y = 0.01f }) * distance, distance);
     }
 
     /// <summary>Runs to a random point around this one. Returns false if no point can be reached.</summary>
-    bool RunTo(Vector3 around, float radius)
+    bool RunTo(Vector3 centre, float radius)
     {
-        const int Tries = 30;
-        for (int i = 0; i < Tries; i++)
+        const int MaxAttempts = 30;
+        for (int i = 0; i < MaxAttempts; i++)
         {
-            Vector3 point = around + new Vector3(GameRandom.Range(-radius, radius), 0, GameRandom.Range(-radius, radius));
+            Vector3 point = centre + new Vector3(GameRandom.Range(-radius, radius), 0, GameRandom.Range(-radius, radius));
             if (!Runtime.Current.Space.Ground.TryNearest(point, radius, out Vector3 position) || !agent.SetDestination(position))
                 continue;
             (isIdling, isFleeing) = (false, false);
@@ -166,18 +166,18 @@ public class TreasureRabbit : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        const float GoneAfter = 2;
+        const float RemoveAfterSeconds = 2;
         if (isClicked || !WorldTap.IsInRange(this))
             return;
         isClicked = true;
         agent.ClearPath();
         AudioManager2.PlayAt(this, "devices/rabbit with a purse");
         TreasureGoblinManager.instance!.RabbitClicked(transform.position);
-        DialogsManagerUi.instance!.OpenDialogPanel(FirstCatch);
+        DialogsManagerUi.instance!.OpenDialogPanel(CatchDialogId);
         transform.ScaleTo(0.01f, 0.3f);
         gameObject.Add(new Effect { look = "Spawn" });
-        CallLater(gameObject.Remove, GoneAfter);
+        CallLater(gameObject.Remove, RemoveAfterSeconds);
     }
 
-    const int FirstCatch = 22;
+    const int CatchDialogId = 22;
 }

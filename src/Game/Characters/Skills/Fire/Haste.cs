@@ -18,8 +18,8 @@ public class Haste : BaseSkill
     /// <summary>Action points are only added at the end of a round, so a turn before that isn't counted.</summary>
     protected override void Act()
     {
-        int turnBefore = targetCharacter.fight?.IsStillToAct(targetCharacter) == true ? 1 : 0;
-        targetCharacter.AddStatusEffect(new StatusEffect.Haste { remainingTurn = (int)Level.value1 + turnBefore });
+        int extraTurns = targetCharacter.fight?.IsStillToAct(targetCharacter) == true ? 1 : 0;
+        targetCharacter.AddStatusEffect(new StatusEffect.Haste { remainingTurn = (int)Level.value1 + extraTurns });
     }
 
     public override string GetStatusDescription() => StatusLine<StatusEffect.Haste>(100, Level.value1);

@@ -18,9 +18,9 @@ public class LifeLeech : BaseSkill
 
     protected override void Act()
     {
-        float taken = targetCharacter.HurtBySKill(this);
+        float damage = targetCharacter.HurtBySKill(this);
         // Enemies with a high resistance are healed instead. The user must not lose health then.
-        if (taken > 0)
-            usingCharacter.HealByConsumable(taken);
+        if (damage > 0)
+            usingCharacter.HealByConsumable(damage);
     }
 }

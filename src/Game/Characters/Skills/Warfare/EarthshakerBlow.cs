@@ -17,16 +17,16 @@ public class EarthshakerBlow : BaseSkill
     }
 
     public override List<SkillDamage> GetDamage() => WeaponDamages().ConvertAll(damage => new SkillDamage(
-        IsUsedByParty ? damage.damageType : DamageType.PHYSICAL, Share(damage.damageMin), Share(damage.damageMax)));
+        IsUsedByParty ? damage.damageType : DamageType.PHYSICAL, ScaleDamage(damage.damageMin), ScaleDamage(damage.damageMax)));
 
-    int Share(int damage) => (int)MathF.Floor(damage * Level.value1 / 100);
+    int ScaleDamage(int damage) => (int)MathF.Floor(damage * Level.value1 / 100);
 
     protected override void Act()
     {
-        bool groundShakes = Succeeds(Level.value2);
+        bool isRowKnockedDown = Succeeds(Level.value2);
         List<Character> row = Fight.GetCharactersInSameLine(targetCharacter);
         targetCharacter.HurtBySKill(this);
-        if (groundShakes)
+        if (isRowKnockedDown)
             foreach (Character character in row)
                 character.AddStatusEffect(new StatusEffect.Knockdown { remainingTurn = (int)Level.value3 });
     }

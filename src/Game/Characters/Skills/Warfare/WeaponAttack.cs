@@ -56,17 +56,17 @@ public class WeaponAttack : BaseSkill
             return;
         LogPositionPenalty();
         targetCharacter.HurtBySKill(this);
-        foreach (AdditionalAbility promise in Weapon?.GetAdditionalAbilities() ?? [])
-            if (promise.additionalAbilityType == Item.AdditionalAbilityType.ChanceForStatusEffect && Succeeds(promise.value1))
-                SetWeaponEffect(promise);
+        foreach (AdditionalAbility ability in Weapon?.GetAdditionalAbilities() ?? [])
+            if (ability.additionalAbilityType == Item.AdditionalAbilityType.ChanceForStatusEffect && Succeeds(ability.value1))
+                SetWeaponEffect(ability);
     }
 
     /// <summary>Applies a status effect from the weapon's bonuses, such as burning for two turns.</summary>
-    void SetWeaponEffect(AdditionalAbility promise)
+    void SetWeaponEffect(AdditionalAbility ability)
     {
-        if (StatusEffect.StatusEffects.Create(promise.valueString1) is not { } effect)
+        if (StatusEffect.StatusEffects.Create(ability.valueString1) is not { } effect)
             return;
-        effect.remainingTurn = promise.value2;
+        effect.remainingTurn = ability.value2;
         if (effect is StatusEffect.Burning or StatusEffect.Poisoned)
             effect.damagePerTurn = GetStatusEffectDamageFromAbilities(
                 new(effect is StatusEffect.Burning ? DamageType.FIRE : DamageType.POISON, 1, 4));

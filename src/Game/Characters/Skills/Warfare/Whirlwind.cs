@@ -20,20 +20,20 @@ public class Whirlwind : BaseSkill
     {
         float penalty = GetPositionPenality();
         return WeaponDamages().ConvertAll(damage =>
-            new SkillDamage(damage.damageType, Share(damage.damageMin), Share(damage.damageMax)));
+            new SkillDamage(damage.damageType, ScaleDamage(damage.damageMin), ScaleDamage(damage.damageMax)));
 
-        int Share(int damage)
+        int ScaleDamage(int damage)
         {
-            float share = Level.value1 / 100 * damage;
-            return IsUsedByParty ? (int)MathF.Ceiling(share * penalty) : (int)share;
+            float scaledDamage = Level.value1 / 100 * damage;
+            return IsUsedByParty ? (int)MathF.Ceiling(scaledDamage * penalty) : (int)scaledDamage;
         }
     }
 
     protected override void Act()
     {
         LogPositionPenalty();
-        List<Character> hit = IsUsedByParty ? Fight.GetCharactersInSameLine(targetCharacter) : Fight.GetLiving(CharacterType.Player);
-        foreach (Character character in hit)
+        List<Character> targets = IsUsedByParty ? Fight.GetCharactersInSameLine(targetCharacter) : Fight.GetLiving(CharacterType.Player);
+        foreach (Character character in targets)
             character.HurtBySKill(this);
     }
 
