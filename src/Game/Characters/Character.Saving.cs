@@ -5,7 +5,7 @@ public partial class Character
 {
     public CharacterData GetCharacterData()
     {
-        CharacterData data = this.CopyTo(new CharacterData(), ownLists: true);
+        CharacterData data = this.CopyTo(new CharacterData(), copyLists: true);
         (data.characterPosition, data.characterStatistics) = (InARow(characterPosition), additionalStatistics);
         return data;
     }
@@ -16,7 +16,7 @@ public partial class Character
     public void LoadData(CharacterData data)
     {
         var (order, point) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
-        data.CopyTo(this, ownLists: true);
+        data.CopyTo(this, copyLists: true);
         (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex) = (order, point);
         (characterPosition, name, additionalStatistics) = (InARow(characterPosition), data.name ?? "", data.characterStatistics);
     }
