@@ -5,7 +5,7 @@ public partial class Character
 {
     public CharacterData GetCharacterData()
     {
-        CharacterData data = this.CopyTo(new CharacterData(), ownLists: true);
+        CharacterData data = this.CopyTo(new CharacterData(), copyLists: true);
         (data.characterPosition, data.characterStatistics) = (ValidRow(characterPosition), additionalStatistics);
         return data;
     }
@@ -15,9 +15,9 @@ public partial class Character
     /// </summary>
     public void LoadData(CharacterData data)
     {
-        var (turnOrder, position) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
-        data.CopyTo(this, ownLists: true);
-        (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex) = (turnOrder, position);
+        var (order, point) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
+        data.CopyTo(this, copyLists: true);
+        (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex) = (order, point);
         (characterPosition, name, additionalStatistics) = (ValidRow(characterPosition), data.name ?? "", data.characterStatistics);
     }
 

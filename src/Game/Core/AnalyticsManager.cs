@@ -7,7 +7,7 @@ public static class AnalyticsManager
 {
     public const string FileName = "diary.txt";
     const string OlderFileName = "diary (older).txt", IsOffKey = "isDiaryOff";
-    const int MostBytes = 512 * 1024;
+    const int MaxBytes = 512 * 1024;
 
     public static bool IsOn
     {
@@ -22,8 +22,8 @@ public static class AnalyticsManager
     /// <summary>Logs an error with the level and the position of the party.</summary>
     public static void CrashLog(string text)
     {
-        string place = GameManager.instance?.playerObject is { } party ? $" PlayerPos={Cell.At(party.transform.position)}" : "";
-        Write($"{text} lang={Texts.language} CurrentLevel={World.sceneName}{place}");
+        string position = GameManager.instance?.playerObject is { } party ? $" PlayerPos={Cell.At(party.transform.position)}" : "";
+        Write($"{text} lang={Texts.language} CurrentLevel={World.sceneName}{position}");
     }
 
     static void Write(string line)
@@ -33,7 +33,7 @@ public static class AnalyticsManager
         try
         {
             string path = DataFolder.Current.PathOf(FileName);
-            if (File.Exists(path) && new FileInfo(path).Length > MostBytes)
+            if (File.Exists(path) && new FileInfo(path).Length > MaxBytes)
                 File.Move(path, DataFolder.Current.PathOf(OlderFileName), overwrite: true);
             File.AppendAllText(path, $"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line.ReplaceLineEndings(" ")}\n");
         }

@@ -12,11 +12,11 @@ static class Cooldown
             last = now;
     }
 
-    public static TimeSpan Remaining(ref DateTime last, DateTime now, TimeSpan wait)
+    public static TimeSpan Remaining(ref DateTime last, DateTime now, TimeSpan duration)
     {
         ClampToNow(ref last, now);
-        TimeSpan left = wait - (now.ToUniversalTime() - last.ToUniversalTime());
-        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        TimeSpan remaining = duration - (now.ToUniversalTime() - last.ToUniversalTime());
+        return remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
     }
 
     public static bool IsOver(ref DateTime last, DateTime now, double seconds) =>

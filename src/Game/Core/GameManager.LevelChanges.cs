@@ -4,7 +4,7 @@ namespace Pell2;
 public partial class GameManager
 {
     const string StartPoint = "LevelStartPoint", TeleportPoint = "LevelTeleportPoint", RunePoint = "TeleportRuneLocation";
-    const float EyesAboveFloor = 2.1f;
+    const float EyeHeight = 2.1f;
     const int TeleportRune = 80500;
 
     /// <summary>The last level of the story can't be entered: the way to it shows the ending instead.</summary>
@@ -19,7 +19,7 @@ public partial class GameManager
     [Saved] public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
 
     /// <summary>Level of the last lost fight; null once the party has woken up elsewhere.</summary>
-    string? fellIn;
+    string? lostFightLevel;
 
     // ---- Leaving ----
 
@@ -90,7 +90,7 @@ public partial class GameManager
 
     void Respawn()
     {
-        (isLevelChangingInProgress, fellIn) = (true, World.sceneName);
+        (isLevelChangingInProgress, lostFightLevel) = (true, World.sceneName);
         startingPointForLoadedLevel = TeleportPoint;
         Travel(lastTeleportedToLevel);
     }
@@ -102,10 +102,10 @@ public partial class GameManager
     }
 
     /// <summary>Loads a level and sets it up. On an error, returns to the main menu without saving, so that the last save stays intact.</summary>
-    void ArriveIn(string level, Action arrive, Action? whenThere = null, Action? whenUnloaded = null) => SceneLoadManager.Load(level, () =>
+    void ArriveIn(string level, Action setUpLevel, Action? whenArrived = null, Action? whenUnloaded = null) => SceneLoadManager.Load(level, () =>
     {
-        if (ErrorGuard.Run(level, arrive))
-            whenThere?.Invoke();
+        if (ErrorGuard.Run(level, setUpLevel))
+            whenArrived?.Invoke();
         else
         {
             SaveManager.EndSession();
@@ -121,27 +121,27 @@ public partial class GameManager
     /// <summary>
     /// False if the game can't be saved; the scene doesn't change then. Items on the floor are lost with it, so they move to the mailbox.
     /// </summary>
-    public bool LeaveWorldAtOnceFor(string scene, Action? whenThere = null)
+    public bool LeaveWorldAtOnceFor(string scene, Action? whenArrived = null)
     {
         if (isLevelChangingInProgress || SaveManager.SavePell2() is not { } save)
             return false;
         isLevelChangingInProgress = true;
-        SceneLoadManager.Load(scene, whenThere, whenUnloaded: () => mailboxData = save.World(currentEliteModeLevel).mailboxData);
+        SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () => mailboxData = save.World(currentEliteModeLevel).mailboxData);
         return true;
     }
 
-    public void ReturnToWorld(Action? whenThere = null)
+    public void ReturnToWorld(Action? whenArrived = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // the party object keeps its position, so it is its own start point
         ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, () =>
         {
-            TellOfParcel();
-            whenThere?.Invoke();
+            AnnounceMailbox();
+            whenArrived?.Invoke();
         });
     }
 
     /// <summary>Reminds the player of the mailbox, which may now contain items that lay on the floor.</summary>
-    void TellOfParcel()
+    void AnnounceMailbox()
     {
         if (mailboxData.items.Count > 0)
             GuiManager.instance?.ShowAnnouncement(Texts.Get("UI/MAILBOX_STILL_WAITS"));
@@ -201,26 +201,27 @@ public partial class GameManager
         if (startPoint.Exists())
             ErrorGuard.Run(World.sceneName, () => StandAt(startPoint));   // after an exception, the party must still be able to move
         isLevelChangingInProgress = false;
-        if (fellIn == null)
+        if (lostFightLevel == null)
             DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
         else
-            ShowWayBack(fellIn);   // no popup, so that the player sees the new place first
-        fellIn = null;
+            ShowWayBack(lostFightLevel);   // no popup, so that the player sees the new place first
+        lostFightLevel = null;
     }
 
     /// <summary>Tells the player if the party woke up on a teleport plate that leads nearer to the place of the lost fight.</summary>
-    void ShowWayBack(string fellIn)
+    void ShowWayBack(string lostFightLevel)
     {
-        const float LongEnoughToRead = 6;
-        int here = IndexOf(World.sceneName), there = IndexOf(fellIn);
+        const float TextSeconds = 6;
+        int currentIndex = IndexOf(World.sceneName), lostFightIndex = IndexOf(lostFightLevel);
         Cell cell = Cell.At(playerObject.transform.position);
-        if (levelManager.levels.Where((level, number) => level.isTeleportUnlocked && IsNearer(number)).Any()
+        if (levelManager.levels.Where((level, index) => level.isTeleportUnlocked && IsNearer(index)).Any()
             && World.FindAll<MoveCompletedTrigger>().Any(plate => Cell.At(plate.transform.position) == cell
                 && plate.moveCompletedTriggerType == MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel))
-            FloatingTextManager.Say("UI/AWAKE_ON_PLATE", LongEnoughToRead);
+            FloatingTextManager.Say("UI/AWAKE_ON_PLATE", TextSeconds);
 
         int IndexOf(string name) => levelManager.levels.FindIndex(level => level.id == name);
-        bool IsNearer(int number) => here < number && number <= there || there <= number && number < here;   // levels are listed in story order
+        // Levels are listed in story order.
+        bool IsNearer(int index) => currentIndex < index && index <= lostFightIndex || lostFightIndex <= index && index < currentIndex;
     }
 
     void StandAt(GameObject startPoint)
@@ -257,7 +258,7 @@ public partial class GameManager
     public void ResetPlayerObject()
     {
         Tween.StopAll(playerObject.transform);
-        playerObject.transform.localPosition = playerObject.transform.localPosition with { Y = EyesAboveFloor };
+        playerObject.transform.localPosition = playerObject.transform.localPosition with { Y = EyeHeight };
         GuiManager.instance?.SetCompass();
     }
 
@@ -280,14 +281,14 @@ public partial class GameManager
     // ---- Saving and leaving ----
 
     /// <summary>Runs an action as soon as the current step has ended, because the game can't be saved between two cells.</summary>
-    public void AfterStep(Action act)
+    public void AfterStep(Action action)
     {
-        StartCoroutine(Act());
+        StartCoroutine(RunAfterStep());
 
-        IEnumerator<Wait?> Act()
+        IEnumerator<Wait?> RunAfterStep()
         {
             yield return Wait.Until(() => !GridMovement.instance!.IsMoving);
-            act();
+            action();
         }
     }
 
@@ -300,13 +301,13 @@ public partial class GameManager
             || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
 
     /// <summary>Autosave, about once a minute, so that a crash costs little progress.</summary>
-    IEnumerator<Wait?> SaveNowAndThen()
+    IEnumerator<Wait?> AutosaveRoutine()
     {
-        const float Often = 50;
+        const float IntervalSeconds = 50;
         while (true)
         {
-            yield return Wait.UnscaledSeconds(Often);   // also after a failed save
-            yield return Wait.Until(() => SaveManager.UnsavedSeconds >= Often && CanBeSaved && !GridMovement.instance!.IsMoving);
+            yield return Wait.UnscaledSeconds(IntervalSeconds);   // also after a failed save
+            yield return Wait.Until(() => SaveManager.UnsavedSeconds >= IntervalSeconds && CanBeSaved && !GridMovement.instance!.IsMoving);
             SaveManager.SavePell2();
         }
     }
@@ -320,7 +321,7 @@ public partial class GameManager
             ExitToMainMenu();
     }
 
-    bool couldNotSave;
+    bool hasSavingFailed;
 
     /// <summary>
     /// Called when the player closes the window. False keeps it open until the game is saved. If saving fails, the player sees a message, and the
@@ -332,17 +333,17 @@ public partial class GameManager
             return true;
         AfterStep(() =>
         {
-            if (SaveAndContinue() || couldNotSave)
+            if (SaveAndContinue() || hasSavingFailed)
                 Runtime.Current.Quit();
-            couldNotSave = true;
+            hasSavingFailed = true;
         });
         return false;
     }
 
-    public void ExitToMainMenu(Action? whenThere = null) => LeaveFor("mainMenu", whenThere);
+    public void ExitToMainMenu(Action? whenArrived = null) => LeaveFor("mainMenu", whenArrived);
 
     /// <summary>Loads a scene without the party and removes the objects of the running game.</summary>
-    public void LeaveFor(string scene, Action? whenThere = null) => SceneLoadManager.Load(scene, whenThere, whenUnloaded: () =>
+    public void LeaveFor(string scene, Action? whenArrived = null) => SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () =>
     {
         AudioManager2.StopAmbientTorch();
         AudioManager2.StopCombatMusic();

@@ -15,9 +15,9 @@ public partial class GameManager
             learnedRecipes.Add(recipe);
             AudioManager2.NewSkillLearned();
         }
-        if (isNew && MagicForgeRecipes.GetRecipeByClassName(recipe) is { } known)
-            MagicForgeManager.instance!.OpenRecipesPanel(known);
-        string news = isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED";
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(news, Texts.Get($"Recipes/{recipe}")));
+        if (isNew && MagicForgeRecipes.GetRecipeByClassName(recipe) is { } newRecipe)
+            MagicForgeManager.instance!.OpenRecipesPanel(newRecipe);
+        string term = isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED";
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(term, Texts.Get($"Recipes/{recipe}")));
     }
 }

@@ -8,7 +8,7 @@ public partial class GameManager
         if (World.sceneName == "mainMenu")
             return;
 
-        TakeSavedFields(save.World(save.currentEliteModeLevel), save);
+        ReadSavedFields(save.World(save.currentEliteModeLevel), save);
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
@@ -17,10 +17,10 @@ public partial class GameManager
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
             Bestiary.Unlock();   // older saves contain the book, but not the unlocked bestiary
         EnterWorld(save);
-        TellOfParcel();
+        AnnounceMailbox();
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
-        if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
-            CombatManagerUi.instance!.ContinueCombatFromSave(running);
+        if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } savedCombat)
+            CombatManagerUi.instance!.ContinueCombatFromSave(savedCombat);
         IAPManager.instance!.DeliverPurchases();   // saves the game, so a running fight must be restored first
         if (playtime == 0 && TutorialManager.IsTutorialScene())
             IntroManager.instance?.ComesFromNewGame();   // the player quit during the intro
@@ -68,7 +68,7 @@ public partial class GameManager
     public void BeginNewGame(SaveFile save)
     {
         save.firstProfileStart = Clock.LocalNow;
-        TakeSavedFields(save.World(0), save);
+        ReadSavedFields(save.World(0), save);
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         digTreasuresManager.LoadDataFromSave(save.digTreasureData);
         levelManager.SetCurrentLevelToDiscovered();
@@ -87,7 +87,7 @@ public partial class GameManager
     /// <summary>Data shared by all profiles. Fields that the game doesn't use are saved as they were loaded.</summary>
     SaveFilePermanent sharedData;
 
-    void TakeSavedFields(EliteModeData world, SaveFile save)
+    void ReadSavedFields(EliteModeData world, SaveFile save)
     {
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);

@@ -139,7 +139,7 @@ public partial class GameManager : Component
             AudioManager2.PlayAmbientTorch();
         }
         StartCoroutine(RecordPlaytimeRoutine());
-        StartCoroutine(SaveNowAndThen());
+        StartCoroutine(AutosaveRoutine());
         if (playerManager.player1 == null)
             StartWithoutSave();
     }

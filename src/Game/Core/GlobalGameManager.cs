@@ -33,8 +33,8 @@ public static class GlobalGameManager
     public static DateTime GetCurrentDateTime(bool isLocal) => isLocal ? Clock.LocalNow : Clock.UtcNow;
 
     /// <summary>Formats the remaining time as "01:59:59"; never negative.</summary>
-    public static string Countdown(TimeSpan left) =>
-        left <= TimeSpan.Zero ? "00:00:00" : $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+    public static string Countdown(TimeSpan remaining) =>
+        remaining <= TimeSpan.Zero ? "00:00:00" : $"{(int)remaining.TotalHours:D2}:{remaining.Minutes:D2}:{remaining.Seconds:D2}";
 
     /// <summary>The colour of names in combat messages.</summary>
     public static string GetCombatMessageColorForCharacterType(CharacterType type) => type == CharacterType.Player ? "FF9900" : "FF0000";

@@ -5,11 +5,11 @@ namespace Pell2;
 /// </summary>
 public class IntroManager : Component
 {
-    const float BarsOpen = 150, BarsGone = 140;
-    const float FirstTextAfter = 1.5f;
+    const float OpenBarY = 150, HiddenBarY = 140;
+    const float FirstTextDelay = 1.5f;
 
     /// <summary>The intro ends after this many seconds, even if the camera flight fails.</summary>
-    const float LatestEnd = 40;
+    const float MaxSeconds = 40;
 
     static readonly (string term, float seconds)[] Sentences =
         [("UI/INTRO_1", 8), ("UI/INTRO_2", 8), ("UI/INTRO_3", 5), ("UI/INTRO_4", 5)];
@@ -37,7 +37,7 @@ public class IntroManager : Component
         introText.text = "";
         introDark.alpha = 0;
         skipButton.SetActive(false);
-        SetBars(BarsGone);
+        SetBars(HiddenBarY);
     }
 
     // ---- New game, with intro ----
@@ -52,27 +52,27 @@ public class IntroManager : Component
         skipButton.SetActive(true);
         MoveBars(0, 1.5f);
         ShowFigures(game.playerManager.player1);
-        StartCoroutine(Speak());
+        StartCoroutine(ShowSentences());
         if (introCamera.Exists())
             StartCoroutine(introCamera.Fly(game.mainCamera, introDark, this));
-        CallLater(EndOfCameraAnim, LatestEnd);
+        CallLater(EndOfCameraAnim, MaxSeconds);
     }
 
     /// <summary>Gives the lying figures the look of the selected hero.</summary>
     void ShowFigures(Character hero)
     {
         introFigures?.SetActive(true);
-        foreach (Figure lying in new[] { playerInCircleGo, playerOnTheFloorGo }.OfType<Figure>())
+        foreach (Figure figure in new[] { playerInCircleGo, playerOnTheFloorGo }.OfType<Figure>())
         {
             if (FigureDefinition.Find(hero.avatarImage) != null)
-                lying.body = hero.avatarImage;
-            lying.Get<Animator>()!.Play("beforeWakeUp");
+                figure.body = hero.avatarImage;
+            figure.Get<Animator>()!.Play("beforeWakeUp");
         }
     }
 
-    IEnumerator<Wait?> Speak()
+    IEnumerator<Wait?> ShowSentences()
     {
-        yield return Wait.Seconds(FirstTextAfter);
+        yield return Wait.Seconds(FirstTextDelay);
         for (int i = 0; i < Sentences.Length; i++)
         {
             var (term, seconds) = Sentences[i];
@@ -108,11 +108,11 @@ public class IntroManager : Component
     /// <summary>Skips at the second press within two seconds, because Space also continues dialogs.</summary>
     public void SkipAtSecondPress_Click()
     {
-        const double Impatient = 2;
-        if (GameTime.unscaledNow < firstPress + Impatient)
+        const double DoublePressSeconds = 2;
+        if (GameTime.unscaledNow < firstPress + DoublePressSeconds)
             SkipButton_Click();
         else
-            FloatingTextManager.Say("UI/SKIP_AGAIN", (float)Impatient);
+            FloatingTextManager.Say("UI/SKIP_AGAIN", (float)DoublePressSeconds);
         firstPress = GameTime.unscaledNow;
     }
 
@@ -131,7 +131,7 @@ public class IntroManager : Component
         SetNoIntroState();
         introDark.alpha = 1;
         introDark.FadeTo(0, 1).Unscaled().Then(() => TutorialManager.QueueLesson("Move"));
-        MoveBars(BarsOpen, 1);
+        MoveBars(OpenBarY, 1);
         GameManager game = GameManager.instance!;
         GuiManager.instance?.IntroEnd();
         game.isLevelChangingInProgress = false;
@@ -143,7 +143,7 @@ public class IntroManager : Component
     public void ComesFromContinueGame()
     {
         SetNoIntroState();
-        SetBars(BarsGone);
+        SetBars(HiddenBarY);
     }
 
     void SetNoIntroState()
@@ -154,8 +154,8 @@ public class IntroManager : Component
         Tween.StopAll(introDark);
         textCG.alpha = introDark.alpha = 0;
         skipButton.SetActive(false);
-        Transform eyes = Game.mainCamera.transform;
-        (eyes.localPosition, eyes.localAngles) = (GridMovement.CameraOffset, new(GridMovement.LookUpPitch, 0, 0));
+        Transform cameraTransform = Game.mainCamera.transform;
+        (cameraTransform.localPosition, cameraTransform.localAngles) = (GridMovement.CameraOffset, new(GridMovement.LookUpPitch, 0, 0));
         if (introFigures.Exists())
             introFigures.SetActive(false);
         AudioManager2.StopIntroMusic();
@@ -165,17 +165,17 @@ public class IntroManager : Component
 
     // ---- Bars ----
 
-    void SetBars(float place)
+    void SetBars(float y)
     {
         Tween.StopAll(topBg);
         Tween.StopAll(bottomBg);
-        (topBg.position, bottomBg.position) = (new(0, place), new(0, -place));
+        (topBg.position, bottomBg.position) = (new(0, y), new(0, -y));
     }
 
     /// <summary>Unscaled, because a lesson may pause the game meanwhile.</summary>
-    void MoveBars(float place, float seconds)
+    void MoveBars(float y, float seconds)
     {
-        topBg.MoveTo(new(0, place), seconds).Unscaled();
-        bottomBg.MoveTo(new(0, -place), seconds).Unscaled();
+        topBg.MoveTo(new(0, y), seconds).Unscaled();
+        bottomBg.MoveTo(new(0, -y), seconds).Unscaled();
     }
 }

@@ -1,15 +1,15 @@
 namespace Pell2;
 
 /// <summary>A number that the player has selected. It is stored in the preferences, not in a save.</summary>
-public sealed class Setting(string key, Func<int> otherwise)
+public sealed class Setting(string key, Func<int> getDefault)
 {
-    public Setting(string key, int otherwise = 0) : this(key, () => otherwise) { }
+    public Setting(string key, int defaultValue = 0) : this(key, () => defaultValue) { }
 
     public bool isChosen => Preferences.Has(key);
 
     public int value
     {
-        get => Preferences.Int(key, otherwise());
+        get => Preferences.Int(key, getDefault());
         set => Preferences.Set(key, value);
     }
 }

@@ -4,7 +4,7 @@ namespace Pell2;
 public class SceneLoadManager : Component
 {
     /// <summary>Delay before the loading screen fades out, because the first frame of a level takes longest to draw.</summary>
-    const float FirstPictureSeconds = 0.25f;
+    const float FirstFrameSeconds = 0.25f;
 
     public static SceneLoadManager? instance;
 
@@ -31,7 +31,7 @@ public class SceneLoadManager : Component
 
     void LoadScene(string levelName, Action? whenLoaded, Action? whenUnloaded)
     {
-        string scene = Mapped(levelName);
+        string scene = ReplaceOldName(levelName);
         GameTime.scale = 0;
         placeImage.sprite = "Places/" + scene;
         placeNameText.text = Texts.Exists("Level/" + scene) ? Texts.Get("Level/" + scene) : "";
@@ -43,7 +43,7 @@ public class SceneLoadManager : Component
     }
 
     /// <summary>Replaces level names that only older saves contain.</summary>
-    static string Mapped(string levelName) => levelName switch
+    static string ReplaceOldName(string levelName) => levelName switch
     {
         "" or "eerieLevelHalloween" or "eerieLevelChristmas" => "level1",
         "levelPVP" => "level2",
@@ -56,9 +56,9 @@ public class SceneLoadManager : Component
         SceneLoad load = World.LoadScene(levelName);
         load.whenLoaded += whenLoaded;
         load.whenUnloaded += whenUnloaded;
-        for (float visible = 0; visible < 1; visible = load.isDone ? Runtime.Current.Scenes.readyFraction() : 0)
+        for (float readyFraction = 0; readyFraction < 1; readyFraction = load.isDone ? Runtime.Current.Scenes.readyFraction() : 0)
         {
-            progressBarImage.Jump(Math.Max(progressBarImage.value, 0.1f + 0.9f * visible));
+            progressBarImage.Jump(Math.Max(progressBarImage.value, 0.1f + 0.9f * readyFraction));
             yield return null;
         }
         progressBarImage.Jump(1);
@@ -66,11 +66,11 @@ public class SceneLoadManager : Component
         GameTime.scale = 1;
         GuiManager.instance?.ShowNextNews();
         if (load.hasFailed)
-            StayHere();
+            CancelLevelChange();
     }
 
     /// <summary>Called if the scene file is broken; the log contains the reason.</summary>
-    static void StayHere()
+    static void CancelLevelChange()
     {
         if (GameManager.instance is { } game)
             game.isLevelChangingInProgress = false;
@@ -80,6 +80,6 @@ public class SceneLoadManager : Component
     public void HideLoadingAnimated()
     {
         canvasGroup.blocksPointer = false;
-        canvasGroup.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().After(FirstPictureSeconds).Then(() => loadingPanelGo.SetActive(false));
+        canvasGroup.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().After(FirstFrameSeconds).Then(() => loadingPanelGo.SetActive(false));
     }
 }

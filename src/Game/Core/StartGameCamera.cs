@@ -3,22 +3,22 @@ namespace Pell2;
 /// <summary>Camera flight of the intro. Plays the <see cref="CameraShot"/>s of its children in order.</summary>
 public class StartGameCamera : Component
 {
-    const float BlinkSeconds = 0.4f;
+    const float FadeSeconds = 0.4f;
 
     /// <summary>Each shot fades in from black and back to black.</summary>
-    public IEnumerator<Wait?> Fly(Camera camera, Fader dark, IntroManager intro)
+    public IEnumerator<Wait?> Fly(Camera camera, Fader overlay, IntroManager intro)
     {
         foreach (CameraShot shot in gameObject.GetAllBelow<CameraShot>())
         {
-            bool isAwaited = shot.moment != CameraShot.Moment.None;
+            bool isMomentPending = shot.moment != CameraShot.Moment.None;
             for (float time = 0; time < shot.seconds; time += GameTime.delta)
             {
                 shot.Show(camera, time / shot.seconds);
-                dark.alpha = 1 - Math.Clamp(Math.Min(time, shot.seconds - time) / BlinkSeconds, 0, 1);
-                if (isAwaited && time >= shot.momentAfter)
+                overlay.alpha = 1 - Math.Clamp(Math.Min(time, shot.seconds - time) / FadeSeconds, 0, 1);
+                if (isMomentPending && time >= shot.momentAfter)
                 {
-                    isAwaited = false;
-                    Tell(intro, shot.moment);
+                    isMomentPending = false;
+                    StartMoment(intro, shot.moment);
                 }
                 yield return null;
             }
@@ -26,7 +26,7 @@ public class StartGameCamera : Component
         intro.EndOfCameraAnim();
     }
 
-    static void Tell(IntroManager intro, CameraShot.Moment moment)
+    static void StartMoment(IntroManager intro, CameraShot.Moment moment)
     {
         if (moment == CameraShot.Moment.ReaperLeaves)
             intro.StartTeleport();
@@ -49,15 +49,16 @@ public class CameraShot : Component
     public Moment moment;
     public float momentAfter;
 
-    public void Show(Camera camera, float share)
+    public void Show(Camera camera, float progress)
     {
-        float eased = share * share * (3 - 2 * share);
-        camera.transform.position = Between(from, to, eased);
-        Vector3 direction = Between(subject, gameObject.Child("lastSubject") ?? subject, eased) - camera.transform.position;
+        float eased = progress * progress * (3 - 2 * progress);
+        camera.transform.position = Interpolate(from, to, eased);
+        Vector3 direction = Interpolate(subject, gameObject.Child("lastSubject") ?? subject, eased) - camera.transform.position;
         camera.transform.yaw = Angles.YawTowards(direction);
-        float level = new Vector2(direction.X, direction.Z).Length();
-        camera.transform.localAngles = camera.transform.localAngles with { X = -MathF.Atan2(direction.Y, level) * 180 / MathF.PI };
+        float horizontalDistance = new Vector2(direction.X, direction.Z).Length();
+        camera.transform.localAngles = camera.transform.localAngles with { X = -MathF.Atan2(direction.Y, horizontalDistance) * 180 / MathF.PI };
     }
 
-    static Vector3 Between(GameObject first, GameObject last, float share) => Vector3.Lerp(first.transform.position, last.transform.position, share);
+    static Vector3 Interpolate(GameObject first, GameObject last, float progress) =>
+        Vector3.Lerp(first.transform.position, last.transform.position, progress);
 }

@@ -3,20 +3,20 @@ namespace Pell2;
 /// <summary>For scenes outside the world, such as the card table: hides and mutes the running game until the party returns.</summary>
 public sealed class SuspendedGame : Component
 {
-    GameObject[] hidden = [];
+    GameObject[] hiddenObjects = [];
 
     protected override void OnCreated()
     {
-        hidden = [.. new[] { GuiManager.instance?.gameObject, GridMovement.instance?.gameObject }.OfType<GameObject>()];
-        foreach (GameObject part in hidden)
-            part.SetActive(false);
+        hiddenObjects = [.. new[] { GuiManager.instance?.gameObject, GridMovement.instance?.gameObject }.OfType<GameObject>()];
+        foreach (GameObject hiddenObject in hiddenObjects)
+            hiddenObject.SetActive(false);
         AudioManager2.StopAmbientSound();
         AudioManager2.StopAmbientTorch();
     }
 
     protected override void OnRemoved()
     {
-        foreach (GameObject part in hidden)
-            part.SetActive(true);
+        foreach (GameObject hiddenObject in hiddenObjects)
+            hiddenObject.SetActive(true);
     }
 }

@@ -3,9 +3,9 @@ namespace Pell2;
 /// <summary>A portable forge. The party finds it by walking to it or by clicking on it.</summary>
 public class ArcaneBox : Component
 {
-    static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
+    static SpecialVariableManager.SpecialVariableData StoryFlags => SpecialVariableManager.instance!.specialVariableData;
 
-    public static bool isFound => Story.isArcaneBoxFound;
+    public static bool isFound => StoryFlags.isArcaneBoxFound;
 
     protected override void OnFirstFrame() => gameObject.SetActive(!isFound);
 
@@ -28,7 +28,7 @@ public class ArcaneBox : Component
     {
         if (isFound)
             return;
-        Story.isArcaneBoxFound = true;
+        StoryFlags.isArcaneBoxFound = true;
         World.FindFirst<ArcaneBox>()?.gameObject.SetActive(false);
         GameEvents.Raise(new ArcaneBoxFound());
     }

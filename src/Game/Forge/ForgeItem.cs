@@ -10,24 +10,24 @@ public sealed record ForgeItem(Item Item, Inventory From, int Slot)
     /// Finds the current slots of selected items; null for those that are gone. Each entry needs an item of its own, so a stack is enough for as
     /// many entries as it has items.
     /// </summary>
-    public static List<ForgeItem?> Find(IEnumerable<ForgeItem?> wanted)
+    public static List<ForgeItem?> Find(IEnumerable<ForgeItem?> selectedItems)
     {
         var found = new List<ForgeItem?>();
-        foreach (ForgeItem? thing in wanted)
-            found.Add(thing?.Find(found));
+        foreach (ForgeItem? selectedItem in selectedItems)
+            found.Add(selectedItem?.Find(found));
         return found;
     }
 
-    ForgeItem? Find(List<ForgeItem?> taken)
+    ForgeItem? Find(List<ForgeItem?> usedItems)
     {
         foreach (int slot in From.itemsDictionary.Keys.OrderBy(slot => slot == Slot ? 0 : 1))
-            if (Lies(slot) && taken.Count(other => other?.From == From && other.Slot == slot) < From.AmountAt(slot))
+            if (IsInSlot(slot) && usedItems.Count(other => other?.From == From && other.Slot == slot) < From.AmountAt(slot))
                 return this with { Slot = slot };
         return null;
     }
 
     /// <summary>Stackable items are compared by id, all others by reference.</summary>
-    bool Lies(int slot) => From.GetItemAtSlotId(slot) is { } there && (there == Item || there.IsStackable() && there.id == Item.id);
+    bool IsInSlot(int slot) => From.GetItemAtSlotId(slot) is { } slotItem && (slotItem == Item || slotItem.IsStackable() && slotItem.id == Item.id);
 
     public void UseUp() => From.RemoveItemAtSlot(Slot, 1);
 }

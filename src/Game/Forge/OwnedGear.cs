@@ -6,13 +6,13 @@ public sealed record OwnedGear(Item Piece, Character? Wearer = null, SlotId Plac
     public bool IsThere => Wearer != null ? Wearer.GetItemAtSlot(Place) == Piece : Bag.inventory.GetItemSlotId(Piece) >= 0;
 
     /// <summary>Puts the upgraded piece in the place of the old one.</summary>
-    public OwnedGear ReplaceWith(Item better)
+    public OwnedGear ReplaceWith(Item upgraded)
     {
         if (Wearer != null)
-            Wearer.ExchangeItemAtSlot(Place, better);
+            Wearer.ExchangeItemAtSlot(Place, upgraded);
         else
-            Bag.inventory.itemsDictionary[Bag.inventory.GetItemSlotId(Piece)] = better;
+            Bag.inventory.itemsDictionary[Bag.inventory.GetItemSlotId(Piece)] = upgraded;
         GuiManager.instance!.UpdateBagAndSheet();
-        return this with { Piece = better };
+        return this with { Piece = upgraded };
     }
 }

@@ -33,9 +33,9 @@ public class BaseMagicForgeRecipe(string className, string iconImage, int[] requ
         return Describe(string.Join('\n', new[] { result.GetSpecialAbilityText(), result.GetDescription() }.Where(text => text != "")));
     }
 
-    protected string Describe(string gives, string alsoNeeds = "") =>
-        $"{gives}\n\n<b>{Texts.Get("UI/Recipe")}:</b>\n"
-        + string.Join('\n', requiredItemIds.Select(id => ItemManager.Catalogue.GetItemById(id)!.GetColoredName()).Append(alsoNeeds)).TrimEnd();
+    protected string Describe(string resultText, string otherIngredients = "") =>
+        $"{resultText}\n\n<b>{Texts.Get("UI/Recipe")}:</b>\n"
+        + string.Join('\n', requiredItemIds.Select(id => ItemManager.Catalogue.GetItemById(id)!.GetColoredName()).Append(otherIngredients)).TrimEnd();
 }
 
 /// <summary>Four pieces of gear become one, which is one step rarer than the most common of them.</summary>
@@ -64,7 +64,7 @@ public class RunestoneUpgrade() : BaseMagicForgeRecipe(nameof(RunestoneUpgrade),
 
     public override bool IsValid(IReadOnlyList<Item> inputs) =>
         inputs.Count == 5 && inputs.Any(item => item.id == RuneOfMelting)
-        && inputs.Where(item => item.itemType == EQUIPMENT_SOCKET_GEM).GroupBy(item => item.id).Any(equal => equal.Count() == 4);
+        && inputs.Where(item => item.itemType == EQUIPMENT_SOCKET_GEM).GroupBy(item => item.id).Any(group => group.Count() == 4);
 
     public override Item GetResult(IReadOnlyList<Item> inputs)
     {

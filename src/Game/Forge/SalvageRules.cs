@@ -13,24 +13,24 @@ public static class SalvageRules
         var material = new List<(int itemId, int amount)> { (RawMaterial, 0), (TierUpgradeRune, 0), (EnhancedTierUpgradeRune, 0), (BlueDust, 0) };
         foreach (Item piece in pieces)
         {
-            material.AddRange(OfRarity(piece.rarity));
-            material.AddRange(GetTierRequiredItems(piece.tier).Select(price => (price.itemId, ShareOf(price))));
+            material.AddRange(GetMaterialsForRarity(piece.rarity));
+            material.AddRange(GetTierRequiredItems(piece.tier).Select(price => (price.itemId, GetReturnedAmount(price))));
             foreach (int stone in piece.socketIds.Where(id => id != 0))
             {
                 stones.Add((stone, 1));
-                material.AddRange(OfStone(ItemManager.Catalogue.GetItemById(stone)!.rarity, piece.tier));
+                material.AddRange(GetMaterialsForRunestone(ItemManager.Catalogue.GetItemById(stone)!.rarity, piece.tier));
             }
         }
         return
         [
             .. from row in stones.Concat(material)
-               group row.amount by row.itemId into same
-               where same.Sum() > 0
-               select new LootItemWithAmount { item = ItemManager.Catalogue.GetItemById(same.Key)!, amount = same.Sum() },
+               group row.amount by row.itemId into amounts
+               where amounts.Sum() > 0
+               select new LootItemWithAmount { item = ItemManager.Catalogue.GetItemById(amounts.Key)!, amount = amounts.Sum() },
         ];
     }
 
-    static (int, int)[] OfRarity(Item.Rarity rarity) => rarity switch
+    static (int, int)[] GetMaterialsForRarity(Item.Rarity rarity) => rarity switch
     {
         <= COMMON => [(RawMaterial, 1)],
         UNCOMMON  => [(RawMaterial, 2)],
@@ -40,7 +40,7 @@ public static class SalvageRules
     };
 
     /// <summary>Returned part of the price of the last tier upgrade.</summary>
-    static int ShareOf((int itemId, int amount) price) => (int)(price.amount * price.itemId switch
+    static int GetReturnedAmount((int itemId, int amount) price) => (int)(price.amount * price.itemId switch
     {
         BlueDust        => 0.4f,
         RawMaterial     => 0.5f,
@@ -49,7 +49,7 @@ public static class SalvageRules
     });
 
     /// <summary>Additional materials for rare runestones in upgraded gear.</summary>
-    static (int, int)[] OfStone(Item.Rarity stone, int tier) => stone switch
+    static (int, int)[] GetMaterialsForRunestone(Item.Rarity stone, int tier) => stone switch
     {
         RARE when tier >= 1      => [(RawMaterial, 1)],
         EPIC when tier >= 4      => [(RawMaterial, 2), (TierUpgradeRune, 1)],

@@ -44,12 +44,12 @@ public static class Lessons
         // ---- The first steps, in the chapel ----
         new("Move")      { highlight = "Forward",    learnt = nameof(Marks.isMoveCompleted) },
         new("Inventory") { highlight = "playerUi1",  begun = nameof(Marks.isChestOpened), learnt = nameof(Marks.isChestCompleted),
-                           after = LayWeaponOnTop },
+                           after = MoveWeaponToFirstSlot },
         new("Potion")    { highlight = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
         new("Secret")    { highlight = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen },
         new("Map")       { highlight = "compass",    learnt = nameof(Marks.isMapCompleted) },
-        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), anchor = "Enemy_Watcher", sound = Silence },
-        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), sound = Silence, after = ShowElixir },
+        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), anchor = "Enemy_Watcher", sound = NoSound },
+        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), sound = NoSound, after = ShowElixir },
         new("UseItem2")  { highlight = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), sound = AudioManager2.CombatWin },
 
@@ -80,9 +80,9 @@ public static class Lessons
     // ---- Conditions and actions ----
 
     /// <summary>For lessons about a guarding enemy or a sleeping character. Other lessons start with a sound.</summary>
-    static void Silence() { }
+    static void NoSound() { }
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
@@ -100,35 +100,35 @@ public static class Lessons
     /// <summary>Called when the character sheet opens in the first level.</summary>
     public static void CharacterSheetOpened()
     {
-        Marks known = Game.tutorialData;
+        Marks tutorialData = Game.tutorialData;
         bool isNew = Game.currentEliteModeLevel == 0;
-        if (isNew && known.isUseItemCompleted && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3) && !HasWokenAldern())
+        if (isNew && tutorialData.isUseItemCompleted && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3) && !HasWokenAldern())
             Teach("UseItem2");
-        if (known is not { isChestOpened: true, isChestCompleted: false })
+        if (tutorialData is not { isChestOpened: true, isChestCompleted: false })
             return;
-        known.isChestCompleted = true;   // the game was closed between opening the chest and this lesson
-        LayWeaponOnTop();
+        tutorialData.isChestCompleted = true;   // the game was closed between opening the chest and this lesson
+        MoveWeaponToFirstSlot();
     }
 
     /// <summary>Moves the weapon that suits the hero best to the first slot of the bag.</summary>
-    static void LayWeaponOnTop()
+    static void MoveWeaponToFirstSlot()
     {
         Bag.SortForTutorial();
         Inventory bag = Bag.inventory;
-        if (bag.itemsDictionary.Values.Where(item => ItemManager.IsWeapon(item.itemType)).MaxBy(HowWellItSuits) is { } weapon)
+        if (bag.itemsDictionary.Values.Where(item => ItemManager.IsWeapon(item.itemType)).MaxBy(RateWeapon) is { } weapon)
             bag.SwitchItemsAtSlots(bag.GetItemSlotId(weapon), 0);
         InventoryPageManagerUi.instance.SwitchInventoryPage(1);
-        Screen.CharacterSheetInventoryButtonClick();
+        Gui.CharacterSheetInventoryButtonClick();
         Teach("Potion");
     }
 
-    static (int, int) HowWellItSuits(Item weapon) =>
+    static (int, int) RateWeapon(Item weapon) =>
         (Party.player1!.GetCalculatedAttribute(weapon.itemAttributeScale), weapon.GetItemDamages().Sum(damage => damage.damageMin));
 
     static void ShowElixir()
     {
-        Screen.OpenCharacterSheetButtonClick(Party.player1!);
-        Screen.CharacterSheetInventoryButtonClick();
+        Gui.OpenCharacterSheetButtonClick(Party.player1!);
+        Gui.CharacterSheetInventoryButtonClick();
         Teach("UseItem2");
     }
 }

@@ -16,31 +16,31 @@ public partial class TutorialManager
         public bool isShopCompleted, isShopFirstOpenCompleted, isNpcServicesCompleted, isMapCompletionCompleted, isTrialCompleted,
             isBestiaryCompleted, isSeasonCompleted, isStorageChestCompleted, isEliteModeCompleted, isArenaCompleted, isMinigameClickerCompleted;
 
-        static readonly FieldInfo[] all = typeof(TutorialData).GetFields();
+        static readonly FieldInfo[] fields = typeof(TutorialData).GetFields();
 
         /// <summary>Access by field name. The empty name is always false.</summary>
-        public bool this[string mark]
+        public bool this[string flag]
         {
-            get => mark != "" && (bool)Field(mark).GetValue(this)!;
-            set { if (mark != "") Field(mark).SetValue(this, value); }
+            get => flag != "" && (bool)Field(flag).GetValue(this)!;
+            set { if (flag != "") Field(flag).SetValue(this, value); }
         }
 
-        static FieldInfo Field(string mark) => Array.Find(all, field => field.Name == mark)
-            ?? throw new ArgumentException($"TutorialData has no bool field '{mark}'.");
+        static FieldInfo Field(string flag) => Array.Find(fields, field => field.Name == flag)
+            ?? throw new ArgumentException($"TutorialData has no bool field '{flag}'.");
 
         /// <summary>For elite worlds, which have no lessons. Features that may not have been found in any world can still be announced.</summary>
         public void SetAllCompleted()
         {
-            foreach (FieldInfo mark in all)
-                if (mark.Name is not (nameof(isArenaCompleted) or nameof(isMinigameClickerCompleted)))
-                    mark.SetValue(this, true);
+            foreach (FieldInfo flag in fields)
+                if (flag.Name is not (nameof(isArenaCompleted) or nameof(isMinigameClickerCompleted)))
+                    flag.SetValue(this, true);
         }
 
         /// <summary>Unlocks resting, the map and healers for a party that starts after the first level. Later features stay locked.</summary>
         public void CompleteFirstLevel()
         {
-            foreach (FieldInfo mark in all.TakeWhile(mark => mark.Name != nameof(isShopCompleted)))
-                mark.SetValue(this, true);
+            foreach (FieldInfo flag in fields.TakeWhile(flag => flag.Name != nameof(isShopCompleted)))
+                flag.SetValue(this, true);
             isMapCompletionCompleted = isNpcServicesCompleted = isStorageChestCompleted = true;
         }
     }

@@ -6,10 +6,10 @@ namespace Pell2;
 /// </summary>
 public partial class TutorialManager : Component
 {
-    const float FadeSeconds = 0.3f, GatherSeconds = 0.6f;
+    const float FadeSeconds = 0.3f, ShrinkSeconds = 0.6f;
 
     /// <summary>Margin of the highlight before it shrinks to its object, in pixels at a screen height of 1080.</summary>
-    const float WideLight = 700;
+    const float StartMargin = 700;
 
     public static TutorialManager? instance;
 
@@ -20,14 +20,14 @@ public partial class TutorialManager : Component
     public Text candleHeading, candleSentence, noteHeading, noteSentence;
 
     /// <summary>Lessons with their level. They are removed when the party leaves the level.</summary>
-    readonly List<(Lesson lesson, string place)> waiting = [];
+    readonly List<(Lesson lesson, string level)> queue = [];
 
     /// <summary>Names of lessons that the player closed. Otherwise they would come back until their condition is met.</summary>
-    readonly HashSet<string> closed = [];
+    readonly HashSet<string> closedLessons = [];
 
     Lesson? shown;
-    Button? litButton;
-    float gathering;
+    Button? highlightedButton;
+    float marginFraction;
     double closedAt = double.NegativeInfinity;
 
     /// <summary>
@@ -45,21 +45,21 @@ public partial class TutorialManager : Component
     {
         if (!Singleton.KeepFirst(this, ref instance))
             return;
-        GameEvents.Raised += Hear;
-        Pointer.Pressed += PressedAt;
+        GameEvents.Raised += OnGameEvent;
+        Pointer.Pressed += OnPointerPressed;
     }
 
-    void Hear(GameEvent gameEvent)
+    void OnGameEvent(GameEvent gameEvent)
     {
-        const float FirstLook = 1;
+        const float DelaySeconds = 1;
         if (gameEvent is Arrived("level2"))
-            CallLater(() => QueueLesson("NiceWork"), FirstLook);
+            CallLater(() => QueueLesson("NiceWork"), DelaySeconds);
     }
 
     protected override void OnRemoved()
     {
         GameTime.stoppedBy.Remove(this);
-        Pointer.Pressed -= PressedAt;
+        Pointer.Pressed -= OnPointerPressed;
     }
 
     // ---- Waiting lessons ----
@@ -68,12 +68,12 @@ public partial class TutorialManager : Component
 
     public static void QueueLesson(Lesson lesson)
     {
-        if (instance is { } manager && !IsBehind(lesson) && manager.shown != lesson && !manager.waiting.Exists(entry => entry.lesson == lesson))
-            manager.waiting.Add((lesson, World.sceneName));
+        if (instance is { } manager && !IsCompleted(lesson) && manager.shown != lesson && !manager.queue.Exists(entry => entry.lesson == lesson))
+            manager.queue.Add((lesson, World.sceneName));
     }
 
-    static bool IsBehind(Lesson lesson) => Game.tutorialData[lesson.begun]
-        || Game.tutorialData[lesson.learnt] || instance!.closed.Contains(lesson.name);
+    static bool IsCompleted(Lesson lesson) => Game.tutorialData[lesson.begun]
+        || Game.tutorialData[lesson.learnt] || instance!.closedLessons.Contains(lesson.name);
 
     /// <summary>Called after each step in the first level.</summary>
     public static void StepCompleted(TutorialTrigger? trigger)
@@ -89,11 +89,11 @@ public partial class TutorialManager : Component
         {
             case 3 when !Game.tutorialData.isSecretCompleted:
                 GuiManager.instance!.FoldMap();   // it would cover the switch
-                TeachAbout("Switch_First", "Secret");
+                TurnAndQueueLesson("Switch_First", "Secret");
                 break;
-            case 10: TeachAbout("Enemy_Watcher", "Ambush"); break;
+            case 10: TurnAndQueueLesson("Enemy_Watcher", "Ambush"); break;
             case 11 when Bag.inventory.IsItemInInventory(SecondCharacter.ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3):
-                TeachAbout("Aldern", "UseItem");
+                TurnAndQueueLesson("Aldern", "UseItem");
                 break;
             case 12: Feature.Rest.Announce(); break;
             case 13: QueueLesson("Map"); break;
@@ -101,28 +101,28 @@ public partial class TutorialManager : Component
     }
 
     /// <summary>Turns the party to the object of the lesson first.</summary>
-    static void TeachAbout(string thing, string name)
+    static void TurnAndQueueLesson(string objectName, string lessonName)
     {
-        if (!IsBehind(Lessons.Find(name)) && World.Find(thing) is { } there)
-            GridMovement.instance!.TurnTowards(there.transform.position);
-        QueueLesson(name);
+        if (!IsCompleted(Lessons.Find(lessonName)) && World.Find(objectName) is { } levelObject)
+            GridMovement.instance!.TurnTowards(levelObject.transform.position);
+        QueueLesson(lessonName);
     }
 
     protected override void OnFrame()
     {
-        waiting.RemoveAll(entry => entry.place != World.sceneName || IsBehind(entry.lesson));
+        queue.RemoveAll(entry => entry.level != World.sceneName || IsCompleted(entry.lesson));
         if (shown == null)
             ShowNext();
         else if (shown.isDone?.Invoke() == true)
             End(isDone: true);
-        else if (!IsItsMoment(shown))
-            PutAside();
+        else if (!CanBeShown(shown))
+            Postpone();
         else
         {
             if (GridMovement.instance is not { IsMoving: true })
                 GameTime.stoppedBy.Add(this);   // the current step is completed first
             if (shown.highlight != "")
-                HoldCandle();
+                UpdateHighlight();
             else
                 PlaceNote(shown);   // its height depends on the text
         }
@@ -132,11 +132,11 @@ public partial class TutorialManager : Component
     {
         // A lesson for a page waits until the pointer is released, or it would take the click from the highlighted widget. Other lessons
         // interrupt walking with a held button.
-        int next = waiting.FindIndex(entry => IsItsMoment(entry.lesson) && !(Pointer.isPressed && entry.lesson.when == Lesson.When.Anytime));
+        int next = queue.FindIndex(entry => CanBeShown(entry.lesson) && !(Pointer.isPressed && entry.lesson.when == Lesson.When.Anytime));
         if (next < 0)
             return;
-        Lesson lesson = waiting[next].lesson;
-        waiting.RemoveAt(next);
+        Lesson lesson = queue[next].lesson;
+        queue.RemoveAt(next);
         shown = lesson;
         if ((lesson.isKnown ?? lesson.isDone)?.Invoke() == true)
             End(isDone: true);
@@ -145,37 +145,37 @@ public partial class TutorialManager : Component
     }
 
     /// <summary>True if the lesson fits the state of the game and nothing covers its object.</summary>
-    bool IsItsMoment(Lesson lesson)
+    bool CanBeShown(Lesson lesson)
     {
         if (GameManager.IsLevelChanging
             || lesson.when is Lesson.When.Walking or Lesson.When.Peace && CombatManagerUi.IsInCombat()
             || lesson.when == Lesson.When.Fighting && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct))
             return false;
         if (lesson.highlight != "")
-            return FindLight(lesson) is { } light && CanBeTouched(lesson, (light.low + light.high) / 2);
+            return GetHighlightArea(lesson) is { } area && IsReachable(lesson, (area.min + area.max) / 2);
         return shown == lesson || lesson.when != Lesson.When.Walking || Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
 
-    static bool CanBeTouched(Lesson lesson, Vector2 point)
+    static bool IsReachable(Lesson lesson, Vector2 point)
     {
         if (Vector2.Clamp(point, Vector2.Zero, Screen.size) != point)
             return false;   // the page has moved off the screen
-        GameObject? touched = Runtime.Current.Interface.HitAt(point)?.gameObject;
-        GameObject[] lit = [.. lesson.highlight.Split(' ').Select(path => FindThing(path)!)];
+        GameObject? hitObject = Runtime.Current.Interface.HitAt(point)?.gameObject;
+        GameObject[] highlightedObjects = [.. lesson.highlight.Split(' ').Select(path => FindObject(path)!)];
         if (IsInLevel(lesson))
-            return touched == null;
-        while (touched != null && !lit.Contains(touched))
-            touched = touched.parent;
-        return touched != null;
+            return hitObject == null;
+        while (hitObject != null && !highlightedObjects.Contains(hitObject))
+            hitObject = hitObject.parent;
+        return hitObject != null;
     }
 
-    static bool IsInLevel(Lesson lesson) => FindThing(lesson.highlight) is { } thing && thing.Get<Widget>() == null;
+    static bool IsInLevel(Lesson lesson) => FindObject(lesson.highlight) is { } target && target.Get<Widget>() == null;
 
-    static GameObject? FindThing(string path)
+    static GameObject? FindObject(string path)
     {
         string[] names = path.Split('/');
-        GameObject? thing = World.Find(names[0]);
-        return names.Length == 1 ? thing : thing?.FindBelow(names[1]);
+        GameObject? target = World.Find(names[0]);
+        return names.Length == 1 ? target : target?.FindBelow(names[1]);
     }
 
     // ---- Showing ----
@@ -195,37 +195,38 @@ public partial class TutorialManager : Component
             return;
         }
         (candleHeading.text, candleSentence.text) = (heading, sentence);
-        litButton = FindThing(lesson.highlight)?.Get<Button>();
+        highlightedButton = FindObject(lesson.highlight)?.Get<Button>();
         spaceTapsAhead.SetActive(IsInLevel(lesson));
         // The highlighted button keeps its own keys.
-        candleDarkness.Get<Button>()!.key = litButton is { } lit && (lit.HasKey("Enter") || lit.HasKey("Space")) ? "Escape" : "Escape Enter Space";
-        if (litButton != null && lesson.isDone == null)
-            litButton.Pressed += LitThingPressed;
-        gathering = 1;
-        Tween.Value(candleHint, () => gathering, value => gathering = value, 0, GatherSeconds).Unscaled();
-        HoldCandle();
+        candleDarkness.Get<Button>()!.key = highlightedButton is { } button && (button.HasKey("Enter") || button.HasKey("Space"))
+            ? "Escape" : "Escape Enter Space";
+        if (highlightedButton != null && lesson.isDone == null)
+            highlightedButton.Pressed += OnHighlightPressed;
+        marginFraction = 1;
+        Tween.Value(candleHint, () => marginFraction, value => marginFraction = value, 0, ShrinkSeconds).Unscaled();
+        UpdateHighlight();
         candleGo.blocksPointer = true;
-        candleGo.Appear(GatherSeconds);
+        candleGo.Appear(ShrinkSeconds);
     }
 
-    void LitThingPressed() => End(isDone: true);
+    void OnHighlightPressed() => End(isDone: true);
 
-    void PressedAt(Vector2 point)
+    void OnPointerPressed(Vector2 point)
     {
         if (shown is { highlight: not "", isDone: null } && !candleDarkness.Covers(point))
-            LitThingPressed();
+            OnHighlightPressed();
     }
 
     /// <summary>Called by Escape, by a click beside the highlight or note, and by the button of a note.</summary>
     public void CloseLesson_Click()
     {
-        const float Seen = 0.5f;
-        if ((shown?.highlight == "" ? noteGo : candleGo).alpha < Seen)
+        const float MinAlpha = 0.5f;
+        if ((shown?.highlight == "" ? noteGo : candleGo).alpha < MinAlpha)
             return;   // the click was meant for something that was there before
         closedAt = GameTime.unscaledNow;
         AudioManager2.UiCommonClick();
         if (shown is { learnt: "", isDone: not null })
-            closed.Add(shown.name);
+            closedLessons.Add(shown.name);
         End(isDone: shown?.highlight == "");
     }
 
@@ -240,21 +241,21 @@ public partial class TutorialManager : Component
     }
 
     /// <summary>Hides the lesson and shows it again later.</summary>
-    void PutAside()
+    void Postpone()
     {
         Lesson lesson = shown!;
         Hide();
         Game.tutorialData[lesson.begun] = false;
-        waiting.Insert(0, (lesson, World.sceneName));
+        queue.Insert(0, (lesson, World.sceneName));
     }
 
     void Hide()
     {
         shown = null;
         GameTime.stoppedBy.Remove(this);
-        if (litButton.Exists())
-            litButton.Pressed -= LitThingPressed;
-        litButton = null;
+        if (highlightedButton.Exists())
+            highlightedButton.Pressed -= OnHighlightPressed;
+        highlightedButton = null;
         candleGo.blocksPointer = false;   // the highlighted widget has to react at once
         foreach (Fader page in (Fader[])[candleGo, noteGo])
             if (page.gameObject.activeSelf)
@@ -263,49 +264,50 @@ public partial class TutorialManager : Component
 
     // ---- Highlight ----
 
-    void HoldCandle()
+    void UpdateHighlight()
     {
-        if (FindLight(shown!) is not { } light)
+        if (GetHighlightArea(shown!) is not { } area)
             return;
-        Vector2 wide = new(WideLight * gathering * Screen.size.Y / 1080);
-        (candleDarkness.min, candleDarkness.max) = (light.low - wide, light.high + wide);
-        PlaceBeside(candleHint, light);
+        Vector2 margin = new(StartMargin * marginFraction * Screen.size.Y / 1080);
+        (candleDarkness.min, candleDarkness.max) = (area.min - margin, area.max + margin);
+        PlaceBeside(candleHint, area);
     }
 
     /// <summary>Corners of the highlighted area on the screen; null if a widget or object is not visible.</summary>
-    static (Vector2 low, Vector2 high)? FindLight(Lesson lesson)
+    static (Vector2 min, Vector2 max)? GetHighlightArea(Lesson lesson)
     {
-        (Vector2 low, Vector2 high)? light = null;
+        (Vector2 min, Vector2 max)? area = null;
         foreach (string name in lesson.highlight.Split(' '))
         {
-            if (FindOnScreen(name) is not { } thing)
+            if (FindOnScreen(name) is not { } objectArea)
                 return null;
-            light = light is { } before ? (Vector2.Min(before.low, thing.low), Vector2.Max(before.high, thing.high)) : thing;
+            area = area is { } previous ? (Vector2.Min(previous.min, objectArea.min), Vector2.Max(previous.max, objectArea.max)) : objectArea;
         }
-        return light;
+        return area;
     }
 
-    static (Vector2 low, Vector2 high)? FindOnScreen(string path)
+    static (Vector2 min, Vector2 max)? FindOnScreen(string path)
     {
-        const float Reach = 0.9f;   // around an object in the level, in units
-        if (FindThing(path) is not { } thing)
+        const float Radius = 0.9f;   // around an object in the level, in units
+        if (FindObject(path) is not { } target)
             return null;
-        if (thing.Get<Widget>() is { } widget)
+        if (target.Get<Widget>() is { } widget)
             return (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
-        Vector3 centre = Camera.Main!.WorldToScreen(thing.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
-        Vector2 position = new(centre.X, centre.Y), reach = new(Reach * Camera.Main.PixelsPerUnitAt(centre.Z));
-        return centre.Z > 0 ? (position - reach, position + reach) : null;
+        Vector3 centre = Camera.Main!.WorldToScreen(target.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? target.transform.position);
+        Vector2 position = new(centre.X, centre.Y), radius = new(Radius * Camera.Main.PixelsPerUnitAt(centre.Z));
+        return centre.Z > 0 ? (position - radius, position + radius) : null;
     }
 
     /// <summary>Left or right, where there is more room. Above or below if neither side has enough.</summary>
-    static void PlaceBeside(Widget hint, (Vector2 low, Vector2 high) light)
+    static void PlaceBeside(Widget hint, (Vector2 min, Vector2 max) area)
     {
         float gap = 48 * Screen.size.Y / 1080;
-        Vector2 size = hint.ToScreen(Vector2.One) - hint.ToScreen(Vector2.Zero), centre = (light.low + light.high - size) / 2;
-        float right = Screen.size.X - light.high.X, above = Screen.size.Y - light.high.Y;
+        Vector2 size = hint.ToScreen(Vector2.One) - hint.ToScreen(Vector2.Zero), centre = (area.min + area.max - size) / 2;
+        float spaceRight = Screen.size.X - area.max.X, spaceAbove = Screen.size.Y - area.max.Y;
         Vector2 position =
-            Math.Max(right, light.low.X) >= size.X + 2 * gap ? new(right >= light.low.X ? light.high.X + gap : light.low.X - gap - size.X, centre.Y)
-            : new(centre.X, above >= light.low.Y ? light.high.Y + gap : light.low.Y - gap - size.Y);
+            Math.Max(spaceRight, area.min.X) >= size.X + 2 * gap
+                ? new(spaceRight >= area.min.X ? area.max.X + gap : area.min.X - gap - size.X, centre.Y)
+            : new(centre.X, spaceAbove >= area.min.Y ? area.max.Y + gap : area.min.Y - gap - size.Y);
         position = Vector2.Clamp(position, new(gap / 2), Vector2.Max(new(gap / 2), Screen.size - size - new Vector2(gap / 2)));
         hint.screenPosition = position + size * hint.pivot;
     }
@@ -313,9 +315,9 @@ public partial class TutorialManager : Component
     /// <summary>In the centre of the screen, or next to the object that it explains.</summary>
     void PlaceNote(Lesson lesson)
     {
-        const float Flame = 66;   // height of the candle flame on the upper edge
-        if (lesson.anchor != "" && FindOnScreen(lesson.anchor) is var (low, high))
-            PlaceBeside(note, (low - new Vector2(0, Flame * Screen.size.Y / 1080), high));
+        const float FlameHeight = 66;   // height of the candle flame on the upper edge
+        if (lesson.anchor != "" && FindOnScreen(lesson.anchor) is var (min, max))
+            PlaceBeside(note, (min - new Vector2(0, FlameHeight * Screen.size.Y / 1080), max));
         else
             note.position = Vector2.Zero;
     }

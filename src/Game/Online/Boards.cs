@@ -24,28 +24,29 @@ public static class Boards
 
     static IEnumerable<SaveFile> Saves() => profiles.Select(SaveManager.Preview).OfType<SaveFile>();
 
-    static IEnumerable<CharacterData> PartyOf(SaveFile save) =>
+    static IEnumerable<CharacterData> GetParty(SaveFile save) =>
         new[] { save.player1Data, save.player2Data, save.player3Data, save.player4Data }.OfType<CharacterData>();
 
-    static BoardScore ScoreOf(CharacterData hero, int value) => new(hero.name ?? "", hero.avatarImage, value);
+    static BoardScore CreateScore(CharacterData hero, int value) => new(hero.name ?? "", hero.avatarImage, value);
 
     // ---- Leaderboards ----
 
     static IEnumerable<BoardScore> EnemiesKilled(SaveFile save) =>
-        [ScoreOf(save.player1Data!, PartyOf(save).Sum(member => member.characterStatistics.killsV2.Values.Sum()))];
+        [CreateScore(save.player1Data!, GetParty(save).Sum(member => member.characterStatistics.killsV2.Values.Sum()))];
 
-    static IEnumerable<BoardScore> TrialLevelReached(SaveFile save) => [ScoreOf(save.player1Data!, save.dailyBossData.GetHighestLevelCompleted())];
+    static IEnumerable<BoardScore> TrialLevelReached(SaveFile save) =>
+        [CreateScore(save.player1Data!, save.dailyBossData.GetHighestLevelCompleted())];
 
     static IEnumerable<BoardScore> GearScore(SaveFile save) =>
-        PartyOf(save).Select(member => ScoreOf(member, member.itemsOnCharacter.Values.Sum(item => item.GetGearScore())));
+        GetParty(save).Select(member => CreateScore(member, member.itemsOnCharacter.Values.Sum(item => item.GetGearScore())));
 
     static IEnumerable<BoardScore> HighestDamage(SaveFile save) =>
-        PartyOf(save).Select(member => ScoreOf(member, (int)MathF.Ceiling(member.characterStatistics.highestDamageDealt)));
+        GetParty(save).Select(member => CreateScore(member, (int)MathF.Ceiling(member.characterStatistics.highestDamageDealt)));
 
     /// <summary>All profiles share the progress in a season, so only the one that was played last is listed.</summary>
     static IEnumerable<BoardScore> SeasonsOverallRank() =>
         profiles.OrderByDescending(SaveManager.GetLastPlayed).Select(SaveManager.Preview).OfType<SaveFile>().Take(1)
-            .Select(save => ScoreOf(save.player1Data!, SaveManager.GetCurrentPermanentSaveFile().seasonsData.GetAllTimeRank()));
+            .Select(save => CreateScore(save.player1Data!, SaveManager.GetCurrentPermanentSaveFile().seasonsData.GetAllTimeRank()));
 
     // ---- The medal ----
 

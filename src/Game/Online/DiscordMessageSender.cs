@@ -34,38 +34,38 @@ public static class DiscordMessageSender
     }
 
     /// <summary>Asks for the player's consent the first time.</summary>
-    static void Send(Func<DiscordMessage> write)
+    static void Send(Func<DiscordMessage> createMessage)
     {
-        Setting wish = PlayerSettings.discordMessages;
+        Setting consent = PlayerSettings.discordMessages;
         if (Settings.webhookUrl == "" || GameManager.IsGodModeActive)
             return;
-        if (wish.isChosen)
+        if (consent.isChosen)
         {
-            if (wish.value != 0)
+            if (consent.value != 0)
                 Post();
             return;
         }
         ConfirmDialog.Ask("UI/ANNOUNCE_ASK", "UI/ANNOUNCE_YES", () =>
         {
-            wish.value = 1;
+            consent.value = 1;
             Post();
-        }).OrElse("UI/ANNOUNCE_NO", () => wish.value = 0);
+        }).OrElse("UI/ANNOUNCE_NO", () => consent.value = 0);
 
-        void Post() => _ = Web.Post(Settings.webhookUrl, Texts.WriteIn(Texts.Fallback, () => JsonConvert.SerializeObject(write())));
+        void Post() => _ = Web.Post(Settings.webhookUrl, Texts.WriteIn(Texts.Fallback, () => JsonConvert.SerializeObject(createMessage())));
     }
 
     // ---- Level-ups ----
 
     static DiscordMessage LevelReached(Character hero)
     {
-        string name = Plain(hero.name), picture = $"{Settings.site}/avatars/{hero.avatarImage}.jpg";
+        string name = RemoveMarkup(hero.name), picture = $"{Settings.site}/avatars/{hero.avatarImage}.jpg";
         return new($"A member of the team led by **{name}** has now reached **Level {hero.level}**!\nKeep pushing forward; greatness awaits!",
-            PosterOf(name), picture, [new(name, Sheet(hero), new(picture), new(""), LevelColour)]);
+            GetSenderName(name), picture, [new(name, Describe(hero), new(picture), new(""), LevelColour)]);
     }
 
-    static string PosterOf(string name) => name + " - Varnholt Bot";
+    static string GetSenderName(string name) => name + " - Varnholt Bot";
 
-    static string Sheet(Character hero)
+    static string Describe(Character hero)
     {
         return string.Join("\n\n",
             Group(("Level", hero.level), ("Initiative", hero.GetInitative())),
@@ -75,24 +75,24 @@ public static class DiscordMessageSender
                 ("Start AP", hero.GetStartActionPoints()), ("Turn AP", hero.GetTurnActionPoints()), ("Max AP", hero.GetMaxActionPoints())),
             Group(("Attack value", hero.GetOffenceRating()), ("Dodge value", hero.GetDefenseRating())),
             Group([.. new[] { FIRE, WATER, EARTH, AIR, POISON }
-                .Select(type => ($"{Capital(type)} Resistance", (object)$"{hero.GetCalculatedResistance(type):0.0}"))]),
+                .Select(type => ($"{Capitalise(type)} Resistance", (object)$"{hero.GetCalculatedResistance(type):0.0}"))]),
             Group([.. new[] { AbilityType.Fire, AbilityType.Water, AbilityType.Air, AbilityType.Earth, AbilityType.Occultism, AbilityType.Warfare }
                 .Select(school => ($"{school}", (object)$"{hero.GetAbilityTierLevelsAsString(school)} {hero.GetCalculatedAbility(school)}"))]),
             Group(("Gear Score", hero.GetGearScore())));
 
         static string Group(params (string term, object value)[] rows) =>
             string.Join('\n', rows.Select(row => $"{Texts.Get("UI/" + row.term)}: {row.value}"));
-        static string Capital(BaseSkill.DamageType type) => $"{type}"[..1] + $"{type}"[1..].ToLowerInvariant();
+        static string Capitalise(BaseSkill.DamageType type) => $"{type}"[..1] + $"{type}"[1..].ToLowerInvariant();
     }
 
     // ---- Gear upgrades ----
 
     static DiscordMessage ItemUpgraded(Item item)
     {
-        string name = Plain(Party.player1.name), picture = $"{Settings.site}/avatars/{Party.player1.avatarImage}.jpg";
+        string name = RemoveMarkup(Party.player1.name), picture = $"{Settings.site}/avatars/{Party.player1.avatarImage}.jpg";
         return new($"**{name}** has just upgraded one of their equipment to **Tier +{item.tier}**! :fire:\n"
-            + "Amazing work, who's next to reach this level of power?", PosterOf(name), picture,
-            [new(TextLayout.WithoutMarks(item.GetColoredName()), string.Join('\n', Sheet(item).Split('\n').Select(TextLayout.WithoutMarks)),
+            + "Amazing work, who's next to reach this level of power?", GetSenderName(name), picture,
+            [new(TextLayout.WithoutMarks(item.GetColoredName()), string.Join('\n', Describe(item).Split('\n').Select(TextLayout.WithoutMarks)),
                 new($"{Settings.site}/items/{item.image}.png?id={GameRandom.ForShow.Range(1, 400)}"), new(""), GetDecimalColor(item.rarity))]);
     }
 
@@ -103,7 +103,7 @@ public static class DiscordMessageSender
         _                     => 0x0070DD,
     };
 
-    static string Sheet(Item item)
+    static string Describe(Item item)
     {
         string damages = string.Concat(item.GetItemDamages().Select(damage =>
             Texts.Get("UI/X_ELEMENT_DAMAGE", $"{damage.damageMin} - {damage.damageMax}",
@@ -117,7 +117,7 @@ public static class DiscordMessageSender
     }
 
     /// <summary>Replaces characters that would mention other users or change the format of the message.</summary>
-    static string Plain(string name) =>
+    static string RemoveMarkup(string name) =>
         string.Concat(name.Select(letter =>
             letter is '@' or '<' or '>' or '*' or '_' or '~' or '`' or '|' or '\\' or '#' or ':' ? ' ' : letter)).Trim();
 }

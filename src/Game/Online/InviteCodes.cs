@@ -9,29 +9,29 @@ namespace Pell2;
 /// </summary>
 public static class InviteCodes
 {
-    const string Mark = "!!", Level = "10";
+    const string Delimiter = "!!", Level = "10";
     const int IdLength = 5, InviteLength = 9, RecruitLength = 16;
 
     public static string OwnId => Device.Id[..IdLength].ToUpperInvariant();
 
     /// <summary>Code that invites a friend.</summary>
-    public static string Invite(string from) => Write(Mark + from + Mark);
+    public static string Invite(string from) => Encrypt(Delimiter + from + Delimiter);
 
     /// <summary>Code with which the friend answers.</summary>
-    public static string GenerateRecruitCode(string from, string to) => Write(Mark + from + to + Level + Mark);
+    public static string GenerateRecruitCode(string from, string to) => Encrypt(Delimiter + from + to + Level + Delimiter);
 
     /// <summary>The sender and, for an answer, the recipient. Null if the code is invalid.</summary>
     public static (string from, string to)? Read(string code) => Decrypt(code) switch
     {
-        { Length: InviteLength } plain => (plain.Substring(Mark.Length, IdLength), ""),
-        { Length: RecruitLength } plain when plain.StartsWith(Mark, StringComparison.Ordinal)
-            => (plain.Substring(Mark.Length, IdLength), plain.Substring(Mark.Length + IdLength, IdLength)),
+        { Length: InviteLength } plainText => (plainText.Substring(Delimiter.Length, IdLength), ""),
+        { Length: RecruitLength } plainText when plainText.StartsWith(Delimiter, StringComparison.Ordinal)
+            => (plainText.Substring(Delimiter.Length, IdLength), plainText.Substring(Delimiter.Length + IdLength, IdLength)),
         _ => null,
     };
 
     // ---- Encryption ----
 
-    static Aes Cipher()
+    static Aes CreateCipher()
     {
         byte[] salt = Encoding.UTF8.GetBytes(OnlineSettings.Current.inviteSalt);
         byte[] secret = Rfc2898DeriveBytes.Pbkdf2(OnlineSettings.Current.invitePassPhrase, salt, iterations: 1000, HashAlgorithmName.SHA1, 48);
@@ -40,11 +40,11 @@ public static class InviteCodes
         return aes;
     }
 
-    static string Write(string plain)
+    static string Encrypt(string plainText)
     {
-        using Aes aes = Cipher();
-        string inner = Convert.ToBase64String(aes.EncryptCbc(Encoding.Unicode.GetBytes(plain), aes.IV));
-        return Convert.ToBase64String(Encoding.UTF8.GetBytes(inner));
+        using Aes aes = CreateCipher();
+        string encrypted = Convert.ToBase64String(aes.EncryptCbc(Encoding.Unicode.GetBytes(plainText), aes.IV));
+        return Convert.ToBase64String(Encoding.UTF8.GetBytes(encrypted));
     }
 
     /// <summary>Chats and links may have replaced plus signs by spaces.</summary>
@@ -52,9 +52,9 @@ public static class InviteCodes
     {
         try
         {
-            string inner = Encoding.UTF8.GetString(Convert.FromBase64String(code)).Replace(' ', '+');
-            using Aes aes = Cipher();
-            return Encoding.Unicode.GetString(aes.DecryptCbc(Convert.FromBase64String(inner), aes.IV));
+            string encrypted = Encoding.UTF8.GetString(Convert.FromBase64String(code)).Replace(' ', '+');
+            using Aes aes = CreateCipher();
+            return Encoding.Unicode.GetString(aes.DecryptCbc(Convert.FromBase64String(encrypted), aes.IV));
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
         {

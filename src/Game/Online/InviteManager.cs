@@ -49,28 +49,29 @@ public class InviteManager : Component
     void UpdateElements()
     {
         ownCodeField.text = InviteCodes.Invite(InviteCodes.OwnId);
-        bool[] taken = [.. Game.recruitedPlayersDataV2.Values];
-        recruitedFriendsText.text = $"{Texts.Get("Dynamic/Friends Recruited")} {taken.Length}/{MaxRecruitableFriends}";
+        bool[] paidRewards = [.. Game.recruitedPlayersDataV2.Values];
+        recruitedFriendsText.text = $"{Texts.Get("Dynamic/Friends Recruited")} {paidRewards.Length}/{MaxRecruitableFriends}";
         for (int i = 0; i < MaxRecruitableFriends; i++)
-            friendMarks[i].Show(Rewards[i], isHere: i < taken.Length, isPaid: i < taken.Length && taken[i]);
-        claimRecruitRewardButton.isPressable = taken.Contains(false);
+            friendMarks[i].Show(Rewards[i], isRecruited: i < paidRewards.Length, isPaid: i < paidRewards.Length && paidRewards[i]);
+        claimRecruitRewardButton.isPressable = paidRewards.Contains(false);
 
         bool isInvited = Game.invitedById != "";
         invitedContGo.SetActive(isInvited);
         inviteFrame.size = inviteFrame.size with { Y = isInvited ? HeightIfInvited : Height };
         if (!isInvited)
             return;
-        bool isFarEnough = Level >= LevelNeededForReward;
-        recruitCodeRow.SetActive(isFarEnough);
-        levelNeededText.gameObject.SetActive(!isFarEnough);
-        if (isFarEnough && InviteCodes.Read(Game.invitedById) is { } invitation)
+        bool isLevelReached = Level >= LevelNeededForReward;
+        recruitCodeRow.SetActive(isLevelReached);
+        levelNeededText.gameObject.SetActive(!isLevelReached);
+        if (isLevelReached && InviteCodes.Read(Game.invitedById) is { } invitation)
             recruitCodeField.text = InviteCodes.GenerateRecruitCode(from: InviteCodes.OwnId, to: invitation.from);
         claimGiftButton.gameObject.SetActive(!Game.isRecruitGiftTaken);
         claimGiftButton.isPressable = Game.isRecruitCodeShared;
         giftTakenGo.SetActive(Game.isRecruitGiftTaken);
     }
 
-    static void Say(string term, string code = "") => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/" + term) + Text.Escape(code));
+    static void ShowMessage(string term, string code = "") =>
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/" + term) + Text.Escape(code));
 
     // ---- Codes ----
 
@@ -98,21 +99,21 @@ public class InviteManager : Component
         if (code == "")
             return;
         friendsCodeField.text = "";
-        Enter(code);
+        AcceptCode(code);
         UpdateElements();
     }
 
     /// <summary>The numbers and codes in error messages help support to find the cause.</summary>
-    void Enter(string code)
+    void AcceptCode(string code)
     {
-        if (InviteCodes.Read(code) is not { } read)
-            Say("InviteInvalidCode", $" (001:{code})");
-        else if (read.to != "")
-            HandleRecruitCode(code, read.from, read.to);
+        if (InviteCodes.Read(code) is not { } invitation)
+            ShowMessage("InviteInvalidCode", $" (001:{code})");
+        else if (invitation.to != "")
+            HandleRecruitCode(code, invitation.from, invitation.to);
         else if (Game.invitedById != "")
-            Say("InviteAlreadyAccepted");
-        else if (read.from == InviteCodes.OwnId)
-            Say("InviteCantInviteYourself");
+            ShowMessage("InviteAlreadyAccepted");
+        else if (invitation.from == InviteCodes.OwnId)
+            ShowMessage("InviteCantInviteYourself");
         else
         {
             Game.invitedById = code;
@@ -123,22 +124,22 @@ public class InviteManager : Component
         }
     }
 
-    static void HandleRecruitCode(string entered, string from, string to)
+    static void HandleRecruitCode(string enteredCode, string from, string to)
     {
         // Created again, so that the same code with a space in it doesn't count as another friend.
         string code = InviteCodes.GenerateRecruitCode(from, to);
         if (from == InviteCodes.OwnId || to != InviteCodes.OwnId)
-            Say("InviteInvalidCode", $" (003:{entered})");
+            ShowMessage("InviteInvalidCode", $" (003:{enteredCode})");
         else if (Game.recruitedPlayersDataV2.ContainsKey(code))
-            Say("InviteCodeAlreadyAccepted", $" ({code})");
+            ShowMessage("InviteCodeAlreadyAccepted", $" ({code})");
         else if (Game.recruitedPlayersDataV2.Count >= MaxRecruitableFriends)
-            Say("InviteMaximumRecruitReached", $" ({code})");
+            ShowMessage("InviteMaximumRecruitReached", $" ({code})");
         else
         {
             Game.recruitedPlayersDataV2.Add(code, false);
             AnalyticsManager.CustomEvent("InvitePanelRecruitCodeUsed");
             AnalyticsManager.CustomEvent("InvitePanelRecruitCodeUsedTimes", ("times", Game.recruitedPlayersDataV2.Count));
-            Say("RecruitCodeReceived");
+            ShowMessage("RecruitCodeReceived");
         }
     }
 
@@ -150,7 +151,7 @@ public class InviteManager : Component
         if (Game.recruitedPlayersDataV2.FirstOrDefault(friend => !friend.Value).Key is not { } friend)
             return;
         Game.recruitedPlayersDataV2[friend] = true;
-        Pay(Rewards[Game.recruitedPlayersDataV2.Count - 1]);
+        GiveGems(Rewards[Game.recruitedPlayersDataV2.Count - 1]);
     }
 
     public void ClaimRewardAfterLevelReachedButtonPress()
@@ -158,11 +159,11 @@ public class InviteManager : Component
         if (Game.isRecruitGiftTaken)
             return;
         Game.isRecruitGiftTaken = true;
-        Pay(GemsForSendingRecruitCode);
+        GiveGems(GemsForSendingRecruitCode);
     }
 
     /// <summary>Saves at once, so that no reward is paid twice.</summary>
-    void Pay(int gems)
+    void GiveGems(int gems)
     {
         Game.AddGems(gems, overlayMessage: false);
         SaveManager.SavePell2();
@@ -178,10 +179,10 @@ public class FriendOnBoard : Component
     public Picture friendImage;
     public GameObject paidGo;
 
-    public void Show(int gems, bool isHere, bool isPaid)
+    public void Show(int gems, bool isRecruited, bool isPaid)
     {
         gemsText.text = Texts.Amount(gems);
-        friendImage.tint = Colour.White.WithAlpha(isHere ? 1 : 0.2f);
+        friendImage.tint = Colour.White.WithAlpha(isRecruited ? 1 : 0.2f);
         paidGo.SetActive(isPaid);
     }
 }

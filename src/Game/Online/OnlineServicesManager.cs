@@ -13,7 +13,7 @@ public class OnlineServicesManager
 
     static OnlineServicesManager? loaded;
     static DataFolder? loadedFrom;
-    static Task<string?>? answer;
+    static Task<string?>? download;
 
     /// <summary>Loaded at the first access.</summary>
     public static OnlineServicesManager instance
@@ -22,17 +22,17 @@ public class OnlineServicesManager
         {
             if (loaded == null || loadedFrom != DataFolder.Current)
                 (loaded, loadedFrom) = (Load(), DataFolder.Current);
-            if (answer is { IsCompleted: true })
+            if (download is { IsCompleted: true })
             {
-                loaded.ApplyRemoteSettings(answer.Result);
-                answer = null;
+                loaded.ApplyRemoteSettings(download.Result);
+                download = null;
             }
             return loaded;
         }
     }
 
     /// <summary>False while newer values are being downloaded. Events that happen only once, such as the start of a season, wait for them.</summary>
-    [JsonIgnore] public bool isCloudConfigLoaded => answer == null;
+    [JsonIgnore] public bool isCloudConfigLoaded => download == null;
 
     // ---- Values; their names are the file format ----
 
@@ -91,10 +91,10 @@ public class OnlineServicesManager
     static OnlineServicesManager Load()
     {
         var values = new OnlineServicesManager();
-        answer = null;
+        download = null;
         values.ApplyRemoteSettings(DataFolder.Current.TryReadText(FileName));
         if (values.address != "")
-            answer = Web.Get(values.address);
+            download = Web.Get(values.address);
         return values;
     }
 

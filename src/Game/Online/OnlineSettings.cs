@@ -13,16 +13,16 @@ public sealed class OnlineSettings
     /// <summary>Null values are ignored, so the previous value stays.</summary>
     internal static readonly JsonSerializerSettings Reading = new() { NullValueHandling = NullValueHandling.Ignore };
 
-    static OnlineSettings? read;
-    static DataFolder? readFor;
+    static OnlineSettings? loaded;
+    static DataFolder? loadedFrom;
 
     public static OnlineSettings Current
     {
         get
         {
-            if (read == null || readFor != DataFolder.Current)
-                (read, readFor) = (Read(), DataFolder.Current);
-            return read;
+            if (loaded == null || loadedFrom != DataFolder.Current)
+                (loaded, loadedFrom) = (Read(), DataFolder.Current);
+            return loaded;
         }
     }
 

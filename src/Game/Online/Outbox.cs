@@ -14,11 +14,11 @@ public static class Outbox
         string address = OnlineSettings.Current.supportMail;
         if (address != "")
             Device.Mail(address, $"Bugreport ({Device.Version}{GetEmailSubjectPostfix()} {Device.Platform})", "Explain the problem here...");
-        Show("reportInfo.zip", () => SaveArchive.Pack(withSeals: false));
+        Show("reportInfo.zip", () => SaveArchive.Pack(withHashes: false));
     }
 
     /// <summary>For sharing saves with other people.</summary>
-    public static void ShareSaves() => Show("saveFiles.zip", () => SaveArchive.Pack(withSeals: false, withClicker: false));
+    public static void ShareSaves() => Show("saveFiles.zip", () => SaveArchive.Pack(withHashes: false, withClicker: false));
 
     public static void MailBackup(Func<byte[]> backup)
     {

@@ -21,9 +21,9 @@ public class TheContestManager : Component
 
     /// <summary>Number of items at which the picture of the jar is full.</summary>
     const float FullJar = 60;
-    const int MostLines = 100;
+    const int MaxLines = 100;
 
-    static readonly TimeSpan betweenReads = TimeSpan.FromSeconds(10), betweenWrites = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan timeBetweenReads = TimeSpan.FromSeconds(10), timeBetweenWrites = TimeSpan.FromSeconds(60);
 
     public static TheContestManager? instance;
 
@@ -35,7 +35,7 @@ public class TheContestManager : Component
 
     double lastTick;
     DateTime lastRefreshDateTime, lastEventTriggerDateTime;
-    Task<string?>? reading;
+    Task<string?>? leaderboardRequest;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -48,11 +48,11 @@ public class TheContestManager : Component
 
     static TheContestData Data => Game.theContestData;
     static bool HasJoined => Data.contestStartedByPlayerAt != default;
-    static bool IsCandleBurning => Calendar.ContestEndDateTime > Clock.UtcNow;
+    static bool IsContestOpen => Calendar.ContestEndDateTime > Clock.UtcNow;
 
     /// <summary>If the system clock was ahead once, the player's contest may be later than the current one. It goes on then.</summary>
     static Status GetContestStatus() =>
-        !IsCandleBurning || HasJoined && Data.contestId < ContestId ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
+        !IsContestOpen || HasJoined && Data.contestId < ContestId ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
 
     public static bool IsRunning => GetContestStatus() == Status.Running;
 
@@ -71,7 +71,7 @@ public class TheContestManager : Component
         if (found == 0)
             return;
         Data.itemCollectedAmount += found;
-        if (lastEventTriggerDateTime + betweenWrites > Clock.LocalNow && lastEventTriggerDateTime <= Clock.LocalNow)
+        if (lastEventTriggerDateTime + timeBetweenWrites > Clock.LocalNow && lastEventTriggerDateTime <= Clock.LocalNow)
             return;
         lastEventTriggerDateTime = Clock.LocalNow;
         SendScore();
@@ -121,10 +121,10 @@ public class TheContestManager : Component
 
     protected override void OnFrame()
     {
-        if (reading is { IsCompleted: true })
+        if (leaderboardRequest is { IsCompleted: true })
         {
-            Show(reading.Result);
-            reading = null;
+            Show(leaderboardRequest.Result);
+            leaderboardRequest = null;
         }
         if (!theContestWindowGo.gameObject.activeSelf || GameTime.unscaledNow < lastTick + 1)
             return;
@@ -147,14 +147,14 @@ public class TheContestManager : Component
         contestCurrentCalculatedScoreContainerGo.SetActive(HasJoined);
         jarMarblesImage.fill = Data.itemCollectedAmount / FullJar;
         candleGo.SetActive(status == Status.Running);
-        joinContestButton.gameObject.SetActive(status != Status.Running && IsCandleBurning);
+        joinContestButton.gameObject.SetActive(status != Status.Running && IsContestOpen);
     }
 
     /// <summary>Days, hours, minutes and seconds.</summary>
     static string GetRemainingTime()
     {
-        TimeSpan left = Calendar.ContestEndDateTime - Clock.UtcNow;
-        return left <= TimeSpan.Zero ? "00:00:00:00" : left.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
+        TimeSpan remaining = Calendar.ContestEndDateTime - Clock.UtcNow;
+        return remaining <= TimeSpan.Zero ? "00:00:00:00" : remaining.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
     // ---- The leaderboard ----
@@ -163,15 +163,15 @@ public class TheContestManager : Component
     {
         if (Settings.contestBoard == "")
         {
-            var own = new Score(Name, Data.itemCollectedAmount);
-            Show(Score.Sort(ScoresOfOthersHere(), own), own);
+            var ownScore = new Score(Name, Data.itemCollectedAmount);
+            Show(Score.Sort(GetLocalScores(), ownScore), ownScore);
             return;
         }
-        if (lastRefreshDateTime + betweenReads >= Clock.LocalNow && lastRefreshDateTime <= Clock.LocalNow)
+        if (lastRefreshDateTime + timeBetweenReads >= Clock.LocalNow && lastRefreshDateTime <= Clock.LocalNow)
             return;
         (leaderboardText.text, yourRankText.text) = (Texts.Get("UI/Loading..."), "");
         lastRefreshDateTime = Clock.LocalNow;
-        reading = Web.Get($"{Settings.contestBoard}{Settings.contestReadCode}/pipe");
+        leaderboardRequest = Web.Get($"{Settings.contestBoard}{Settings.contestReadCode}/pipe");
         SendScore();
     }
 
@@ -188,11 +188,11 @@ public class TheContestManager : Component
     static string Name => Party.player1.name;
 
     /// <summary>Scores of the other profiles on this computer, used without a public leaderboard.</summary>
-    static IEnumerable<Score> ScoresOfOthersHere()
+    static IEnumerable<Score> GetLocalScores()
     {
-        int own = SaveManager.GetSaveProfiles().selectedProfileNumber;
+        int ownProfile = SaveManager.GetSaveProfiles().selectedProfileNumber;
         return from profile in new[] { 1, 2, 3 }
-               where profile != own
+               where profile != ownProfile
                let save = SaveManager.Preview(profile)
                where save?.theContestData.contestId == Data.contestId && save.theContestData.itemCollectedAmount > 0
                select new Score(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount);
@@ -216,15 +216,16 @@ public class TheContestManager : Component
     /// <summary>The player's own line is highlighted.</summary>
     void Show(List<Score> scores, Score? ownScore)
     {
-        int own = ownScore == null ? -1 : scores.IndexOf(ownScore);
+        int ownIndex = ownScore == null ? -1 : scores.IndexOf(ownScore);
         leaderboardText.text = scores.Count == 0
             ? Texts.Get("Dynamic/ContestNoEntriesYet")
-            : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
+            : string.Join('\n', scores.Take(MaxLines).Select((score, index) =>
             {
-                string line = $"{place + 1}. {Text.Escape(score.PlayerName)} ({Texts.Amount(score.Amount)})";
-                return place == own ? $"<color=#F2C27A>{line}</color>" : line;
+                string line = $"{index + 1}. {Text.Escape(score.PlayerName)} ({Texts.Amount(score.Amount)})";
+                return index == ownIndex ? $"<color=#F2C27A>{line}</color>" : line;
             }));
-        yourRankText.text = Texts.Get("Dynamic/TheContestYourRank") + (own < 0 ? " n/a" : $" {own + 1}. ({Texts.Amount(scores[own].Amount)})");
+        yourRankText.text = Texts.Get("Dynamic/TheContestYourRank")
+            + (ownIndex < 0 ? " n/a" : $" {ownIndex + 1}. ({Texts.Amount(scores[ownIndex].Amount)})");
     }
 }
 
@@ -232,8 +233,8 @@ public class TheContestManager : Component
 public sealed record Score(string PlayerName, int Amount)
 {
     /// <summary>Highest score first.</summary>
-    public static List<Score> Sort(IEnumerable<Score> others, params Score[] more) =>
-        [.. others.Concat(more).OrderByDescending(score => score.Amount)];
+    public static List<Score> Sort(IEnumerable<Score> others, params Score[] ownScores) =>
+        [.. others.Concat(ownScores).OrderByDescending(score => score.Amount)];
 
     /// <summary>Reads an entry from each line: name, amount and unused fields, separated by "|".</summary>
     public static List<Score> Read(string reply) => Sort(

@@ -9,7 +9,7 @@ public partial class BaseNpc
         get
         {
             int last = talkActions.Keys.DefaultIfEmpty().Max();
-            while (Texts.Exists(TermOf(last + 1)))
+            while (Texts.Exists(GetTerm(last + 1)))
                 last++;
             return last;
         }
@@ -20,11 +20,11 @@ public partial class BaseNpc
     /// <summary>Performs the action of the current row and returns its text. If the action fails (full bag), the row is repeated next time.</summary>
     public string GetCurrentTalkRow()
     {
-        NpcData memory = npcData;
-        int row = Math.Clamp(memory.currentTalkRow, 1, Math.Max(1, numberOfTalkRows));
-        memory.currentTalkRow = row;
+        NpcData data = npcData;
+        int row = Math.Clamp(data.currentTalkRow, 1, Math.Max(1, numberOfTalkRows));
+        data.currentTalkRow = row;
         if (!talkActions.TryGetValue(row, out TalkAction? action) || action.Perform())
-            memory.currentTalkRow++;
+            data.currentTalkRow++;
         return GetRow(row);
     }
 
@@ -35,7 +35,7 @@ public partial class BaseNpc
     /// <summary>The last row, which is repeated at every later visit.</summary>
     public string GetLastRow() => GetRow(numberOfTalkRows);
 
-    string GetRow(int row) => Texts.Exists(TermOf(row)) ? Texts.Get(TermOf(row)) : "";
+    string GetRow(int row) => Texts.Exists(GetTerm(row)) ? Texts.Get(GetTerm(row)) : "";
 
-    string TermOf(int row) => $"NpcTalk/{key}/Line{row}";
+    string GetTerm(int row) => $"NpcTalk/{key}/Line{row}";
 }

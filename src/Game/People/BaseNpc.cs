@@ -70,8 +70,8 @@ public partial class BaseNpc
     public void ItemBought(Item item, int amount, int category, int slotId)
     {
         SpecialVariableManager.instance!.ItemBought(item);
-        if (npcData.boughtItems.Find(bought => bought.currentNpcInventoryCategory == category && bought.slotId == slotId) is { } known)
-            known.itemAmount += amount;
+        if (npcData.boughtItems.Find(entry => entry.currentNpcInventoryCategory == category && entry.slotId == slotId) is { } boughtItem)
+            boughtItem.itemAmount += amount;
         else
             npcData.boughtItems.Add(new() { currentNpcInventoryCategory = category, slotId = slotId, itemAmount = amount });
     }

@@ -5,14 +5,14 @@ public static class DialogueLog
 {
     public static string Write()
     {
-        string[] heard = [.. People.All.Select(WordsOf).Concat(DialogsManager.dialogs.Select(WordsOf)).Where(words => words != "")];
-        return heard.Length > 0 ? string.Join("\n\n", heard) : Texts.Get("UI/DIALOGUES_DESC");
+        string[] conversations = [.. People.All.Select(GetText).Concat(DialogsManager.dialogs.Select(GetText)).Where(text => text != "")];
+        return conversations.Length > 0 ? string.Join("\n\n", conversations) : Texts.Get("UI/DIALOGUES_DESC");
     }
 
-    static string WordsOf(BaseNpc person) => person.npcData.talkCount == 0 ? ""
+    static string GetText(BaseNpc person) => person.npcData.talkCount == 0 ? ""
         : $"<color=#F2C27A><b>{person.fancyName}</b></color>\n{string.Join('\n', person.GetSaidRows())}";
 
-    static string WordsOf(Dialog dialog) => !DialogsManager.triggeredDialogs.Contains(dialog.id) ? ""
+    static string GetText(Dialog dialog) => !DialogsManager.triggeredDialogs.Contains(dialog.id) ? ""
         : string.Join('\n', dialog.rows.Select(row =>
             $"<b>{Text.Escape(DialogsManager.GetCharacter(row).name)}:</b> {Texts.Get("Dialogs/" + row.id)}"));
 }

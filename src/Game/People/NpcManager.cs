@@ -22,22 +22,22 @@ public class NpcManager
     /// <summary>Not saved: an interrupted conversation starts again, and after a complete one she has joined the party.</summary>
     readonly NpcData fourthCharacter = new();
 
-    public NpcData GetNpcData(BaseNpc somebody) => somebody switch
+    public NpcData GetNpcData(BaseNpc character) => character switch
     {
-        _ when somebody == People.Aldern => npcSecondCharacterAtLevel1,
-        _ when somebody == People.Dravos => thirdCharacter,
-        _ when somebody == People.Lyra   => fourthCharacter,
+        _ when character == People.Aldern => npcSecondCharacterAtLevel1,
+        _ when character == People.Dravos => thirdCharacter,
+        _ when character == People.Lyra   => fourthCharacter,
         { npc: Npc.UndeadMageAtForest }        => undeadMageAtForest,
         { npc: Npc.UndeadMageAtRuinedVillage } => undeadMageAtRuinedVillage,
         { npc: Npc.OrcAtLevel9 }               => orcAtLevel9,
         { npc: Npc.ArenaTrader }               => arenaTrader,
-        _ => GetNpcData(somebody.npc),
+        _ => GetNpcData(character.npc),
     };
 
     NpcData GetNpcData(Npc npc)
     {
-        if (npcDataV2.npcData.GetValueOrDefault((int)npc) is not { } known)
-            npcDataV2.npcData[(int)npc] = known = new();
-        return known;
+        if (npcDataV2.npcData.GetValueOrDefault((int)npc) is not { } data)
+            npcDataV2.npcData[(int)npc] = data = new();
+        return data;
     }
 }

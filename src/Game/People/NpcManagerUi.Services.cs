@@ -30,14 +30,14 @@ public partial class NpcManagerUi
         EndTalk();
     }
 
-    public void ServicesHeal_Click() => Serve("ServicesHeal", GetHealPrice(), "UI/NOBODY_HURT",
+    public void ServicesHeal_Click() => ProvideService("ServicesHeal", GetHealPrice(), "UI/NOBODY_HURT",
         member => !member.IsDead() && member.IsHealingNeeded(), member => member.HealTo(1));
 
-    public void ServicesResurrect_Click() => Serve("ServicesResurrect", GetResurrectPrice(), "UI/NOBODY_DEAD",
+    public void ServicesResurrect_Click() => ProvideService("ServicesResurrect", GetResurrectPrice(), "UI/NOBODY_DEAD",
         member => member.IsDead(), member => member.Resurrect(100));
 
     /// <summary>Refuses if no party member needs the service.</summary>
-    void Serve(string service, int price, string refusal, Func<Character, bool> isNeeded, Action<Character> treat)
+    void ProvideService(string service, int price, string refusal, Func<Character, bool> isNeeded, Action<Character> treat)
     {
         AudioManager2.UiCommonClick();
         List<Character> patients = Party.GetCharacters().Where(isNeeded).ToList();

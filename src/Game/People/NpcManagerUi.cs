@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Panels for talking and trading, shown one at a time. When the last one closes, the speaker returns to the previous activity.</summary>
 public partial class NpcManagerUi : Component
 {
-    const float SlideWay = 250, SlideSeconds = 0.3f, FadeSeconds = 0.2f;
+    const float SlideDistance = 250, SlideSeconds = 0.3f, FadeSeconds = 0.2f;
 
     public static NpcManagerUi? instance;
 
@@ -35,7 +35,7 @@ public partial class NpcManagerUi : Component
         Game.AfterStep(() =>
         {
             if (talkingNpc == newSpeaker)
-                StepNearer(newSpeaker.Get<Figure>()!);
+                MoveCameraToSpeaker(newSpeaker.Get<Figure>()!);
         });
         AudioManager2.UiCommonClick2();
         FloatingTextManager.HideText();
@@ -51,11 +51,11 @@ public partial class NpcManagerUi : Component
         npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
         npcTalkCloseButton.SetActive(npc != People.Lyra);   // her introduction can't be interrupted
         npcTalkLeaveButtonGo.SetActive(false);
-        npcTalkLeaveButtonGo.SetActive(npc != People.Lyra && !buttonsContGo.Children.Any(offer => offer.activeSelf));
+        npcTalkLeaveButtonGo.SetActive(npc != People.Lyra && !buttonsContGo.Children.Any(button => button.activeSelf));
 
         npc.npcData.talkCount++;
         npcTalkPanelGo.SetActive(true);
-        npcTalkPanelInnerGo.position = new(0, -SlideWay);
+        npcTalkPanelInnerGo.position = new(0, -SlideDistance);
         npcTalkPanelInnerGo.MoveYTo(0, SlideSeconds).Unscaled();
         npcTalkMainText.alpha = 1;
         ShowRow();

@@ -16,13 +16,13 @@ public class TalkingNpc : Component
     public void Gesture()
     {
         Animator.Set("isTalking", true);
-        CancelCalls(nameof(Rest));
-        CallLater(Rest, GestureSeconds);
+        CancelCalls(nameof(StopGesture));
+        CallLater(StopGesture, GestureSeconds);
     }
 
-    void Rest() => Animator.Set("isTalking", false);
+    void StopGesture() => Animator.Set("isTalking", false);
 
-    public virtual void TalkPanelClosed() => Rest();
+    public virtual void TalkPanelClosed() => StopGesture();
 }
 
 /// <summary>A character from <see cref="People"/>. A tap starts the conversation.</summary>
@@ -55,10 +55,10 @@ public class NpcClick : ClickableNpc
 {
     const float SecondsBetweenVoices = 10;
 
-    float usualYaw;
+    float originalYaw;
     double lastNpcSoundTime = double.NegativeInfinity;
 
-    protected override void OnFirstFrame() => usualYaw = transform.yaw;
+    protected override void OnFirstFrame() => originalYaw = transform.yaw;
 
     protected override void Listen()
     {
@@ -71,6 +71,6 @@ public class NpcClick : ClickableNpc
     public override void TalkPanelClosed()
     {
         base.TalkPanelClosed();
-        transform.TurnTo(usualYaw, 1);
+        transform.TurnTo(originalYaw, 1);
     }
 }

@@ -41,9 +41,9 @@ public class LevelUpTalentElementUi : ChoiceRow
     BaseTalent talent;
     PointAllocation hero;
 
-    public void SetTalent(BaseTalent shown, PointAllocation forHero)
+    public void SetTalent(BaseTalent newTalent, PointAllocation newHero)
     {
-        (talent, hero) = (shown, forHero);
+        (talent, hero) = (newTalent, newHero);
         gameObject.name = talent.className;
         (nameText.text, descText.text) = (talent.name, talent.description);
     }

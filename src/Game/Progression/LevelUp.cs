@@ -10,21 +10,22 @@ public class LevelUp : PointAllocation
     public readonly bool isRebirth;
 
     /// <summary>Always a single level, even if the hero has enough experience for several.</summary>
-    public LevelUp(Character hero) : base(CopyOf(hero), hero, attributePoints: 50, abilityPoints: 40, talentPoints: 1 + hero.savedTalentPoints) =>
+    public LevelUp(Character hero) : base(CopyWithoutGear(hero), hero,
+        attributePoints: 50, abilityPoints: 40, talentPoints: 1 + hero.savedTalentPoints) =>
         this.hero = hero;
 
-    public LevelUp(Character hero, Rebirth rebirth) : base(CopyOf(rebirth.Reborn), rebirth.Reborn,
+    public LevelUp(Character hero, Rebirth rebirth) : base(CopyWithoutGear(rebirth.Reborn), rebirth.Reborn,
         rebirth.AttributePoints, rebirth.AbilityPoints, rebirth.TalentPoints + hero.savedTalentPoints) => (this.hero, isRebirth) = (hero, true);
 
     /// <summary>Without gear and effects, so that the page shows the effect of the points alone.</summary>
-    static Character CopyOf(Character original)
+    static Character CopyWithoutGear(Character original)
     {
         var copy = new Character { abilities = new(original.abilities), learnedTalents = [.. original.learnedTalents] };
-        TakeAttributes(copy, original);
+        CopyAttributes(copy, original);
         return copy;
     }
 
-    static void TakeAttributes(Character to, Character from)
+    static void CopyAttributes(Character to, Character from)
     {
         foreach (CharacterAttribute attribute in Attributes)
             to.RaiseAttribute(attribute, from.GetBaseAttribute(attribute) - to.GetBaseAttribute(attribute));
@@ -33,7 +34,7 @@ public class LevelUp : PointAllocation
     /// <summary>Applies the changes to the hero. Unspent talent points are kept for the next time.</summary>
     public void Save()
     {
-        TakeAttributes(hero, character);
+        CopyAttributes(hero, character);
         hero.abilities = new(character.abilities);
         hero.learnedTalents = [.. character.learnedTalents];
         hero.savedTalentPoints = availableTalentPoints;

@@ -10,7 +10,7 @@ public class LevelUpManager : Component
     const float NewsSeconds = 3;
 
     static readonly string[] titles = ["UI/Attributes", "UI/Abilities", "UI/Talents"];
-    static readonly int[] pressSizes = [5, 50, 500];
+    static readonly int[] clickSizes = [5, 50, 500];
 
     public static LevelUpManager? instance;
 
@@ -28,7 +28,7 @@ public class LevelUpManager : Component
     public Template TalentRow;
     public Button fastAddButton, levelUpPrevButton, levelUpNextButton, levelUpSaveButton;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -36,7 +36,7 @@ public class LevelUpManager : Component
 
     public void StartLevellingUpButtonClick()
     {
-        Character hero = Screen.openedCharacterSheet!;
+        Character hero = Gui.openedCharacterSheet!;
         if (!hero.IsLevelUpNeeded())
             return;
         if (CombatManagerUi.IsInCombat())
@@ -56,9 +56,9 @@ public class LevelUpManager : Component
     public void StartRebirth(Character hero) =>
         Open(new(hero, hero.RebirthElixirUsed()), Texts.Get("UI/REBIRTH_TITLE", Text.Escape(hero.name)));
 
-    void Open(LevelUp begun, string title)
+    void Open(LevelUp newLevelUp, string title)
     {
-        levelUp = begun;
+        levelUp = newLevelUp;
         levelUpTitleText.text = title;
         levelUpPortraitImage.sprite = "Portraits/" + levelUp.hero.avatarImage;
         fastAddButton.gameObject.SetActive(levelUp.isRebirth);
@@ -72,9 +72,9 @@ public class LevelUpManager : Component
         AudioManager2.PlayMainMenuMusic();
         AudioManager2.UiCommonClick();
         AudioManager2.CombatWin();
-        Screen.HideItemInfo(false);
-        Screen.HideSkillInfoPopup();
-        Screen.ShowWorldBehindSheet(true);
+        Gui.HideItemInfo(false);
+        Gui.HideSkillInfoPopup();
+        Gui.ShowWorldBehindSheet(true);
         levelUpStep0Go.gameObject.SetActive(false);
         levelUpScreenGo.Appear();
     }
@@ -93,7 +93,7 @@ public class LevelUpManager : Component
 
     static void BackToSheet()
     {
-        Screen.ShowWorldBehindSheet(false);
+        Gui.ShowWorldBehindSheet(false);
         AudioManager2.PlayAmbientTorch();
         AudioManager2.PlayAmbientSound();
     }
@@ -105,16 +105,16 @@ public class LevelUpManager : Component
         levelUp.Save();
         if (levelUp.isRebirth)
             Bag.RemoveItemById(RebirthElixir, 1);
-        Screen.UpdateAfterLevelUp();
+        Gui.UpdateAfterLevelUp();
         SaveManager.SavePell2();
         if (!levelUp.isRebirth)
             DiscordMessageSender.SendPlayerLevelReached(levelUp.hero);
         levelUpScreenGo.Vanish();
-        ShowWhatIsNew();
+        ShowResult();
     }
 
     /// <summary>Shows the result for a few seconds before the sheet returns. A click closes it earlier.</summary>
-    void ShowWhatIsNew()
+    void ShowResult()
     {
         AudioManager2.LevelReached();
         string name = GuiManager.HighlightName(levelUp.hero.name);
@@ -159,7 +159,7 @@ public class LevelUpManager : Component
     {
         AudioManager2.UiCommonClick2();
         if (PointsLeft > 0)
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/You must spend all available points."));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/You must spend all available points."));
         else
             GoToStep(currentStep + 1);
     }
@@ -176,7 +176,7 @@ public class LevelUpManager : Component
     public void FastAddButton_Click()
     {
         AudioManager2.UiCommonClick();
-        levelUp.pointsPerClick = pressSizes[(Array.IndexOf(pressSizes, levelUp.pointsPerClick) + 1) % pressSizes.Length];
+        levelUp.pointsPerClick = clickSizes[(Array.IndexOf(clickSizes, levelUp.pointsPerClick) + 1) % clickSizes.Length];
         fastAddButton.text = $"+{levelUp.pointsPerClick}";
         UpdateCharacterUi();
     }

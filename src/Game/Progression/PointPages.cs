@@ -13,14 +13,14 @@ public class AttributesPage : Component
 
     PointAllocation hero;
 
-    public void Open(PointAllocation forHero, Action whenPressed)
+    public void Open(PointAllocation newHero, Action whenPressed)
     {
-        hero = forHero;
+        hero = newHero;
         statsTitleText.term = heading;
         foreach (var (row, attribute) in attributeRows.Zip(PointAllocation.Attributes))
-            row.press = way =>
+            row.press = change =>
             {
-                hero.Press(attribute, way);
+                hero.Press(attribute, change);
                 whenPressed();
             };
     }
@@ -35,7 +35,7 @@ public class AttributesPage : Component
 
     void UpdateStatsPanel(Character character)
     {
-        static string Points(int whole, float exact) => $"{whole} ({Texts.Number(exact, "0.00")})";
+        static string FormatPoints(int whole, float exact) => $"{whole} ({Texts.Number(exact, "0.00")})";
         (string term, string value)[] rows =
         [
             ("UI/Initiative", $"{character.GetInitative()}"),
@@ -43,9 +43,9 @@ public class AttributesPage : Component
             ("UI/Health", $"{character.GetMaxHp():0}"),
             ("UI/Critical chance", Texts.Percent(character.GetCriticalChance(), "0.0")),
             ("UI/Critical damage", Texts.Percent(character.GetCriticalDamage())),
-            ("UI/Start AP", Points(character.GetStartActionPoints(), character.GetStartActionPointsFloat())),
-            ("UI/Turn AP", Points(character.GetTurnActionPoints(), character.GetTurnActionPointsFloat())),
-            ("UI/Max AP", Points(character.GetMaxActionPoints(), character.GetMaxActionPointsFloat())),
+            ("UI/Start AP", FormatPoints(character.GetStartActionPoints(), character.GetStartActionPointsFloat())),
+            ("UI/Turn AP", FormatPoints(character.GetTurnActionPoints(), character.GetTurnActionPointsFloat())),
+            ("UI/Max AP", FormatPoints(character.GetMaxActionPoints(), character.GetMaxActionPointsFloat())),
             ("UI/Attack value", $"{character.GetOffenceRating()}"),
             ("UI/Dodge value", $"{character.GetDefenseRating()}"),
             ("UI/Fire Resistance", Texts.Number(character.GetCalculatedResistance(FIRE), "0.0")),
@@ -67,14 +67,14 @@ public class AbilitiesPage : Component
 
     PointAllocation hero;
 
-    public void Open(PointAllocation forHero, Action whenPressed)
+    public void Open(PointAllocation newHero, Action whenPressed)
     {
-        hero = forHero;
+        hero = newHero;
         UpdateTiersPanel(PointAllocation.Schools.MaxBy(hero.character.GetBaseAbility));
         foreach (var (row, school) in abilityRows.Zip(PointAllocation.Schools))
-            row.press = way =>
+            row.press = change =>
             {
-                hero.Press(school, way);
+                hero.Press(school, change);
                 UpdateTiersPanel(school);
                 whenPressed();
             };
@@ -115,19 +115,19 @@ public class PointRow : Component
     /// <summary>Names the buttons for play scripts, such as "tap Luck plus".</summary>
     protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
 
-    public void Show(int value, int least, bool canLower, bool canRaise)
+    public void Show(int value, int min, bool canLower, bool canRaise)
     {
-        valueText.text = value > least ? $"<color=#00D913>{value}</color>" : $"{value}";
+        valueText.text = value > min ? $"<color=#00D913>{value}</color>" : $"{value}";
         (minus.isPressable, plus.isPressable) = (canLower, canRaise);
     }
 
     public void Minus_Click() => Press(-1);
     public void Plus_Click() => Press(1);
 
-    void Press(int way)
+    void Press(int change)
     {
         AudioManager2.UiCommonClick();
-        press(way);
+        press(change);
     }
 }
 

@@ -15,7 +15,7 @@ public class QuestTrackerElementUi : Component, IPressable
     /// <summary>Goal in the text. A reached goal stays visible for a moment.</summary>
     SideQuestGoal? shownGoal;
 
-    Widget Place => Get<Widget>()!;
+    Widget RootWidget => Get<Widget>()!;
 
     public void Init(SideQuest quest)
     {
@@ -49,28 +49,28 @@ public class QuestTrackerElementUi : Component, IPressable
     /// <summary>Glows for a while, or until the reward is collected if the quest is finished.</summary>
     public void ShowUpdate()
     {
-        SideQuestGoal? done = sideQuest.sideQuesType == NewRequired && shownGoal is { isGoalReached: true } ? shownGoal : null;
+        SideQuestGoal? reachedGoal = sideQuest.sideQuesType == NewRequired && shownGoal is { isGoalReached: true } ? shownGoal : null;
         UpdateTexts();
         Glow(updatedGlowGo, staysOn: sideQuest.IsGoalsReached());
-        if (done == null)
+        if (reachedGoal == null)
             return;
-        goalShortCompletedText.text = done.GetLocalizedGoalText(sideQuest.id);
+        goalShortCompletedText.text = reachedGoal.GetLocalizedGoalText(sideQuest.id);
         Glow(goalShortCompletedGo, staysOn: false);
     }
 
-    static void Glow(Fader part, bool staysOn)
+    static void Glow(Fader glow, bool staysOn)
     {
-        Tween shown = part.Appear();
+        Tween tween = glow.Appear();
         if (!staysOn)
-            shown.Then(() => part.Vanish(after: GlowSeconds));
+            tween.Then(() => glow.Vanish(after: GlowSeconds));
     }
 
     public void PopIn()
     {
         Fader fader = Get<Fader>()!;
         fader.Appear(PopSeconds);
-        Place.scale = new(2.9f);
-        Place.ScaleTo(1, PopSeconds).With(Ease.QuadOut).Unscaled();
+        RootWidget.scale = new(2.9f);
+        RootWidget.ScaleTo(1, PopSeconds).With(Ease.QuadOut).Unscaled();
         Glow(updatedGlowGo, staysOn: false);
     }
 

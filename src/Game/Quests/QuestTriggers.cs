@@ -13,9 +13,10 @@ public abstract class ConditionalLock : Component
 
     public static bool Refuses(Component component)
     {
-        if (component.Get<ConditionalLock>() is not { } found || Game.currentEliteModeLevel > 0 || found.isLearnt)
+        if (component.Get<ConditionalLock>() is not { } conditionalLock || Game.currentEliteModeLevel > 0 || conditionalLock.isLearnt)
             return false;
-        FloatingTextManager.SayText(found.due == "" ? Texts.Get(found.refusal) : $"{Texts.Get(found.refusal)}\n<i>{found.due}</i>", 4);
+        FloatingTextManager.SayText(conditionalLock.due == "" ? Texts.Get(conditionalLock.refusal)
+            : $"{Texts.Get(conditionalLock.refusal)}\n<i>{conditionalLock.due}</i>", 4);
         return true;
     }
 }

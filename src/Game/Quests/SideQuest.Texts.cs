@@ -21,5 +21,5 @@ public partial class SideQuest
     };
 
     /// <summary>Hours, minutes and seconds until it can be accepted again.</summary>
-    public string GetNextAcceptableTime() => GlobalGameManager.Countdown(UntilRepeat);
+    public string GetNextAcceptableTime() => GlobalGameManager.Countdown(TimeUntilRepeat);
 }

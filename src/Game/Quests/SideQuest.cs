@@ -72,8 +72,8 @@ public partial class SideQuest
     public bool IsSelectable() =>
         requirementSideQuestId == 0 || Game.sideQuestManager.GetById(requirementSideQuestId) is { isCompleted: true };
 
-    public bool IsWaitingForRepeat() => isRepeatable && UntilRepeat > TimeSpan.Zero;
-    TimeSpan UntilRepeat => Cooldown.Remaining(ref lastCompletedDateTime, Clock.LocalNow, TimeSpan.FromMinutes(minutesBetweenRepeat));
+    public bool IsWaitingForRepeat() => isRepeatable && TimeUntilRepeat > TimeSpan.Zero;
+    TimeSpan TimeUntilRepeat => Cooldown.Remaining(ref lastCompletedDateTime, Clock.LocalNow, TimeSpan.FromMinutes(minutesBetweenRepeat));
 
     public SideQuestState GetState() => this switch
     {

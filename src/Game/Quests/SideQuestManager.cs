@@ -41,8 +41,8 @@ public class SideQuestManager
     public void LoadQuestDataFromSave(List<SideQuest> saved)
     {
         foreach (SideQuest quest in sideQuests)
-            if (saved.Find(record => record?.id == quest.id) is { } record)
-                quest.LoadProgress(record);
+            if (saved.Find(savedQuest => savedQuest?.id == quest.id) is { } savedQuest)
+                quest.LoadProgress(savedQuest);
     }
 
     // ---- Progress ----
@@ -56,34 +56,34 @@ public class SideQuestManager
         Game.trackedQuestIds.Add(id);
         AnalyticsManager.CustomEvent("StartQuest", ("questId", id));
         onStarted?.Invoke(quest);
-        TakeStepsWithItems(quest);
+        ReachItemGoals(quest);
     }
 
     /// <summary>Also reaches all earlier goals if they have a fixed order, as the party must have passed them.</summary>
     public void SetGoalToReached(int questId, int goalId)
     {
-        if (GetById(questId) is not { } quest || quest.GetGoalById(goalId) is not { isGoalReached: false } reached)
+        if (GetById(questId) is not { } quest || quest.GetGoalById(goalId) is not { isGoalReached: false } reachedGoal)
             return;
         if (quest is { sideQuesType: NewRequired, isStarted: false })
             return;
-        Record(quest, reached);
+        LogGoal(quest, reachedGoal);
         if (quest.sideQuesType == NewRequired)
         {
             foreach (SideQuestGoal goal in quest.goals.Where(goal => goal.id <= goalId && !goal.isGoalReached))
-                Reach(quest, goal);
-            TakeStepsWithItems(quest);
+                ReachGoal(quest, goal);
+            ReachItemGoals(quest);
         }
         else if (quest.isStarted)
-            Reach(quest, reached);
+            ReachGoal(quest, reachedGoal);
         else
         {
-            reached.SetToReached();
+            reachedGoal.SetToReached();
             StartQuest(questId);
             onGoalReached?.Invoke(questId, goalId);
         }
     }
 
-    void Reach(SideQuest quest, SideQuestGoal goal)
+    void ReachGoal(SideQuest quest, SideQuestGoal goal)
     {
         goal.SetToReached();
         onUpdated?.Invoke(quest);
@@ -91,16 +91,16 @@ public class SideQuestManager
     }
 
     /// <summary>Reaches goals whose items are already in the bag.</summary>
-    void TakeStepsWithItems(SideQuest quest)
+    void ReachItemGoals(SideQuest quest)
     {
         while (quest is { sideQuesType: NewRequired, isStarted: true } && quest.GetNextGoal() is { } next && next.HasItems())
         {
-            Record(quest, next);
-            Reach(quest, next);
+            LogGoal(quest, next);
+            ReachGoal(quest, next);
         }
     }
 
-    static void Record(SideQuest quest, SideQuestGoal goal) =>
+    static void LogGoal(SideQuest quest, SideQuestGoal goal) =>
         AnalyticsManager.CustomEvent("SetGoalToReached", ("questId", quest.id), ("goalId", goal.id));
 
     /// <summary>
@@ -147,15 +147,15 @@ public class SideQuestManager
     void ItemPickedUp(int itemId)
     {
         Count(goal => goal.sideQuestGoalType == COLLECT_ITEM && goal.itemIdToCollect == itemId, _ => { });
-        sideQuests.ForEach(TakeStepsWithItems);
+        sideQuests.ForEach(ReachItemGoals);
     }
 
-    void Count(Predicate<SideQuestGoal> isMeant, Action<SideQuestGoal> count)
+    void Count(Predicate<SideQuestGoal> isAffected, Action<SideQuestGoal> updateGoal)
     {
         foreach (SideQuest quest in sideQuests.Where(quest => quest is { isStarted: true, isCompleted: false }))
         {
-            List<SideQuestGoal> goals = quest.goals.FindAll(isMeant);
-            goals.ForEach(count);
+            List<SideQuestGoal> goals = quest.goals.FindAll(isAffected);
+            goals.ForEach(updateGoal);
             if (goals.Count > 0)
                 onCounterChanged?.Invoke(quest);
             if (quest.sideQuesType != Classic || quest.isGoalsReachedMessageShowed || !quest.IsGoalsReached())

@@ -3,8 +3,8 @@ namespace Pell2;
 // List of tracked quests below the minimap, the newest on top. If there are too many, the others are only in the quest book.
 public partial class SideQuestManagerUi
 {
-    const int TurnedOff = 7, MostShown = 3;
-    const float ShownForNewsSeconds = 3.5f;
+    const int TurnedOff = 7, MaxEntries = 3;
+    const float NewsSeconds = 3.5f;
 
     public GameObject questTrackerContGo, questTrackerElementsContainerTransform, questTrackerFoot;
     public Widget questTrackerList, questTrackerColumn;
@@ -19,7 +19,7 @@ public partial class SideQuestManagerUi
     [NotSerialized] public bool isQuestTrackerMinimized;
 
     /// <summary>Ids of quests that changed since the game was loaded, the latest one last.</summary>
-    readonly List<int> moved = [];
+    readonly List<int> changedQuestIds = [];
 
     static bool IsQuestTrackerTurnedOff => PlayerSettings.questTrackerScale.value == TurnedOff;
 
@@ -28,7 +28,7 @@ public partial class SideQuestManagerUi
         plate.skin == "page" && plate.gameObject.GetInParents<StopsTime>() is not { isAside: true });
 
     IEnumerable<QuestTrackerElementUi> Entries => questTrackerElementsContainerTransform.GetAllBelow<QuestTrackerElementUi>();
-    QuestTrackerElementUi? EntryOf(SideQuest quest) => Entries.FirstOrDefault(entry => entry.sideQuest == quest);
+    QuestTrackerElementUi? FindEntry(SideQuest quest) => Entries.FirstOrDefault(entry => entry.sideQuest == quest);
 
     protected override void OnFirstFrame()
     {
@@ -57,18 +57,18 @@ public partial class SideQuestManagerUi
     {
         QuestTrackerElementUi? next = Entries.FirstOrDefault(entry => entry.sideQuest is { isMainStory: true } quest && !quest.IsGoalsReached());
         List<QuestTrackerElementUi> chosen =
-            [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => moved.IndexOf(entry.sideQuest.id))
-                .ThenByDescending(entry => entry.sideQuest.lastProgressAt).Take(MostShown)];
+            [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => changedQuestIds.IndexOf(entry.sideQuest.id))
+                .ThenByDescending(entry => entry.sideQuest.lastProgressAt).Take(MaxEntries)];
         foreach (QuestTrackerElementUi entry in Entries)
             entry.gameObject.SetActive(chosen.Contains(entry));
-        int more = Entries.Count() - chosen.Count;
-        moreQuestsButton.text = more > 0 ? Texts.Get("UI/X_MORE_QUESTS", more) : Texts.Get("UI/Quests");
+        int hiddenCount = Entries.Count() - chosen.Count;
+        moreQuestsButton.text = hiddenCount > 0 ? Texts.Get("UI/X_MORE_QUESTS", hiddenCount) : Texts.Get("UI/Quests");
     }
 
-    void HasMoved(SideQuest quest)
+    void MarkAsChanged(SideQuest quest)
     {
-        moved.Remove(quest.id);
-        moved.Add(quest.id);
+        changedQuestIds.Remove(quest.id);
+        changedQuestIds.Add(quest.id);
         ChooseEntries();
     }
 
@@ -84,15 +84,15 @@ public partial class SideQuestManagerUi
     {
         AudioManager2.NewQuestAvailable();
         QuestTrackerElementUi entry = AddEntry(quest);
-        HasMoved(quest);
+        MarkAsChanged(quest);
         entry.PopIn();
         Announce(quest);
     }
 
     void ShowCount(SideQuest quest)
     {
-        HasMoved(quest);
-        EntryOf(quest)?.ShowUpdate();
+        MarkAsChanged(quest);
+        FindEntry(quest)?.ShowUpdate();
     }
 
     void ShowQuestUpdatedPopup(SideQuest quest)
@@ -109,14 +109,14 @@ public partial class SideQuestManagerUi
         if (isQuestTrackerMinimized)
         {
             CancelCalls(nameof(MinimizeQuestTrackerAfterTemporary));
-            CallLater(MinimizeQuestTrackerAfterTemporary, ShownForNewsSeconds);
+            CallLater(MinimizeQuestTrackerAfterTemporary, NewsSeconds);
         }
         if (!IsHidden)
             return;
-        string next = QuestTrackerElementUi.NextStepOf(quest).Replace('\n', ' ');
-        questNewsText.text = $"<color=#F2C27A>{QuestTrackerElementUi.TitleOf(quest)}</color>   {next}";
+        string nextStep = QuestTrackerElementUi.NextStepOf(quest).Replace('\n', ' ');
+        questNewsText.text = $"<color=#F2C27A>{QuestTrackerElementUi.TitleOf(quest)}</color>   {nextStep}";
         questTrackerElementOverRestPanelContainerTransform.Appear()
-            .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: ShownForNewsSeconds));
+            .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: NewsSeconds));
     }
 
     void MinimizeQuestTrackerAfterTemporary() => ShowEntries(!isQuestTrackerMinimized);
@@ -133,12 +133,12 @@ public partial class SideQuestManagerUi
         ShowEntries(!isMinimized);
     }
 
-    void ShowEntries(bool areWhole)
+    void ShowEntries(bool areExpanded)
     {
         foreach (QuestTrackerElementUi entry in Entries)
-            entry.SetMinimized(!areWhole);
+            entry.SetMinimized(!areExpanded);
         questTrackerFoot.SetActive(Entries.Any());
-        moreQuestsButton.gameObject.SetActive(areWhole);
+        moreQuestsButton.gameObject.SetActive(areExpanded);
         questTrackerCloseButtonGo.SetActive(!isQuestTrackerMinimized);
         questTrackerOpenButtonGo.SetActive(isQuestTrackerMinimized);
     }
@@ -156,28 +156,28 @@ public partial class SideQuestManagerUi
     /// <summary>Fits the height to the entries, so that the list doesn't block clicks below, and leaves room for the loot messages.</summary>
     protected override void OnLateFrame()
     {
-        const float DownToFinds = 636;
-        float needed = questTrackerColumn.currentSize.Y;
-        float room = Math.Max(0, DownToFinds - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
-        questTrackerList.size = questTrackerList.size with { Y = needed > room ? WholeEntriesWithin(room) : needed };
-        questTrackerList.clips = needed > room;
+        const float HeightAboveLoot = 636;
+        float neededHeight = questTrackerColumn.currentSize.Y;
+        float availableHeight = Math.Max(0, HeightAboveLoot - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
+        questTrackerList.size = questTrackerList.size with { Y = neededHeight > availableHeight ? GetFittingHeight(availableHeight) : neededHeight };
+        questTrackerList.clips = neededHeight > availableHeight;
         if (questTrackerElementOverRestPanelContainerTransform.gameObject.activeSelf && !IsHidden)
             questTrackerElementOverRestPanelContainerTransform.gameObject.SetActive(false);   // the list is visible again
     }
 
     /// <summary>Height of all entries that fit completely, or the whole height if not even the first one fits.</summary>
-    float WholeEntriesWithin(float room)
+    float GetFittingHeight(float availableHeight)
     {
         const float Gap = 10;
-        float whole = 0, end = 0;
+        float fittingHeight = 0, height = 0;
         foreach (QuestTrackerElementUi entry in Entries.Where(entry => entry.gameObject.activeSelf))
         {
-            end += entry.Get<Widget>()!.currentSize.Y;
-            if (end > room)
+            height += entry.Get<Widget>()!.currentSize.Y;
+            if (height > availableHeight)
                 break;
-            whole = end;
-            end += Gap;
+            fittingHeight = height;
+            height += Gap;
         }
-        return whole > 0 ? whole : room;
+        return fittingHeight > 0 ? fittingHeight : availableHeight;
     }
 }

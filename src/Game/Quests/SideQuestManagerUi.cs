@@ -131,14 +131,14 @@ public partial class SideQuestManagerUi : Component
 
         SideQuestState state = quest.GetState();
         bool isOffered = panelOpenType == NPC && state == SideQuestState.Offered, isWaiting = isOffered && quest.IsWaitingForRepeat();
-        bool isPaidHere = state == SideQuestState.GoalsReached && (panelOpenType == NPC || quest.giverNpc == BaseNpc.Npc.None);
+        bool canCollectReward = state == SideQuestState.GoalsReached && (panelOpenType == NPC || quest.giverNpc == BaseNpc.Npc.None);
         acceptQuestButtonGo.gameObject.SetActive(isOffered && !isWaiting);
-        collectRewardButtonGo.gameObject.SetActive(isPaidHere);
+        collectRewardButtonGo.gameObject.SetActive(canCollectReward);
         questStateImage.sprite = SideQuestButtonUi.SignOf(state);
-        questStateImage.gameObject.SetActive(!isPaidHere && (!isOffered || isWaiting));
+        questStateImage.gameObject.SetActive(!canCollectReward && (!isOffered || isWaiting));
         questStateText.text = state switch
         {
-            _ when isPaidHere           => "",
+            _ when canCollectReward     => "",
             SideQuestState.Locked       => Texts.Get("Dynamic/LOCKED"),
             SideQuestState.InProgress   => Texts.Get("UI/In progress"),
             SideQuestState.GoalsReached => Texts.Get("UI/QUEST_REPORT_BACK"),
@@ -193,7 +193,7 @@ public partial class SideQuestManagerUi : Component
         if (!tracked.Remove(selectedSideQuest!.id))
         {
             tracked.Add(selectedSideQuest.id);
-            HasMoved(selectedSideQuest);
+            MarkAsChanged(selectedSideQuest);
         }
         UpdateButtonStates();
         UpdateQuestTracker();

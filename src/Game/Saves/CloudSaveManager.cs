@@ -8,17 +8,17 @@ public class CloudSaveManager : Component
     const string FolderKey = "copiesFolder", KnownKey = "knownCopies";
 
     /// <summary>Maximum number of copies whose arrival isn't confirmed yet. The oldest are dropped.</summary>
-    const int MostOnTheirWay = 5;
+    const int MaxUnconfirmed = 5;
 
-    static readonly TimeSpan patienceAtTheEnd = TimeSpan.FromSeconds(10), patienceWithACopy = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan shutdownTimeout = TimeSpan.FromSeconds(10), readTimeout = TimeSpan.FromSeconds(5);
 
     public static CloudSaveManager? instance;
 
     /// <summary>
     /// The running file operation and the next one. Only the latest request is kept, so a folder that doesn't respond can't fill a queue.
     /// </summary>
-    Task<List<SavedCopy>>? underWay;
-    Action<string>? next;
+    Task<List<SavedCopy>>? runningTask;
+    Action<string>? nextOperation;
 
     /// <summary>True if the folder has been read since it was chosen.</summary>
     public bool isSynced { get; private set; }
@@ -38,7 +38,7 @@ public class CloudSaveManager : Component
     /// <summary>
     /// Stamps of copies that the current game may replace: the one last seen in the folder, then those whose arrival isn't confirmed yet.
     /// </summary>
-    static string[] Known
+    static string[] ReplaceableStamps
     {
         get => Preferences.Text(KnownKey).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         set => Preferences.Set(KnownKey, string.Join('\n', value));
@@ -57,7 +57,7 @@ public class CloudSaveManager : Component
         Preferences.Set(FolderKey, folder);
         KeepCopy();
         (isSynced, hasFailed, newest, setAside) = (false, false, null, []);
-        (underWay, next) = (null, null);   // the new folder doesn't wait for the old one
+        (runningTask, nextOperation) = (null, null);   // the new folder doesn't wait for the old one
         Refresh();
     }
 
@@ -69,38 +69,39 @@ public class CloudSaveManager : Component
     /// <summary>Reads the folder again, because another computer may have changed it.</summary>
     public void Refresh()
     {
-        next ??= _ => { };
-        SetOut();
+        nextOperation ??= _ => { };
+        StartNextOperation();
     }
 
-    void SetOut()
+    void StartNextOperation()
     {
         string folder = ChosenFolder;
-        if (underWay != null || next is not { } errand || folder == "")
+        if (runningTask != null || nextOperation is not { } operation || folder == "")
             return;
-        next = null;
-        underWay = Task.Run(() =>
+        nextOperation = null;
+        runningTask = Task.Run(() =>
         {
-            errand(folder);
+            operation(folder);
             return CopiesFolder.Find(folder);
         });
     }
 
     protected override void OnFrame()
     {
-        if (underWay is not { IsCompleted: true } done)
+        if (runningTask is not { IsCompleted: true } completedTask)
             return;
-        underWay = null;
-        hasFailed = done.IsFaulted;
+        runningTask = null;
+        hasFailed = completedTask.IsFaulted;
         if (hasFailed)
-            Log.Warning($"The folder for copies of the saves can't be used: {done.Exception!.InnerException!.GetType().Name}.");
+            Log.Warning($"The folder for copies of the saves can't be used: {completedTask.Exception!.InnerException!.GetType().Name}.");
         else
         {
-            (isSynced, newest, setAside) = (true, done.Result.Find(copy => copy.isNewest), done.Result.FindAll(copy => !copy.isNewest));
-            if (newest != null && Array.IndexOf(Known, newest.stamp) is > 0 and var arrived)
-                Known = Known[arrived..];
+            (isSynced, newest, setAside) =
+                (true, completedTask.Result.Find(copy => copy.isNewest), completedTask.Result.FindAll(copy => !copy.isNewest));
+            if (newest != null && Array.IndexOf(ReplaceableStamps, newest.stamp) is > 0 and var index)
+                ReplaceableStamps = ReplaceableStamps[index..];
         }
-        SetOut();
+        StartNextOperation();
         MainMenuManagerUi.instance?.UpdateCloudSaveState();
     }
 
@@ -109,8 +110,8 @@ public class CloudSaveManager : Component
     {
         try
         {
-            for (SetOut(); underWay != null && underWay.Wait(patienceAtTheEnd); SetOut())
-                underWay = null;
+            for (StartNextOperation(); runningTask != null && runningTask.Wait(shutdownTimeout); StartNextOperation())
+                runningTask = null;
         }
         catch (AggregateException)
         {
@@ -125,13 +126,13 @@ public class CloudSaveManager : Component
         if (ChosenFolder == "")
             return;
         string stamp = CopiesFolder.NewStamp;
-        string[] known = Known;
+        string[] replaceableStamps = ReplaceableStamps;
         try
         {
-            byte[] box = SaveArchive.Pack(note: stamp);
-            Known = [.. known.Take(1), .. known.Skip(1).TakeLast(MostOnTheirWay), stamp];
-            next = folder => CopiesFolder.Put(folder, box, known);
-            SetOut();
+            byte[] archive = SaveArchive.Pack(note: stamp);
+            ReplaceableStamps = [.. replaceableStamps.Take(1), .. replaceableStamps.Skip(1).TakeLast(MaxUnconfirmed), stamp];
+            nextOperation = folder => CopiesFolder.Put(folder, archive, replaceableStamps);
+            StartNextOperation();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -142,11 +143,11 @@ public class CloudSaveManager : Component
     /// <summary>Replaces all local saves by the copy. If that isn't possible, throws and changes nothing.</summary>
     public void DownloadAndOverwriteLocalSave(SavedCopy copy)
     {
-        Task<byte[]> read = Task.Run(() => SaveArchive.Read(copy.path));
-        if (Task.WaitAny([read], patienceWithACopy) < 0)
+        Task<byte[]> readTask = Task.Run(() => SaveArchive.Read(copy.path));
+        if (Task.WaitAny([readTask], readTimeout) < 0)
             throw new IOException("The folder for copies of the saves didn't respond in time.");
-        SaveArchive.Restore(read.GetAwaiter().GetResult());
+        SaveArchive.Restore(readTask.GetAwaiter().GetResult());
         if (copy == newest)
-            Known = [copy.stamp];
+            ReplaceableStamps = [copy.stamp];
     }
 }

@@ -20,24 +20,25 @@ public static class CopiesFolder
     const string Name = "Varnholt saves", Newest = Name + ".zip", Temporary = Name + ".new";
 
     /// <summary>Matches renamed copies only, not other files that the player put there.</summary>
-    const string SetAsideOnes = Name + " ????-??-?? ??.??.??.zip";
-    const int MostSetAside = 3;
+    const string SetAsidePattern = Name + " ????-??-?? ??.??.??.zip";
+    const int MaxSetAside = 3;
 
     /// <summary>Identifies a copy by computer and time.</summary>
     public static string NewStamp => string.Create(CultureInfo.InvariantCulture, $"{Device.Id[..5]} {Clock.UtcNow:O}");
 
-    /// <param name="known">Stamps of copies that may be replaced.</param>
-    public static void Put(string folder, byte[] box, params string[] known)
+    /// <param name="replaceableStamps">Stamps of copies that may be replaced.</param>
+    public static void Put(string folder, byte[] archive, params string[] replaceableStamps)
     {
         string newest = Path.Combine(folder, Newest), temporary = Path.Combine(folder, Temporary);
-        SavedCopy? there = Read(newest);
-        bool isForeign = there != null && !known.Contains(there.stamp);
-        File.WriteAllBytes(temporary, isForeign ? box : SaveArchive.CarryOverMissing(box, newest));
+        SavedCopy? existing = Read(newest);
+        bool isForeign = existing != null && !replaceableStamps.Contains(existing.stamp);
+        File.WriteAllBytes(temporary, isForeign ? archive : SaveArchive.CarryOverMissing(archive, newest));
         if (isForeign)
         {
             File.Move(newest,
-                Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {there!.when:yyyy-MM-dd HH.mm.ss}.zip")), overwrite: true);
-            foreach (string old in SetAside(folder).Skip(MostSetAside))
+                Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {existing!.when:yyyy-MM-dd HH.mm.ss}.zip")),
+                overwrite: true);
+            foreach (string old in FindSetAside(folder).Skip(MaxSetAside))
                 File.Delete(old);
         }
         File.Move(temporary, newest, overwrite: true);
@@ -45,11 +46,11 @@ public static class CopiesFolder
 
     /// <summary>The newest copy, if there is one, and then those that were set aside.</summary>
     public static List<SavedCopy> Find(string folder) =>
-        [.. SetAside(folder).Prepend(Path.Combine(folder, Newest)).Select(Read).OfType<SavedCopy>()];
+        [.. FindSetAside(folder).Prepend(Path.Combine(folder, Newest)).Select(Read).OfType<SavedCopy>()];
 
     /// <summary>Newest first, as the names contain the date.</summary>
-    static IEnumerable<string> SetAside(string folder) =>
-        Directory.EnumerateFiles(folder, SetAsideOnes).OrderDescending(StringComparer.Ordinal).ToList();
+    static IEnumerable<string> FindSetAside(string folder) =>
+        Directory.EnumerateFiles(folder, SetAsidePattern).OrderDescending(StringComparer.Ordinal).ToList();
 
     static SavedCopy? Read(string path)
     {
@@ -58,8 +59,8 @@ public static class CopiesFolder
         bool isNewest = Path.GetFileName(path) == Newest;
         try
         {
-            using ZipArchive box = ZipFile.OpenRead(path);
-            return new(path, box.Comment, isNewest);
+            using ZipArchive archive = ZipFile.OpenRead(path);
+            return new(path, archive.Comment, isNewest);
         }
         catch (InvalidDataException)
         {

@@ -6,14 +6,14 @@ namespace Pell2;
 /// <summary>Packs all profiles into one zip file, for backups, other computers and bug reports. A file is checked before it is restored.</summary>
 public static class SaveArchive
 {
-    const string IndexName = "saveProfile.data", ClickerName = "minigameSave", SealEnding = "Hash.data";
+    const string IndexName = "saveProfile.data", ClickerName = "minigameSave", HashEnding = "Hash.data";
 
     /// <summary>The saves that were replaced by the last restore, kept until a game has started from the new ones.</summary>
     const string ReplacedName = "replaced.zip";
 
     /// <summary>In the order of the zip file.</summary>
     static readonly string[] pairs = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
-    static readonly string[] files = [IndexName, .. pairs.SelectMany(name => (string[])[name + ".data", name + SealEnding])];
+    static readonly string[] files = [IndexName, .. pairs.SelectMany(name => (string[])[name + ".data", name + HashEnding])];
 
     static DataFolder Folder => DataFolder.Current;
 
@@ -21,25 +21,25 @@ public static class SaveArchive
 
     // ---- Packing ----
 
-    /// <param name="withSeals">Include the hashes, without which the file can't be restored.</param>
+    /// <param name="withHashes">Include the hashes, without which the file can't be restored.</param>
     /// <param name="note">Comment of the zip file, which can be read without unpacking it.</param>
-    public static byte[] Pack(bool withSeals = true, bool withClicker = true, string note = "")
+    public static byte[] Pack(bool withHashes = true, bool withClicker = true, string note = "")
     {
         Folder.Recover();
         using var packed = new MemoryStream();
-        using (var box = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
-            box.Comment = note;
+            archive.Comment = note;
             foreach (string file in files)
             {
-                string pair = file.Replace(SealEnding, "").Replace(".data", "");
-                if (!withClicker && pair == ClickerName || !withSeals && file.EndsWith(SealEnding))
+                string saveName = file.Replace(HashEnding, "").Replace(".data", "");
+                if (!withClicker && saveName == ClickerName || !withHashes && file.EndsWith(HashEnding))
                     continue;
-                string? sound = withSeals && file != IndexName ? FindSound(pair) : pair;
-                string source = sound + file[pair.Length..];
-                if (sound == null || !Folder.Exists(source))
+                string? intactName = withHashes && file != IndexName ? FindIntact(saveName) : saveName;
+                string source = intactName + file[saveName.Length..];
+                if (intactName == null || !Folder.Exists(source))
                     continue;
-                using Stream entry = box.CreateEntry(file).Open();
+                using Stream entry = archive.CreateEntry(file).Open();
                 entry.Write(Folder.ReadBytes(source));
             }
         }
@@ -47,36 +47,37 @@ public static class SaveArchive
     }
 
     /// <summary>If no intact copy of a save is left, the replaced file may contain the last one. It is taken over into the new file.</summary>
-    public static byte[] CarryOverMissing(byte[] box, string replacedBox)
+    public static byte[] CarryOverMissing(byte[] zipFile, string replacedPath)
     {
-        if (!File.Exists(replacedBox))
-            return box;
+        if (!File.Exists(replacedPath))
+            return zipFile;
         using var packed = new MemoryStream();
-        packed.Write(box);
+        packed.Write(zipFile);
         try
         {
-            using ZipArchive before = ZipFile.OpenRead(replacedBox);
-            using var now = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
-            foreach (ZipArchiveEntry kept in before.Entries.Where(entry => files.Contains(entry.FullName) && now.GetEntry(entry.FullName) == null))
+            using ZipArchive oldArchive = ZipFile.OpenRead(replacedPath);
+            using var newArchive = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
+            foreach (ZipArchiveEntry missingEntry in oldArchive.Entries
+                .Where(entry => files.Contains(entry.FullName) && newArchive.GetEntry(entry.FullName) == null))
             {
-                using Stream from = kept.Open(), to = now.CreateEntry(kept.FullName).Open();
+                using Stream from = missingEntry.Open(), to = newArchive.CreateEntry(missingEntry.FullName).Open();
                 from.CopyTo(to);
             }
         }
         catch (InvalidDataException)
         {
-            return box;   // the replaced file is damaged
+            return zipFile;   // the replaced file is damaged
         }
         return packed.ToArray();
     }
 
     /// <summary>The save or its newest intact backup, because one damaged save makes the whole zip file unusable.</summary>
-    static string? FindSound(string pair) => new[] { pair, pair + "Backup1", pair + "Backup2" }.FirstOrDefault(IsSealed);
+    static string? FindIntact(string saveName) => new[] { saveName, saveName + "Backup1", saveName + "Backup2" }.FirstOrDefault(HasValidHash);
 
-    static bool IsSealed(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + SealEnding)
-        && Folder.ReadText(name + SealEnding) == GetSeal(name, Folder.ReadText(name + ".data"));
+    static bool HasValidHash(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + HashEnding)
+        && Folder.ReadText(name + HashEnding) == GetHash(name, Folder.ReadText(name + ".data"));
 
-    static string GetSeal(string name, string text) => name == ClickerName ? MinigameClicker.SaveManager.GetHash(text) : SaveText.GetHash(text);
+    static string GetHash(string name, string text) => name == ClickerName ? MinigameClicker.SaveManager.GetHash(text) : SaveText.GetHash(text);
 
     // ---- Restoring ----
 
@@ -84,9 +85,9 @@ public static class SaveArchive
     public static byte[] Read(string path) => new FileInfo(path).Length > SaveText.MostBytes ? throw SaveText.TooLarge : File.ReadAllBytes(path);
 
     /// <summary>Restores all saves in the file, or throws and changes nothing. Saves that it doesn't contain stay as they are.</summary>
-    public static void Restore(byte[] box)
+    public static void Restore(byte[] zipFile)
     {
-        Dictionary<string, string> unpacked = Unpack(box);
+        Dictionary<string, string> unpacked = Unpack(zipFile);
         Check(unpacked);
         if (!Folder.Exists(ReplacedName))   // an existing file is kept: no game has started since the previous restore
             Folder.WriteBytes(ReplacedName, Pack());
@@ -94,18 +95,18 @@ public static class SaveArchive
         CloudSaveManager.KeepCopy();
     }
 
-    static Dictionary<string, string> Unpack(byte[] box)
+    static Dictionary<string, string> Unpack(byte[] zipFile)
     {
         var unpacked = new Dictionary<string, string>();
-        using var archive = new ZipArchive(new MemoryStream(box), ZipArchiveMode.Read);
-        long left = SaveText.MostBytes;
+        using var archive = new ZipArchive(new MemoryStream(zipFile), ZipArchiveMode.Read);
+        long remaining = SaveText.MostBytes;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
             if (!files.Contains(entry.FullName))
                 throw new InvalidDataException("The archive contains a file that isn't a save.");
             using Stream content = entry.Open();
-            byte[] bytes = ReadAtMost(content, left);
-            left -= bytes.Length;
+            byte[] bytes = ReadAtMost(content, remaining);
+            remaining -= bytes.Length;
             if (!unpacked.TryAdd(entry.FullName, Encoding.UTF8.GetString(bytes)))
                 throw new InvalidDataException("The archive contains the same save twice.");
         }
@@ -113,17 +114,17 @@ public static class SaveArchive
     }
 
     /// <summary>Limits the bytes that are read, because the size in the entry's header may be forged.</summary>
-    static byte[] ReadAtMost(Stream content, long most)
+    static byte[] ReadAtMost(Stream content, long maxBytes)
     {
-        using var read = new MemoryStream();
+        using var result = new MemoryStream();
         var buffer = new byte[81920];
         for (int count = content.Read(buffer); count > 0; count = content.Read(buffer))
         {
-            read.Write(buffer, 0, count);
-            if (read.Length > most)
+            result.Write(buffer, 0, count);
+            if (result.Length > maxBytes)
                 throw SaveText.TooLarge;
         }
-        return read.ToArray();
+        return result.ToArray();
     }
 
     static void Check(Dictionary<string, string> unpacked)
@@ -135,8 +136,8 @@ public static class SaveArchive
             if (unpacked.TryGetValue(IndexName, out string? index))
                 SaveText.FromJson<SaveFileProfiles>(index);
             foreach (string name in pairs)
-                if (unpacked.GetValueOrDefault(name + ".data") is var text && text != null | unpacked.ContainsKey(name + SealEnding))
-                    Check(name, text, unpacked.GetValueOrDefault(name + SealEnding));
+                if (unpacked.GetValueOrDefault(name + ".data") is var text && text != null | unpacked.ContainsKey(name + HashEnding))
+                    Check(name, text, unpacked.GetValueOrDefault(name + HashEnding));
         }
         catch (Exception error) when (error is not InvalidDataException)   // a malformed save can cause any exception
         {
@@ -144,9 +145,9 @@ public static class SaveArchive
         }
     }
 
-    static void Check(string name, string? text, string? seal)
+    static void Check(string name, string? text, string? hash)
     {
-        if (text == null || seal != GetSeal(name, text))
+        if (text == null || hash != GetHash(name, text))
             throw new InvalidDataException("The archive contains a damaged save.");
         if (name == ClickerName)
             SaveText.FromJson<MinigameClicker.SaveData>(text);

@@ -20,7 +20,7 @@ static class SaveChecks
         foreach (CharacterData? data in new[] { save.player1Data, save.player2Data, save.player3Data, save.player4Data })
             if (data != null && CharacterDataCheck.FindProblem(data) is { } problem)
                 throw new InvalidDataException(problem);
-        if (!IsSound(save.combatDataForSave))
+        if (!IsValid(save.combatDataForSave))
             save.combatDataForSave = new();   // drops the fight; the party continues in its level
         foreach (Inventory inventory in new[] { save.inventory, save.storageInventory }.OfType<Inventory>())
         {
@@ -37,14 +37,14 @@ static class SaveChecks
     /// <summary>Replaces null fields by the defaults of a new record.</summary>
     public static T FillGaps<T>(T record) where T : new()
     {
-        var fresh = new T();
+        var defaults = new T();
         foreach (FieldInfo field in typeof(T).GetFields())
             if (field.GetValue(record) == null)
-                field.SetValue(record, field.GetValue(fresh));
+                field.SetValue(record, field.GetValue(defaults));
         return record;
     }
 
-    static bool IsSound(CombatDataForSave? fight) =>
+    static bool IsValid(CombatDataForSave? fight) =>
         fight?.participantsCharacterData != null
         && fight.participantsCharacterData.All(data => data != null && CharacterDataCheck.FindProblem(data) == null);
 

@@ -4,7 +4,7 @@ namespace Pell2;
 
 public static partial class SaveManager
 {
-    static readonly TimeSpan BackupEvery = TimeSpan.FromHours(1);
+    static readonly TimeSpan BackupInterval = TimeSpan.FromHours(1);
 
     /// <summary>
     /// Saves the running game. All data is prepared in memory first, so a failure leaves the old files intact. The player sees a message then, and
@@ -86,18 +86,18 @@ public static partial class SaveManager
     static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
         string newest = $"{folder}/{name}Backup1.data";
-        if (!IsSound(folder, name + "Backup1"))
+        if (!IsIntact(folder, name + "Backup1"))
             return Pair(folder, name + "Backup1", storedText);
-        return (DateTime.UtcNow - Folder.LastWriteUtc(newest)).Duration() <= BackupEvery ? []
+        return (DateTime.UtcNow - Folder.LastWriteUtc(newest)).Duration() <= BackupInterval ? []
             : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];
     }
 
     /// <summary>An unreadable backup counts as damaged and must not prevent saving.</summary>
-    static bool IsSound(string folder, string backup)
+    static bool IsIntact(string folder, string backup)
     {
         try
         {
-            return IsSealed(folder, backup);
+            return HasValidHash(folder, backup);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {

@@ -13,7 +13,7 @@ public static partial class SaveManager
     const int Profiles = 3;   // the file format has a fourth, which no menu offers
 
     /// <summary>Size limit in bytes. The index is read often, and one from an unknown source may be huge.</summary>
-    const int LargestIndex = 1 << 16;
+    const int MaxIndexBytes = 1 << 16;
 
     static SaveFile? current;
 
@@ -35,7 +35,7 @@ public static partial class SaveManager
     static (string name, string text)[] Pair(string folder, string name, string storedText) =>
         [($"{folder}/{name}.data", storedText), ($"{folder}/{name}Hash.data", SaveText.GetHash(storedText))];
 
-    static bool IsSealed(string folder, string name) =>
+    static bool HasValidHash(string folder, string name) =>
         SaveText.GetHash(Read($"{folder}/{name}.data")) == Read($"{folder}/{name}Hash.data");
 
     static string Read(string file) => Folder.SizeOf(file) > SaveText.MostBytes ? throw SaveText.TooLarge : Folder.ReadText(file);
@@ -63,7 +63,7 @@ public static partial class SaveManager
             return unwritten.profiles;
         try
         {
-            if (Folder.Exists(IndexName) && Folder.SizeOf(IndexName) <= LargestIndex && Folder.ReadText(IndexName) is { Length: > 0 } text)
+            if (Folder.Exists(IndexName) && Folder.SizeOf(IndexName) <= MaxIndexBytes && Folder.ReadText(IndexName) is { Length: > 0 } text)
             {
                 var profiles = SaveText.FromJson<SaveFileProfiles>(text);
                 profiles.selectedProfileNumber = Math.Clamp(profiles.selectedProfileNumber, 1, Profiles);
@@ -75,23 +75,23 @@ public static partial class SaveManager
             Log.Warning("The list of profiles can't be read. It is created again from the save files.");
         }
 
-        var found = new SaveFileProfiles();
+        var rebuiltProfiles = new SaveFileProfiles();
         DateTime latest = default;
         for (int profile = 1; profile <= Profiles; profile++)
-            if (LastWrite(profile) is { } when)
+            if (LastWrite(profile) is { } lastWrite)
             {
-                found.MarkPlayed(profile, when);
-                if (when > latest)
-                    (found.selectedProfileNumber, latest) = (profile, when);
+                rebuiltProfiles.MarkPlayed(profile, lastWrite);
+                if (lastWrite > latest)
+                    (rebuiltProfiles.selectedProfileNumber, latest) = (profile, lastWrite);
             }
-        return found;
+        return rebuiltProfiles;
     }
 
     static DateTime? LastWrite(int profile) =>
-        FilesOfGame(GetProfilePath(profile)).Select(file => (DateTime?)Folder.LastWriteUtc(file).ToLocalTime()).Max();
+        GetGameFiles(GetProfilePath(profile)).Select(file => (DateTime?)Folder.LastWriteUtc(file).ToLocalTime()).Max();
 
     /// <summary>Includes backups: a game without its main file is damaged, but not missing.</summary>
-    static IEnumerable<string> FilesOfGame(string folder) => FilesOf(folder, GameName);
+    static IEnumerable<string> GetGameFiles(string folder) => FilesOf(folder, GameName);
 
     static IEnumerable<string> FilesOf(string folder, string name) =>
         from backup in (string[])["", "Backup1", "Backup2"]
@@ -121,16 +121,16 @@ public static partial class SaveManager
 
     /// <summary>Null if the profile is unused. Saves that are missing in the list use the date of their file.</summary>
     public static DateTime? GetLastPlayed(int profile) =>
-        GetSaveProfiles().GetLastPlayed(profile) is var noted && noted != default ? noted : LastWrite(profile);
+        GetSaveProfiles().GetLastPlayed(profile) is var lastPlayed && lastPlayed != default ? lastPlayed : LastWrite(profile);
 
     // ---- Reading ----
 
-    public static bool IsSaveExists() => Holds(SelectedFolder);
+    public static bool IsSaveExists() => ContainsGame(SelectedFolder);
 
     /// <summary>
     /// True if the folder contains a game. An interrupted write that can't be completed is only logged here; loading the game reports it.
     /// </summary>
-    static bool Holds(string folder)
+    static bool ContainsGame(string folder)
     {
         try
         {
@@ -140,7 +140,7 @@ public static partial class SaveManager
         {
             Log.Warning($"An interrupted save can't be completed: {error.Message}");
         }
-        return FilesOfGame(folder).Any();
+        return GetGameFiles(folder).Any();
     }
 
     /// <summary>The message contains an error code for bug reports, but never a path.</summary>
@@ -150,19 +150,19 @@ public static partial class SaveManager
         try
         {
             Folder.Recover();
-            if (!IsSealed(SelectedFolder, GameName))
+            if (!HasValidHash(SelectedFolder, GameName))
                 errorMessage = DamagedSave;
             else
                 ReadGame(SelectedFolder);
         }
         catch (Exception error)
         {
-            errorMessage = WhyUnreadable(error);
+            errorMessage = DescribeError(error);
         }
         return errorMessage == "";
     }
 
-    static string WhyUnreadable(Exception error) => UnreadableSave + error switch
+    static string DescribeError(Exception error) => UnreadableSave + error switch
     {
         FileNotFoundException or DirectoryNotFoundException => "a file of the save is missing.",
         IOException or UnauthorizedAccessException => "a file of the save can't be read.",
@@ -179,7 +179,7 @@ public static partial class SaveManager
         foreach (string name in (string[])[GameName + "Backup1", GameName + "Backup2"])
             try
             {
-                if (IsSealed(SelectedFolder, name))
+                if (HasValidHash(SelectedFolder, name))
                     return ReadGame(SelectedFolder, name);
             }
             catch (Exception)
@@ -194,7 +194,7 @@ public static partial class SaveManager
     {
         try
         {
-            return Holds(GetProfilePath(profile)) ? ReadGame(GetProfilePath(profile)) : null;
+            return ContainsGame(GetProfilePath(profile)) ? ReadGame(GetProfilePath(profile)) : null;
         }
         catch (Exception)
         {
@@ -215,7 +215,7 @@ public static partial class SaveManager
             return null;
         try
         {
-            if (IsSealed("", name))
+            if (HasValidHash("", name))
                 return SaveChecks.FillGaps(SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(Read($"{name}.data"))));
         }
         catch (Exception error) when (error is FileNotFoundException or JsonException or FormatException or InvalidDataException)
@@ -230,9 +230,9 @@ public static partial class SaveManager
     /// <summary>Loads the selected profile's game, or a backup, which replaces the game at the next save.</summary>
     public static void Load(SaveFile? backup = null)
     {
-        SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, backup ?? ReadGame(SelectedFolder));
+        SaveFile save = SetCurrentGame(GetSaveProfiles().selectedProfileNumber, backup ?? ReadGame(SelectedFolder));
         string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
-        BeginIn(level, () =>
+        StartInLevel(level, () =>
         {
             try
             {
@@ -249,11 +249,11 @@ public static partial class SaveManager
     }
 
     /// <summary>Loads a level and starts the game in it. On an error, returns to the main menu without saving, and shows the reason.</summary>
-    static void BeginIn(string level, Action begin) => SceneLoadManager.Load(level, () =>
+    static void StartInLevel(string level, Action startGame) => SceneLoadManager.Load(level, () =>
     {
         try
         {
-            begin();
+            startGame();
         }
         catch (Exception error)
         {
@@ -264,14 +264,14 @@ public static partial class SaveManager
             else
                 SceneLoadManager.Load("mainMenu", ShowError);
 
-            void ShowError() => MainMenuManagerUi.instance!.ShowLoadError(WhyUnreadable(error));
+            void ShowError() => MainMenuManagerUi.instance!.ShowLoadError(DescribeError(error));
         }
     });
 
     /// <summary>Starts a new game in the selected profile. The old save stays on disk until the new game is saved for the first time.</summary>
     public static void NewGame(Character player1, Character? player2 = null, Character? player3 = null, Character? player4 = null)
     {
-        SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, new()
+        SaveFile save = SetCurrentGame(GetSaveProfiles().selectedProfileNumber, new()
         {
             player1Data = player1.GetCharacterData(),
             player2Data = player2?.GetCharacterData(),
@@ -280,14 +280,14 @@ public static partial class SaveManager
         });
         AnalyticsManager.CustomEvent("StartGame");
         CloudSaveManager.KeepCopy();
-        BeginIn("level1", () =>
+        StartInLevel("level1", () =>
         {
             Game.BeginNewGame(save);
             SaveArchive.ForgetReplaced();   // undoing the restore would delete this game, too
         });
     }
 
-    static SaveFile Take(int profile, SaveFile save)
+    static SaveFile SetCurrentGame(int profile, SaveFile save)
     {
         (currentProfile, current, playtimeWhenSaved) = (profile, save, save.playtime);
         return save;

@@ -12,7 +12,7 @@ public static class SaveText
 {
     /// <summary>Size limit against forged files. Real saves are far smaller.</summary>
     public const int MostBytes = 64 << 20;
-    const int DeepestNesting = 64;
+    const int MaxNesting = 64;
 
     public static InvalidDataException TooLarge => new("The save is larger than any game can be.");
 
@@ -20,8 +20,8 @@ public static class SaveText
     const string IntegrityMark = "Vh7#q2";
 
     static readonly JsonSerializerSettings Writing = new() { FloatFormatHandling = FloatFormatHandling.DefaultValue };
-    static readonly JsonSerializerSettings Reading = new() { MaxDepth = DeepestNesting };
-    static readonly JsonSerializerSettings ReadingEffects = new() { MaxDepth = DeepestNesting, Converters = { new StatusEffectConverter() } };
+    static readonly JsonSerializerSettings Reading = new() { MaxDepth = MaxNesting };
+    static readonly JsonSerializerSettings ReadingEffects = new() { MaxDepth = MaxNesting, Converters = { new StatusEffectConverter() } };
 
     public static string ToJson(object record) => JsonConvert.SerializeObject(record, Writing);
 

@@ -13,13 +13,13 @@ public sealed class SavedAttribute : Attribute;
 static class SavedFields
 {
     /// <summary>Copies all fields that both types have.</summary>
-    /// <param name="ownLists">Copy collections instead of sharing them.</param>
-    public static T CopyTo<T>(this object from, T to, bool ownLists = false) where T : notnull
+    /// <param name="copyLists">Copy collections instead of sharing them.</param>
+    public static T CopyTo<T>(this object from, T to, bool copyLists = false) where T : notnull
     {
-        foreach (var (source, target) in Shared(from.GetType(), to.GetType()))
+        foreach (var (source, target) in GetCommonFields(from.GetType(), to.GetType()))
         {
             object? value = source.GetValue(from);
-            target.SetValue(to, ownLists && value is IEnumerable and not string ? Activator.CreateInstance(target.FieldType, value) : value);
+            target.SetValue(to, copyLists && value is IEnumerable and not string ? Activator.CreateInstance(target.FieldType, value) : value);
         }
         return to;
     }
@@ -27,17 +27,17 @@ static class SavedFields
     /// <summary>Writes fields marked with <see cref="SavedAttribute"/> to the first record that has a field of the same name.</summary>
     public static void WriteTo(this object owner, params object[] records)
     {
-        foreach (var (field, record, kept) in Marked(owner, records))
-            kept.SetValue(record, field.GetValue(owner));
+        foreach (var (field, record, target) in GetSavedFields(owner, records))
+            target.SetValue(record, field.GetValue(owner));
     }
 
     public static void ReadFrom(this object owner, params object[] records)
     {
-        foreach (var (field, record, kept) in Marked(owner, records))
-            field.SetValue(owner, kept.GetValue(record));
+        foreach (var (field, record, target) in GetSavedFields(owner, records))
+            field.SetValue(owner, target.GetValue(record));
     }
 
-    static IEnumerable<(FieldInfo field, object record, FieldInfo kept)> Marked(object owner, object[] records) =>
+    static IEnumerable<(FieldInfo field, object record, FieldInfo target)> GetSavedFields(object owner, object[] records) =>
         from field in owner.GetType().GetFields()
         where field.IsDefined(typeof(SavedAttribute))
         let record = records.FirstOrDefault(record => record.GetType().GetField(field.Name) != null)
@@ -45,6 +45,6 @@ static class SavedFields
                 $"'{field.Name}' is marked [Saved], but no save record has a field of this name. Add it to one of them.")
         select (field, record, record.GetType().GetField(field.Name)!);
 
-    static IEnumerable<(FieldInfo, FieldInfo)> Shared(Type one, Type other) =>
-        from field in one.GetFields() where other.GetField(field.Name) != null select (field, other.GetField(field.Name)!);
+    static IEnumerable<(FieldInfo, FieldInfo)> GetCommonFields(Type first, Type second) =>
+        from field in first.GetFields() where second.GetField(field.Name) != null select (field, second.GetField(field.Name)!);
 }

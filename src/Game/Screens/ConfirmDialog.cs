@@ -12,24 +12,24 @@ public class ConfirmDialog : Component
     Action? whenNo;
 
     /// <summary>Question and answer are terms, such as "UI/Give up". The values fill the placeholders of the question.</summary>
-    public static ConfirmDialog Ask(string question, string yes, Action act, params object[] values)
+    public static ConfirmDialog Ask(string question, string yes, Action action, params object[] values)
     {
-        ConfirmDialog box = World.FindFirst<ConfirmDialog>()!;   // a running game that is hidden behind this scene has one, too
+        ConfirmDialog dialog = World.FindFirst<ConfirmDialog>()!;   // a running game that is hidden behind this scene has one, too
         AudioManager2.InfoPopupOpen();
-        (box.questionText.text, box.questionYesButton.term, box.whenYes, box.whenNo) = (Texts.Get(question, values), yes, act, null);
-        box.questionNoButton.term = "UI/Back";
-        box.questionOtherRow.SetActive(false);
-        box.questionGo.Appear();
-        return box;
+        (dialog.questionText.text, dialog.questionYesButton.term, dialog.whenYes, dialog.whenNo) = (Texts.Get(question, values), yes, action, null);
+        dialog.questionNoButton.term = "UI/Back";
+        dialog.questionOtherRow.SetActive(false);
+        dialog.questionGo.Appear();
+        return dialog;
     }
 
     /// <summary>Replaces the default answer "Back".</summary>
-    public void OrElse(string no, Action? act = null) => (questionNoButton.term, whenNo) = (no, act);
+    public void OrElse(string no, Action? action = null) => (questionNoButton.term, whenNo) = (no, action);
 
     /// <summary>Adds a third answer above the others.</summary>
-    public void Or(string other, Action act)
+    public void Or(string other, Action action)
     {
-        (questionOtherButton.term, whenOther) = (other, act);
+        (questionOtherButton.term, whenOther) = (other, action);
         questionOtherRow.SetActive(true);
     }
 

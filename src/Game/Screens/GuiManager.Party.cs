@@ -21,7 +21,7 @@ public partial class GuiManager
         game.playerManager.onLevelReached += (member, level) => ShowPlayerReachedLevelPopup(member.name, level);
         game.inventoryManager.Changed += UpdateBag;
         game.inventoryManager.Received += (item, amount) => LootOverlayManager.instance?.ShowLoot(item, amount);
-        game.inventoryManager.Full += BagIsFull;
+        game.inventoryManager.Full += OnBagFull;
         GameEvents.Raised += ExplainSurvival;
         SetupPlayerUis();
     }
@@ -45,11 +45,11 @@ public partial class GuiManager
     }
 
     /// <summary>While a skill needs a party member as its target, the frames are drawn above the dark overlay and marked with arrows.</summary>
-    public void HighlightMembers(bool isAsking)
+    public void HighlightMembers(bool isSelecting)
     {
-        playersContainerGo.drawOrder = isAsking ? 1 : 0;
+        playersContainerGo.drawOrder = isSelecting ? 1 : 0;
         foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])
-            if (isAsking)
+            if (isSelecting)
                 frame.ShowPulsatingArrow();
             else
                 frame.HidePulsatingArrow();

@@ -31,11 +31,11 @@ public partial class GuiManager
     Action? whenOverlayInfoRead;
 
     /// <summary>Also offers more room: salvaging old gear, and the shop as long as it sells slots.</summary>
-    void BagIsFull(int slotsNeeded)
+    void OnBagFull(int slotsNeeded)
     {
-        const int MostSlotsToAskFor = 169;
+        const int MaxSlotsToOfferMore = 169;
         string text = slotsNeeded < 2 ? "UI/Not enough space in inventory." : "UI/Not enough space in inventory for x items.";
-        if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MostSlotsToAskFor)
+        if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MaxSlotsToOfferMore)
         {
             ConfirmDialog confirmDialog = ConfirmDialog.Ask(text, "UI/MORE_ROOM",
                 () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
@@ -85,16 +85,16 @@ public partial class GuiManager
     }
 
     /// <summary>Opens books as soon as they are found, because players rarely open them later.</summary>
-    public void CheckForReading(IEnumerable<LootItemWithAmount> found)
+    public void CheckForReading(IEnumerable<LootItemWithAmount> foundItems)
     {
-        foreach (LootItemWithAmount entry in found)
+        foreach (LootItemWithAmount entry in foundItems)
             if (entry.item.specialAbility is Item.SpecialAbility.READABLE_BOOK or Item.SpecialAbility.READABLE_RECIPE_BOOK)
                 ReadBook(entry.item);
     }
 
-    public void CheckForRecipe(IEnumerable<LootItemWithAmount> found)
+    public void CheckForRecipe(IEnumerable<LootItemWithAmount> foundItems)
     {
-        foreach (LootItemWithAmount entry in found)
+        foreach (LootItemWithAmount entry in foundItems)
             if (entry.item.specialAbility == Item.SpecialAbility.FORGE_RECIPE && !Game.learnedRecipes.Contains(entry.item.specialAbilityStringValue))
                 Game.RecipeItemUsed(entry.item);
     }

@@ -34,15 +34,15 @@ public partial class GuiManager : Component
     /// <summary>Highlights the name of a character or thing in an announcement.</summary>
     public static string HighlightName(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
-    readonly Queue<(string text, Action? sound)> waitingNews = [];
+    readonly Queue<(string text, Action? sound)> newsQueue = [];
 
     /// <summary>True while the loading screen would hide announcements, or while they would cover the text of a victory.</summary>
-    static bool HaveNewsToWait => SceneLoadManager.isLoading || CombatManagerUi.instance?.combatState == CombatManagerUi.CombatState.End;
+    static bool IsNewsDelayed => SceneLoadManager.isLoading || CombatManagerUi.instance?.combatState == CombatManagerUi.CombatState.End;
 
     /// <summary>Queues an announcement with its sound. It is shown in a later frame, when it is known whether the fight has just ended.</summary>
     public void ShowAnnouncement(string text, Action? sound = null)
     {
-        waitingNews.Enqueue((text, sound));
+        newsQueue.Enqueue((text, sound));
         CallLater(ShowWaitingNews, 0);
     }
 
@@ -58,7 +58,7 @@ public partial class GuiManager : Component
         Fader fader = newsGo.Get<Fader>()!;
         Tween.StopAll(fader);
         newsGo.SetActive(false);
-        if (HaveNewsToWait || !waitingNews.TryDequeue(out var news))
+        if (IsNewsDelayed || !newsQueue.TryDequeue(out var news))
             return;
         news.sound?.Invoke();
         newsText.text = news.text;

@@ -26,13 +26,13 @@ public class MenuEntry : Component
 
     protected override void OnEnabled()
     {
-        bool isOpen = needs == "" || IsSet(needs);
-        Get<Button>()!.isPressable = isOpen;
-        Get<Widget>()!.tooltip = isOpen ? "" : howToGetThere;
+        bool isUnlocked = needs == "" || IsSet(needs);
+        Get<Button>()!.isPressable = isUnlocked;
+        Get<Widget>()!.tooltip = isUnlocked ? "" : howToGetThere;
     }
 
-    static bool IsSet(string flag) => typeof(GameManager).GetField(flag) is { } ofGame
-        ? (bool)ofGame.GetValue(Game)!
+    static bool IsSet(string flag) => typeof(GameManager).GetField(flag) is { } field
+        ? (bool)field.GetValue(Game)!
         : Game.tutorialData[flag];
 
     public void ShowBadge(bool isNew)

@@ -22,7 +22,7 @@ public class FavourStore : Component
     /// <summary>Delay before a purchase is completed, in which the player can cancel it.</summary>
     public float wrappingSeconds = 1;
 
-    (Coroutine wrapping, int favours, Action<PurchaseEnd> whenEnded)? underWay;
+    (Coroutine coroutine, int favours, Action<PurchaseEnd> whenEnded)? pendingPurchase;
 
     public static int FavoursLeft => Count(ref Game.firstGameStart, Game.favoursSpent);
 
@@ -42,10 +42,10 @@ public class FavourStore : Component
         Find(purchase).favours is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
 
     /// <summary>Short reason why the purchase isn't possible now, or null.</summary>
-    public string? GetObstacle(StorePurchase purchase) => GetObstacle(missing: Find(purchase).favours - FavoursLeft);
+    public string? GetObstacle(StorePurchase purchase) => GetObstacle(missingFavours: Find(purchase).favours - FavoursLeft);
 
-    public static string? GetObstacle(int missing) =>
-        missing <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missing);
+    public static string? GetObstacle(int missingFavours) =>
+        missingFavours <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missingFavours);
 
     /// <summary>Asks the player to confirm the price. Nothing is taken before.</summary>
     public void AskFirst(StorePurchase purchase, Action whenAgreed)
@@ -59,12 +59,12 @@ public class FavourStore : Component
     {
         int favours = Find(purchase).favours;
         Game.favoursSpent += favours;
-        underWay = (StartCoroutine(Wrap()), favours, whenEnded);
+        pendingPurchase = (StartCoroutine(CompleteLater()), favours, whenEnded);
 
-        IEnumerator<Wait?> Wrap()
+        IEnumerator<Wait?> CompleteLater()
         {
             yield return Wait.UnscaledSeconds(wrappingSeconds);
-            underWay = null;
+            pendingPurchase = null;
             whenEnded(PurchaseEnd.Finished);
         }
     }
@@ -72,10 +72,10 @@ public class FavourStore : Component
     /// <summary>Cancels the running purchase at the player's request.</summary>
     public void Cancel()
     {
-        if (underWay is not { } purchase)
+        if (pendingPurchase is not { } purchase)
             return;
-        underWay = null;
-        purchase.wrapping.Stop();
+        pendingPurchase = null;
+        purchase.coroutine.Stop();
         Game.favoursSpent -= purchase.favours;
         purchase.whenEnded(PurchaseEnd.Cancelled);
     }

@@ -9,62 +9,62 @@ public class IAPElementManager
 
     /// <summary>Maximum number of slots. Some of them are reserved for starter packs while these are offered.</summary>
     public const int MostBagSlots = 200, MostChestSlots = 215;
-    const int KeptForStarterPacks = 30;
+    const int ReservedForStarterPacks = 30;
 
     public readonly List<IAPElement> elements =
     [
         Jar(1, 200), Jar(2, 600), Jar(3, 1300), Jar(4, 3000, "UI/Popular"), Jar(5, 7000), Jar(6, 16000, "UI/Best value"),
 
-        //                    id places price limit
-        Room(INVENTORY_SPACE, 800,  5,    0,  1),
-        Room(INVENTORY_SPACE,  10, 10,  260, 17),
-        Room(STORAGE_SPACE,    16, 10,  200, 21),
+        //                      id slots price limit
+        Slots(INVENTORY_SPACE, 800,  5,    0,  1),
+        Slots(INVENTORY_SPACE,  10, 10,  260, 17),
+        Slots(STORAGE_SPACE,    16, 10,  200, 21),
 
         //                   id   item pieces price
-        Thing(FORGE_ITEM,    11,  1005,  3,   10, TwoHours, 3),
-        Thing(FORGE_ITEM,    12,  1003,  5,   20, TwoHours, 5),
-        Thing(FORGE_ITEM,    13,  1004, 22,   20, TwoHours, 5),
-        Thing(FORGE_ITEM,    14,  1006, 30,   10, TwoHours, 5),
-        Thing(FORGE_ITEM,    15,  1007,  1,   20, TwoHours, 5),
-        Thing(FORGE_ITEM,    16,  1008,  1,   20, TwoHours, 20),
-        Thing(FORGE_ITEM,    17, 50031,  5,   50, TwoHours, 5),
+        Items(FORGE_ITEM,    11,  1005,  3,   10, TwoHours, 3),
+        Items(FORGE_ITEM,    12,  1003,  5,   20, TwoHours, 5),
+        Items(FORGE_ITEM,    13,  1004, 22,   20, TwoHours, 5),
+        Items(FORGE_ITEM,    14,  1006, 30,   10, TwoHours, 5),
+        Items(FORGE_ITEM,    15,  1007,  1,   20, TwoHours, 5),
+        Items(FORGE_ITEM,    16,  1008,  1,   20, TwoHours, 20),
+        Items(FORGE_ITEM,    17, 50031,  5,   50, TwoHours, 5),
 
         Gold(50, 5000, 20), Gold(51, 25000, 90), Gold(52, 50000, 180),
 
-        Thing(CONSUMABLE_ITEM, 199,   113, 1,   0, DayAndHalf, 1),
-        Thing(CONSUMABLE_ITEM, 200,   100, 2,   0, DayAndHalf, 1),
-        Thing(CONSUMABLE_ITEM, 201,   100, 8,  20, FourHours, 5),
-        Thing(CONSUMABLE_ITEM, 202,   111, 4,  40, FourHours, 3),
-        Thing(CONSUMABLE_ITEM, 203,   132, 2,  40, FourHours, 3),
-        Thing(CONSUMABLE_ITEM, 204, 80500, 5, 100, FourHours, 3),
-        Thing(CONSUMABLE_ITEM, 205, 30000, 1, 300),
-        Thing(CONSUMABLE_ITEM, 206,   137, 4,  40, FourHours, 3),
+        Items(CONSUMABLE_ITEM, 199,   113, 1,   0, DayAndHalf, 1),
+        Items(CONSUMABLE_ITEM, 200,   100, 2,   0, DayAndHalf, 1),
+        Items(CONSUMABLE_ITEM, 201,   100, 8,  20, FourHours, 5),
+        Items(CONSUMABLE_ITEM, 202,   111, 4,  40, FourHours, 3),
+        Items(CONSUMABLE_ITEM, 203,   132, 2,  40, FourHours, 3),
+        Items(CONSUMABLE_ITEM, 204, 80500, 5, 100, FourHours, 3),
+        Items(CONSUMABLE_ITEM, 205, 30000, 1, 300),
+        Items(CONSUMABLE_ITEM, 206,   137, 4,  40, FourHours, 3),
     ];
 
     static IAPElement Jar(int id, int gems, string badge = "") =>
         new() { id = id, type = GEM, product = $"gem{id}", amount = gems, image = "gem", badge = badge };
 
-    static IAPElement Room(IAPElement.TYPE type, int id, int places, int price, int limit) => new()
+    static IAPElement Slots(IAPElement.TYPE type, int id, int slots, int price, int limit) => new()
     {
-        id = id, type = type, amount = places, price = price, buyableCount = limit,
+        id = id, type = type, amount = slots, price = price, buyableCount = limit,
         image = type == INVENTORY_SPACE ? "Tailoring_49_miner_bag" : "treasure_chest_4",
     };
 
     static IAPElement Gold(int id, int gold, int price) => new() { id = id, type = GOLD, amount = gold, price = price, image = "goldIcon" };
 
-    static IAPElement Thing(IAPElement.TYPE type, int id, int item, int pieces, int price, int seconds = 0, int limit = 0) => new()
+    static IAPElement Items(IAPElement.TYPE type, int id, int item, int amount, int price, int restockSeconds = 0, int limit = 0) => new()
     {
-        id = id, type = type, itemId = item, amount = pieces, price = price, buyableIntervalInSeconds = seconds, buyableCountPerInterval = limit,
-        image = ItemManager.Catalogue.GetItemById(item)!.image,
+        id = id, type = type, itemId = item, amount = amount, price = price, buyableIntervalInSeconds = restockSeconds,
+        buyableCountPerInterval = limit, image = ItemManager.Catalogue.GetItemById(item)!.image,
     };
 
     /// <summary>Two products have the same id, so saved entries are assigned by id and order.</summary>
     public void UpdateFromSave(IReadOnlyList<IAPElement> saved)
     {
-        foreach (var places in elements.GroupBy(element => element.id))
-            foreach (var (element, kept) in places.Zip(saved.Where(entry => entry?.id == places.Key)))
+        foreach (var sameIdElements in elements.GroupBy(element => element.id))
+            foreach (var (element, savedElement) in sameIdElements.Zip(saved.Where(entry => entry?.id == sameIdElements.Key)))
                 (element.buyCount, element.buyCountPerInterval, element.lastBoughtDateTime) =
-                    (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
+                    (savedElement.buyCount, savedElement.buyCountPerInterval, savedElement.lastBoughtDateTime);
     }
 
     // ---- Jars of gems ----
@@ -79,10 +79,10 @@ public class IAPElementManager
     /// <summary>True if the purchase limit is reached, or if bag or chest can't grow any more.</summary>
     public static bool IsSoldOut(IAPElement element, int bagSlots, int chestSlots, bool areStarterPacksOffered)
     {
-        int kept = areStarterPacksOffered ? KeptForStarterPacks : 0;
+        int reservedSlots = areStarterPacksOffered ? ReservedForStarterPacks : 0;
         return element.buyableCount > 0 && (element.buyCount >= element.buyableCount
-            || element.type == INVENTORY_SPACE && bagSlots + element.amount > MostBagSlots - kept
-            || element.type == STORAGE_SPACE && chestSlots + element.amount > MostChestSlots - kept);
+            || element.type == INVENTORY_SPACE && bagSlots + element.amount > MostBagSlots - reservedSlots
+            || element.type == STORAGE_SPACE && chestSlots + element.amount > MostChestSlots - reservedSlots);
     }
 
     /// <summary>Time until the product is available again. Resets its counter when that time is over.</summary>
@@ -90,10 +90,10 @@ public class IAPElementManager
     {
         if (element.buyableCountPerInterval == 0 || element.buyCountPerInterval < element.buyableCountPerInterval)
             return TimeSpan.Zero;
-        TimeSpan left = Cooldown.Remaining(ref element.lastBoughtDateTime, now, TimeSpan.FromSeconds(element.buyableIntervalInSeconds));
-        if (left == TimeSpan.Zero)
+        TimeSpan remaining = Cooldown.Remaining(ref element.lastBoughtDateTime, now, TimeSpan.FromSeconds(element.buyableIntervalInSeconds));
+        if (remaining == TimeSpan.Zero)
             element.buyCountPerInterval = 0;
-        return left;
+        return remaining;
     }
 
     // ---- Purchases for gems ----
@@ -146,7 +146,7 @@ public class IAPElementManager
                 return Bag.AddItemsWithAmount([new() { item = ItemManager.Catalogue.GetItemById(element.itemId)!, amount = element.amount }]);
         }
 
-        void Say(string text, int before) =>
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(text, element.amount, before + element.amount, before));
+        void Say(string term, int previousSlots) =>
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(term, element.amount, previousSlots + element.amount, previousSlots));
     }
 }

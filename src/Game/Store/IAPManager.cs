@@ -37,19 +37,19 @@ public class IAPManager : Component
     {
         Game.purchases.Add(purchase);
         iapLoadingPopupGo.Appear();
-        bool isWrittenDown = true;
-        store.Buy(purchase, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
-        isWrittenDown = SaveManager.SavePell2() != null;
-        if (!isWrittenDown)
+        bool isSaved = true;
+        store.Buy(purchase, result => OnPurchaseEnded(purchase, isSaved ? result : PurchaseEnd.Failed));
+        isSaved = SaveManager.SavePell2() != null;
+        if (!isSaved)
             store.Cancel();   // otherwise it would be unknown after a crash whether it was paid
     }
 
     public void CancelPurchase_Click() => store.Cancel();
 
-    void Ended(StorePurchase purchase, PurchaseEnd end)
+    void OnPurchaseEnded(StorePurchase purchase, PurchaseEnd result)
     {
         iapLoadingPopupGo.Vanish();
-        if (end == PurchaseEnd.Finished)
+        if (result == PurchaseEnd.Finished)
         {
             GuiManager.instance!.ShowOverlayInfoWithBg(Grant(purchase),
                 whenRead: () => FlyingGoods.instance!.Show(Game.dealsManager.GetById(purchase.Deal)?.items ?? []));
@@ -57,35 +57,35 @@ public class IAPManager : Component
         }
         Game.purchases.Remove(purchase);
         SaveManager.SavePell2();
-        FloatingTextManager.Say(end == PurchaseEnd.Cancelled ? "UI/STORE_CANCELLED" : "UI/STORE_FAILED", 3);
+        FloatingTextManager.Say(result == PurchaseEnd.Cancelled ? "UI/STORE_CANCELLED" : "UI/STORE_FAILED", 3);
     }
 
     /// <summary>Grants purchases that were interrupted when the last game ended.</summary>
     public void DeliverPurchases()
     {
-        StorePurchase[] waiting = [.. Game.purchases.Where(purchase => !purchase.IsForRoad)];
-        if (waiting.Length == 0)
+        StorePurchase[] pendingPurchases = [.. Game.purchases.Where(purchase => !purchase.IsForRoad)];
+        if (pendingPurchases.Length == 0)
             return;
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", waiting.Select(NameOf))));
-        foreach (StorePurchase purchase in waiting)
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", pendingPurchases.Select(GetName))));
+        foreach (StorePurchase purchase in pendingPurchases)
             Grant(purchase);
     }
 
-    static string NameOf(StorePurchase purchase) =>
+    static string GetName(StorePurchase purchase) =>
         Game.dealsManager.GetById(purchase.Deal)?.Name ?? purchase.Product switch
         {
             KeyRemoveAds        => Texts.Get("UI/WITHOUT_SCENES"),
             KeySeasonsTier2Pass => Texts.Get("UI/SEASON_PASS_NAME"),
-            _                   => Texts.Get("UI/X_GEMS", JarOf(purchase.Product)?.amount),
+            _                   => Texts.Get("UI/X_GEMS", FindJar(purchase.Product)?.amount),
         };
 
-    static IAPElement? JarOf(string product) => Game.iapElementManager.elements.Find(element => element.product == product);
+    static IAPElement? FindJar(string product) => Game.iapElementManager.elements.Find(element => element.product == product);
 
     /// <summary>Returns the message for the player.</summary>
     string Grant(StorePurchase purchase)
     {
         Game.purchases.Remove(purchase);
-        string thanks = Texts.Get("UI/Thank you for the purchase!");
+        string message = Texts.Get("UI/Thank you for the purchase!");
         if (Game.dealsManager.GetById(purchase.Deal) is { } deal)
         {
             AnalyticsManager.CustomEvent("DealBuy", ("definitionId", purchase.Product), ("dealId", deal.id), ("buyCount", deal.buyCount));
@@ -102,26 +102,26 @@ public class IAPManager : Component
             Game.season.Tier2PurchaseCompleted();
         }
         else
-            thanks = GiveGems(purchase.Product);
+            message = GiveGems(purchase.Product);
         AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("userLevel", Party.player1.level),
             ("numberOfAdsWatchedAllTime", Game.adsManager.numberOfAdsWatchedAllTime), ("allTimeGemAmount", Game.allTimeGemAmount),
             ("numberOfGameStarts", Game.numberOfGameStarts));
         SaveManager.SavePell2();
         Granted?.Invoke();
-        return thanks;
+        return message;
     }
 
     static string GiveGems(string product)
     {
-        IAPElement? jar = JarOf(product);
+        IAPElement? jar = FindJar(product);
         int gems = jar?.amount ?? 0, bonus = Game.iapElementManager.GetFirstBuyBonus(gems);
         Game.AddBoughtGems(gems + bonus);
         AnalyticsManager.CustomEvent("BuyGems", ("definitionId", product), ("gemAmount", gems));
         if (jar != null)
             jar.buyCount++;
-        string thanks = Texts.Get("UI/You got x gems. Thank you for the purchase!",
+        string message = Texts.Get("UI/You got x gems. Thank you for the purchase!",
             bonus > 0 ? $"{Texts.Amount(gems)} + {Texts.Amount(bonus)}" : Texts.Amount(gems));
         return jar?.id == LargestJar && OnlineServicesManager.instance.isDonationStatueEnabled
-            ? thanks + Texts.Get("UI/Please send me a screenshot from the google") : thanks;
+            ? message + Texts.Get("UI/Please send me a screenshot from the google") : message;
     }
 }

@@ -8,7 +8,7 @@ public class IapPanelManagerUi : Component
     public enum Tab { Deals, Gems, Storage, Forge, Consumables, Gold, Chests, Promo }
 
     /// <summary>With more products, the last visible one is cut off, as a hint that the list can be scrolled.</summary>
-    const int PlacesInView = 6;
+    const int VisibleSlots = 6;
     const float OverlapWhenFull = -23;
 
     public static IapPanelManagerUi? instance;
@@ -28,15 +28,15 @@ public class IapPanelManagerUi : Component
 
     Tab shownTab;
 
-    /// <summary>Number of places in use. A deal takes two.</summary>
-    int placesTaken;
+    /// <summary>Number of slots in use on the counter. A deal takes two.</summary>
+    int usedSlots;
 
     static PrimaryAdsManager Ads => Game.adsManager;
     static FavourStore Store => IAPManager.instance!.store;
 
     public bool IsOpen => iapPanelV2Go.gameObject.isActive;
 
-    IEnumerable<ShopOfferUi> Places => iapElementsCommonContainerTransform.gameObject.Children.Select(place => place.Get<ShopOfferUi>()!);
+    IEnumerable<ShopOfferUi> Offers => iapElementsCommonContainerTransform.gameObject.Children.Select(offer => offer.Get<ShopOfferUi>()!);
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -87,31 +87,31 @@ public class IapPanelManagerUi : Component
         iapElementsCommonContainerTransform.gameObject.RemoveChildren();
         if (tab == Tab.Deals)
             foreach (IAPDealElement deal in Game.dealsManager.GetActiveElements())
-                Add(() => Look(deal), () => DealPage.instance!.OpenDetailsPage(deal));
+                Add(() => CreateOffer(deal), () => DealPage.instance!.OpenDetailsPage(deal));
         if (tab == Tab.Gems && OnlineServicesManager.instance.IsAdWatchAvailable())
-            Add(LookAtGiftChest, () => WatchAdRewardManager.instance!.OpenGiftChest());
-        foreach (IAPElement element in Game.iapElementManager.elements.Where(element => TabOf(element) == tab))
-            Add(() => Look(element), () => Take(element));
+            Add(CreateGiftChestOffer, () => WatchAdRewardManager.instance!.OpenGiftChest());
+        foreach (IAPElement element in Game.iapElementManager.elements.Where(element => GetTab(element) == tab))
+            Add(() => CreateOffer(element), () => Buy(element));
 
-        placesTaken = Places.Sum(place => (int)(place.Get<Widget>()!.size.X / 300));
-        iapElementsCommonContainerTransform.spacing = new(placesTaken > PlacesInView ? OverlapWhenFull : 0, 0);
+        usedSlots = Offers.Sum(offer => (int)(offer.Get<Widget>()!.size.X / 300));
+        iapElementsCommonContainerTransform.spacing = new(usedSlots > VisibleSlots ? OverlapWhenFull : 0, 0);
         iapElementsCommonScrollRect.offset = 0;
-        iapPanelV2NoDealsAvailablePanelGo.gameObject.SetActive(placesTaken == 0);
+        iapPanelV2NoDealsAvailablePanelGo.gameObject.SetActive(usedSlots == 0);
         iapPanelV2NoDealsAvailablePanelGo.text =
             Texts.Get(tab switch { Tab.Chests => "UI/SHOP_NO_CHESTS", Tab.Promo => "UI/SHOP_NO_SURPRISES", _ => "UI/SHOP_EMPTY" });
         iapElementsCommonCanvasGroup.Appear(0.4f);
         Refresh();
     }
 
-    void Add(Func<ShopOffer> look, Action take)
+    void Add(Func<ShopOffer> getOffer, Action whenClicked)
     {
-        ShopOfferUi place = ShopPlace.Copy<ShopOfferUi>(iapElementsCommonContainerTransform.gameObject);
-        place.Init(look, take);
-        place.button.gameObject.name = $"place{Places.Count()}";   // for play scripts
+        ShopOfferUi offer = ShopPlace.Copy<ShopOfferUi>(iapElementsCommonContainerTransform.gameObject);
+        offer.Init(getOffer, whenClicked);
+        offer.button.gameObject.name = $"place{Offers.Count()}";   // for play scripts
     }
 
     /// <summary>Null for products that aren't shown, such as the smallest jar of gems.</summary>
-    static Tab? TabOf(IAPElement element) => element.type switch
+    static Tab? GetTab(IAPElement element) => element.type switch
     {
         GEM                                => element.id == 1 ? null : Tab.Gems,
         INVENTORY_SPACE or STORAGE_SPACE   => Tab.Storage,
@@ -133,8 +133,8 @@ public class IapPanelManagerUi : Component
 
     void Refresh()
     {
-        foreach (ShopOfferUi place in Places)
-            place.Refresh();
+        foreach (ShopOfferUi offer in Offers)
+            offer.Refresh();
     }
 
     void UpdateIapPanelCurrencies()
@@ -176,17 +176,17 @@ public class IapPanelManagerUi : Component
 
     void SeatHen()
     {
-        const float MetresAUnit = 0.00484f, Middle = 24, AtTheEdge = 27.6f;
+        const float MetresPerUnit = 0.00484f, CentreX = 24, EdgeX = 27.6f;
         Vector3 counter = new(0, 1.5f, -12.6f), perch = new(25.55f, 2.41f, -11.35f);
         Widget page = iapPanelV2Go.Get<Widget>()!;
-        hen.transform.position = Places.FirstOrDefault(place => place.IsSoldOut)?.Get<Widget>() is { } free
-            ? counter with { X = Middle + (page.ToRelative(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit }
-            : placesTaken >= PlacesInView ? perch : counter with { X = placesTaken > 0 ? AtTheEdge : Middle };
+        hen.transform.position = Offers.FirstOrDefault(offer => offer.IsSoldOut)?.Get<Widget>() is { } soldOutWidget
+            ? counter with { X = CentreX + (page.ToRelative(soldOutWidget.screenCentre).X - 0.5f) * page.currentSize.X * MetresPerUnit }
+            : usedSlots >= VisibleSlots ? perch : counter with { X = usedSlots > 0 ? EdgeX : CentreX };
     }
 
     // ---- Products ----
 
-    static void Take(IAPElement element)
+    static void Buy(IAPElement element)
     {
         if (element.type == GEM)
             IAPManager.instance!.Buy(new(element.product));
@@ -194,13 +194,13 @@ public class IapPanelManagerUi : Component
             instance!.Refresh();
     }
 
-    static ShopOffer Look(IAPElement element)
+    static ShopOffer CreateOffer(IAPElement element)
     {
         if (element.type == GEM)
-            return LookAtJar(element);
+            return CreateJarOffer(element);
         Item? item = ItemManager.Catalogue.GetItemById(element.itemId);
         string ability = item?.GetAdditionalAbilitiesText().Trim() ?? "";
-        TimeSpan wait = IAPElementManager.GetWaitingTime(element, Clock.LocalNow);
+        TimeSpan waitingTime = IAPElementManager.GetWaitingTime(element, Clock.LocalNow);
         return new(element.type switch
         {
             INVENTORY_SPACE => Texts.Get("UI/Adds +x inventory space", element.amount),
@@ -210,13 +210,13 @@ public class IapPanelManagerUi : Component
         }, ability, "Items/" + element.image)
         {
             Tooltip = item?.GetDescription() ?? "",
-            Button = Texts.Get("UI/Free"), Gems = element.price, IsGift = element.price == 0, Countdown = wait,
-            IsSoldOut = wait > TimeSpan.Zero || IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
+            Button = Texts.Get("UI/Free"), Gems = element.price, IsGift = element.price == 0, Countdown = waitingTime,
+            IsSoldOut = waitingTime > TimeSpan.Zero || IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
                 StorageChestManager.Storage.numberOfSlots, Game.dealsManager.AreStarterPacksOffered),
         };
     }
 
-    static ShopOffer LookAtJar(IAPElement jar)
+    static ShopOffer CreateJarOffer(IAPElement jar)
     {
         int bonus = Game.iapElementManager.GetFirstBuyBonus(jar.amount);
         string? obstacle = Store.GetObstacle(new(jar.product));
@@ -228,14 +228,14 @@ public class IapPanelManagerUi : Component
         };
     }
 
-    static ShopOffer Look(IAPDealElement deal) => new(deal.ColouredName,
+    static ShopOffer CreateOffer(IAPDealElement deal) => new(deal.ColouredName,
         $"{GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow)}   {deal.LeftText}", "")
     {
         Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",
     };
 
-    static ShopOffer LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"),
+    static ShopOffer CreateGiftChestOffer() => new(Texts.Get("UI/GIFT_CHEST"),
         Ads.IsAdCanBeWatchedForChest() ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTimeForChest()), "Signs/clip")
     {
         Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = Ads.IsAdCanBeWatchedForChest(),

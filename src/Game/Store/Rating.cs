@@ -25,13 +25,13 @@ public static class RatePanel
 /// <summary>Asks for a rating when the party passes: five times at most, with days in between, and never again after a positive answer.</summary>
 public class RateGameTrigger : Component
 {
-    const int MostTimes = 5, DaysBetween = 3;
+    const int MaxRequests = 5, DaysBetweenRequests = 3;
 
     protected override void OnTriggerEnter(GameObject other)
     {
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
-        if (other.tag != "Player" || profiles.isRated || profiles.rateAskedCount >= MostTimes
-            || profiles.lastRateAskedAt.AddDays(DaysBetween) >= Clock.LocalNow)
+        if (other.tag != "Player" || profiles.isRated || profiles.rateAskedCount >= MaxRequests
+            || profiles.lastRateAskedAt.AddDays(DaysBetweenRequests) >= Clock.LocalNow)
             return;
         (profiles.lastRateAskedAt, profiles.rateAskedCount) = (Clock.LocalNow, profiles.rateAskedCount + 1);
         SaveManager.SetSaveProfiles(profiles);

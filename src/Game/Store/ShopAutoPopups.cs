@@ -3,8 +3,8 @@ namespace Pell2;
 /// <summary>Opens a deal or the gift chest after a level change, if the configuration allows it (off by default). Never after a purchase.</summary>
 public class ShopAutoPopups : Component
 {
-    const int MostDeals = 2;
-    static readonly TimeSpan betweenDeals = TimeSpan.FromMinutes(10), untilSameDeal = TimeSpan.FromHours(23);
+    const int MaxDeals = 2;
+    static readonly TimeSpan timeBetweenDeals = TimeSpan.FromMinutes(10), timeUntilSameDeal = TimeSpan.FromHours(23);
 
     int dealsShown;
     DateTime lastDealShownAt;
@@ -13,22 +13,22 @@ public class ShopAutoPopups : Component
     static OnlineServicesManager Configuration => OnlineServicesManager.instance;
     static DateTime Now => Clock.LocalNow;
 
-    static bool IsWelcome(int level) => Game.isShopUnlocked && Party.player1.level >= level && Game.allTimeGemAmount <= 0
+    static bool CanAdvertise(int minLevel) => Game.isShopUnlocked && Party.player1.level >= minLevel && Game.allTimeGemAmount <= 0
         && !Game.dealsManager.IsBoughtAnythingEver && !CombatManagerUi.IsInCombat();
 
     protected override void OnFirstFrame()
     {
-        GameEvents.Raised += Hear;
-        Invite();
+        GameEvents.Raised += OnGameEvent;
+        SchedulePopups();
     }
 
-    void Hear(GameEvent gameEvent)
+    void OnGameEvent(GameEvent gameEvent)
     {
         if (gameEvent is Arrived)
-            Invite();
+            SchedulePopups();
     }
 
-    void Invite()
+    void SchedulePopups()
     {
         CallLater(ShowDeal, 1);
         CallLater(ShowChest, 1.3f);
@@ -36,10 +36,10 @@ public class ShopAutoPopups : Component
 
     void ShowDeal()
     {
-        if (!IsWelcome(level: 3) || TutorialManager.IsTutorialScene() || dealsShown >= MostDeals || lastDealShownAt + betweenDeals > Now)
+        if (!CanAdvertise(minLevel: 3) || TutorialManager.IsTutorialScene() || dealsShown >= MaxDeals || lastDealShownAt + timeBetweenDeals > Now)
             return;
         IAPDealElement? deal = Game.dealsManager.GetActiveElements()
-            .Where(deal => IsWanted(deal.family) && deal.lastPopupTime + untilSameDeal < Now).MinBy(deal => deal.lastPopupTime);
+            .Where(deal => IsPopupEnabled(deal.family) && deal.lastPopupTime + timeUntilSameDeal < Now).MinBy(deal => deal.lastPopupTime);
         if (deal == null)
             return;
         (deal.lastPopupTime, lastDealShownAt, dealsShown) = (Now, Now, dealsShown + 1);
@@ -47,7 +47,7 @@ public class ShopAutoPopups : Component
         DealPage.instance!.OpenDetailsPage(deal);
     }
 
-    static bool IsWanted(DealFamily family) => family switch
+    static bool IsPopupEnabled(DealFamily family) => family switch
     {
         DealFamily.Starter or DealFamily.SecondStarter => Configuration.dealsPopupAtStart is 2 or 3,
         DealFamily.Adventure                           => Configuration.dealsPopupAtStart is 3 or 4,
@@ -56,9 +56,9 @@ public class ShopAutoPopups : Component
 
     void ShowChest()
     {
-        const int DaysAtFirst = 2, DaysAfterScene = 3;
-        if (isChestShown || Configuration.adsPopupAtStart is 0 or 1 || !IsWelcome(level: 2)
-            || Game.firstGameStart.AddDays(DaysAtFirst) > Now || Game.adsManager.lastAdWatchDateTimeForChest.AddDays(DaysAfterScene) > Now)
+        const int DaysAfterFirstStart = 2, DaysAfterScene = 3;
+        if (isChestShown || Configuration.adsPopupAtStart is 0 or 1 || !CanAdvertise(minLevel: 2)
+            || Game.firstGameStart.AddDays(DaysAfterFirstStart) > Now || Game.adsManager.lastAdWatchDateTimeForChest.AddDays(DaysAfterScene) > Now)
             return;
         if (DealPage.instance!.IsOpen)
         {

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Texts and pictures of an offer on the shop's counter.</summary>
 public sealed record ShopOffer(string Name, string Description, string Image)
 {
-    /// <summary>Contents of a bundle, which takes two places.</summary>
+    /// <summary>Contents of a bundle, which takes two slots of the counter.</summary>
     public IReadOnlyList<DealElementItem> Contents { get; init; } = [];
     public string Badge { get; init; } = "";
 
@@ -24,7 +24,7 @@ public sealed record ShopOffer(string Name, string Description, string Image)
 /// <summary>Widget of an offer. It updates itself five times a second.</summary>
 public class ShopOfferUi : Component
 {
-    const float SecondsBetweenLooks = 0.2f;
+    const float SecondsBetweenUpdates = 0.2f;
 
     public GameObject thing, contents, countdown, flag, gemPrice;
     public Picture iconImage;
@@ -33,17 +33,17 @@ public class ShopOfferUi : Component
     public Button button;
     public Template StallContent;
 
-    Func<ShopOffer> look;
-    Action take;
-    double lastLook;
+    Func<ShopOffer> getOffer;
+    Action whenClicked;
+    double lastUpdate;
 
     /// <summary>True if the product is sold out, so that the hen can sit here.</summary>
     public bool IsSoldOut { get; private set; }
 
-    public void Init(Func<ShopOffer> look, Action take)
+    public void Init(Func<ShopOffer> getOffer, Action whenClicked)
     {
-        (this.look, this.take) = (look, take);
-        ShopOffer offer = look();
+        (this.getOffer, this.whenClicked) = (getOffer, whenClicked);
+        ShopOffer offer = getOffer();
         foreach (DealElementItem item in offer.Contents.Where(item => item.Type != DealContent.FREE_SEPARATOR))
             StallContent.Copy<DealElementItemUi>(contents).Init(item);
         if (offer.Contents.Count > 0)
@@ -53,14 +53,14 @@ public class ShopOfferUi : Component
 
     protected override void OnFrame()
     {
-        if (GameTime.unscaledNow - lastLook > SecondsBetweenLooks)
+        if (GameTime.unscaledNow - lastUpdate > SecondsBetweenUpdates)
             Refresh();
     }
 
     public void Refresh()
     {
-        lastLook = GameTime.unscaledNow;
-        ShopOffer offer = look();
+        lastUpdate = GameTime.unscaledNow;
+        ShopOffer offer = getOffer();
         IsSoldOut = offer.IsSoldOut;
         (nameText.text, descriptionText.text, iconImage.sprite) = (offer.Name, offer.Description, offer.Image);
         descriptionText.gameObject.SetActive(offer.Description != "");
@@ -83,7 +83,7 @@ public class ShopOfferUi : Component
     public void Take_Click()
     {
         AudioManager2.UiCommonClick();
-        take();
+        whenClicked();
         Refresh();
     }
 }

@@ -100,7 +100,7 @@ public class ArchiveTests
     [Test]
     public void InvalidArchiveChangesNothing()
     {
-        byte[] good = SaveArchive.Pack(), unsealed = SaveArchive.Pack(withSeals: false);
+        byte[] good = SaveArchive.Pack(), unsealed = SaveArchive.Pack(withHashes: false);
         string nonsense = SaveText.Compress("{\"player1Data\": 7}");
         PlayOn();
         string[] before = Files();
@@ -137,7 +137,7 @@ public class ArchiveTests
     public void EachSaveIsCopiedAndCopiesOfOtherComputersAreKept()
     {
         string shared = Directory.CreateDirectory(Folder.PathOf("shared")).FullName;
-        CopiesFolder.Put(shared, SaveArchive.Pack(note: "other 2026-12-20T10:00:00.0000000Z"), known: "");
+        CopiesFolder.Put(shared, SaveArchive.Pack(note: "other 2026-12-20T10:00:00.0000000Z"), replaceableStamps: "");
 
         CloudSaveManager.instance!.Choose(shared);
         WaitForCopies(game);

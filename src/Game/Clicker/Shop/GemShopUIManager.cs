@@ -37,7 +37,7 @@ public class GemShopUIManager : Component
         int favours = GemPackStore.CountFavours();
         foreach (GemPack pack in GemPackStore.packs)
         {
-            string? obstacle = FavourStore.GetObstacle(missing: pack.Favours - favours);
+            string? obstacle = FavourStore.GetObstacle(missingFavours: pack.Favours - favours);
             AddItem(GemPack.Picture, pack.Name, obstacle ?? Texts.Get("Minigame/SHOP_GET", pack.Name))
                 .Price(Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
         }

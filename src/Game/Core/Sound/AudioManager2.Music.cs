@@ -15,7 +15,7 @@ public static partial class AudioManager2
     // ---- Levels ----
 
     /// <summary>The sound that is fading in, or will after the previous one has faded out.</summary>
-    static string coming = "";
+    static string nextAmbientSound = "";
 
     /// <summary>
     /// Fades out the previous sound first. After a fight, the level's sound continues where it stopped, so that long tracks reach their end.
@@ -24,9 +24,9 @@ public static partial class AudioManager2
 
     static void PlayAmbientSound(string sound)
     {
-        if (sound == coming && ambientAudioSource.isPlaying && (ambientAudioSource.clip == sound || Tween.IsMoving(ambientAudioSource)))
+        if (sound == nextAmbientSound && ambientAudioSource.isPlaying && (ambientAudioSource.clip == sound || Tween.IsMoving(ambientAudioSource)))
             return;   // already playing: levels request their sound several times while loading, the last gate at every click
-        coming = sound;
+        nextAmbientSound = sound;
         if (ambientAudioSource.isPlaying && ambientAudioSource.clip != sound)
             ambientAudioSource.FadeTo(0, 1).Unscaled().Then(Begin);
         else
@@ -54,7 +54,7 @@ public static partial class AudioManager2
 
     static Tween FadeOut(float seconds)
     {
-        coming = "";
+        nextAmbientSound = "";
         return ambientAudioSource.FadeTo(0, seconds);
     }
 
@@ -86,8 +86,8 @@ public static partial class AudioManager2
 
     /// <summary>Champions and golems have their own music. Otherwise the level decides.</summary>
     public static void PlayCombatMusic(IReadOnlyCollection<Character> fighters) => combatMusicAudioSource.Play(
-        fighters.Any(one => one.enemyRank != EnemyRank.Normal) ? "fights/champion"
-        : fighters.Any(one => one.enemyRace == EnemyRace.Golem) ? "fights/machine"
+        fighters.Any(fighter => fighter.enemyRank != EnemyRank.Normal) ? "fights/champion"
+        : fighters.Any(fighter => fighter.enemyRace == EnemyRace.Golem) ? "fights/machine"
         : LevelEnvironment.Current.fightMusic);
 
     /// <summary>Called at the end of every fight, so it also unmutes the steps of enemies.</summary>

@@ -99,11 +99,11 @@ public static partial class AudioManager2
 
     // ---- Voices ----
 
-    static string Of(int sex) => sex == 0 ? "voices/man" : "voices/woman";
+    static string GetVoice(int sex) => sex == 0 ? "voices/man" : "voices/woman";
 
-    public static void PlayerCough(int sex) => playerHurtSource.PlayOnce(Of(sex) + " coughs");
-    public static void PlayerHurt(int sex) => playerHurtSource.PlayOnce(Of(sex) + " hurt");
-    public static void PlayerDie(int sex) => playerHurtSource.PlayOnce(Of(sex) + " dies");
+    public static void PlayerCough(int sex) => playerHurtSource.PlayOnce(GetVoice(sex) + " coughs");
+    public static void PlayerHurt(int sex) => playerHurtSource.PlayOnce(GetVoice(sex) + " hurt");
+    public static void PlayerDie(int sex) => playerHurtSource.PlayOnce(GetVoice(sex) + " dies");
     public static void MaleThinking() => playerHurtSource.PlayOnce("voices/man thinks");
     public static void FemaleThinking() => playerHurtSource.PlayOnce("voices/woman thinks");
     public static void SecondPlayerWakeUp() => playerHurtSource.PlayOnce("voices/Aldern wakes");
@@ -127,17 +127,17 @@ public static partial class AudioManager2
         [EnemyRace.Ork] = 0.8f, [EnemyRace.Cultist] = 1, [EnemyRace.Reaper] = 0.9f, [EnemyRace.UndeadMage] = 1.1f, [EnemyRace.DemonGuard] = 0.7f,
     };
 
-    public static void EnemyHurt(EnemyRace enemyType) => EnemyCries(enemyType, "voices/enemy hurt");
-    public static void EnemyDie(EnemyRace enemyType) => EnemyCries(enemyType, "voices/enemy dies");
+    public static void EnemyHurt(EnemyRace enemyType) => PlayEnemyVoice(enemyType, "voices/enemy hurt");
+    public static void EnemyDie(EnemyRace enemyType) => PlayEnemyVoice(enemyType, "voices/enemy dies");
 
-    static void EnemyCries(EnemyRace race, string sound)
+    static void PlayEnemyVoice(EnemyRace race, string sound)
     {
         if (voicePitches.TryGetValue(race, out float pitch))
             combatEnemySource.PlayOnce(sound, clipPitch: pitch);
     }
 
     /// <summary>Hit sounds of the races without a voice.</summary>
-    static readonly Dictionary<EnemyRace, string> bodies = new()
+    static readonly Dictionary<EnemyRace, string> hitSounds = new()
     {
         [EnemyRace.Skeleton] = "voices/bones", [EnemyRace.Golem] = "voices/boulder", [EnemyRace.Elemental] = "voices/element",
         [EnemyRace.Lizard] = "voices/lizard", [EnemyRace.Ghoul] = "voices/ghoul", [EnemyRace.Mimic] = "voices/mimic",
@@ -145,8 +145,8 @@ public static partial class AudioManager2
 
     public static void EnemyBodyStruck(Enemy enemy)
     {
-        if (bodies.TryGetValue(enemy.character.enemyRace, out string? body))
-            combatEnemySource.PlayOnce(body + (enemy.character.IsDead() ? " falls" : " struck"));
+        if (hitSounds.TryGetValue(enemy.character.enemyRace, out string? hitSound))
+            combatEnemySource.PlayOnce(hitSound + (enemy.character.IsDead() ? " falls" : " struck"));
     }
 
     public static void WeaponAttackMiss() => combatAudioSource.PlayOnce("weapons/miss");

@@ -4,7 +4,7 @@ namespace Pell2;
 public class Anvil : Component
 {
     const int Blows = 3;
-    const float SecondsBetweenBlows = 0.3f, LiftSeconds = 0.2f, FallSeconds = 0.1f, Lifted = 25, Fallen = -45;
+    const float SecondsBetweenBlows = 0.3f, LiftSeconds = 0.2f, FallSeconds = 0.1f, LiftedAngle = 25, FallenAngle = -45;
 
     public Widget hammer, forgePage;
     public Sparks sparks;
@@ -12,19 +12,19 @@ public class Anvil : Component
     public Bar progressBar;
     public Template MeltingItem;
 
-    public bool isBusy => run is { isDone: false };
+    public bool isBusy => animation is { isDone: false };
 
-    Coroutine? run;
+    Coroutine? animation;
 
     /// <summary>Moves the items to the slot of the result. <paramref name="whenDone"/> is called after the last blow.</summary>
-    public void Forge(IEnumerable<Slot> things, Slot place, Action whenDone) => run = StartCoroutine(Hammer(things, place, whenDone));
+    public void Forge(IEnumerable<Slot> inputs, Slot target, Action whenDone) => animation = StartCoroutine(RunAnimation(inputs, target, whenDone));
 
-    IEnumerator<Wait?> Hammer(IEnumerable<Slot> things, Slot place, Action whenDone)
+    IEnumerator<Wait?> RunAnimation(IEnumerable<Slot> inputs, Slot target, Action whenDone)
     {
         AudioManager2.ForgeStart();
-        MoveTo(place);
-        foreach (Slot thing in things.Where(thing => !thing.isEmpty))
-            Melt(thing, place);
+        MoveTo(target);
+        foreach (Slot input in inputs.Where(input => !input.isEmpty))
+            Melt(input, target);
         progressBar.gameObject.SetActive(true);
         progressBar.Jump(0);
         Tween.Value(this, () => progressBar.value, progressBar.Jump, 1, Blows * SecondsBetweenBlows).With(Ease.Linear).Unscaled();
@@ -32,17 +32,17 @@ public class Anvil : Component
         hammer.gameObject.SetActive(true);
         for (int blow = 1; blow <= Blows; blow++)
         {
-            hammer.TurnTo(Lifted, LiftSeconds).Unscaled().Then(() => hammer.TurnTo(Fallen, FallSeconds).With(Ease.QuadIn).Unscaled());
+            hammer.TurnTo(LiftedAngle, LiftSeconds).Unscaled().Then(() => hammer.TurnTo(FallenAngle, FallSeconds).With(Ease.QuadIn).Unscaled());
             yield return Wait.UnscaledSeconds(SecondsBetweenBlows);
             Hit(30 * blow);
         }
-        Rest();
+        HideHammer();
         sparks.Steam(9);
         whenDone();
-        Shine(place);
+        Shine(target);
     }
 
-    void Rest()
+    void HideHammer()
     {
         hammer.gameObject.SetActive(false);
         progressBar.gameObject.SetActive(false);
@@ -52,39 +52,39 @@ public class Anvil : Component
     /// <summary>Cancels forging without a result.</summary>
     public void Stop()
     {
-        run?.Stop();
-        Rest();
+        animation?.Stop();
+        HideHammer();
     }
 
-    void Melt(Slot thing, Slot place)
+    void Melt(Slot input, Slot target)
     {
-        Picture drop = MeltingItem.Copy<Picture>(gameObject);
-        drop.sprite = thing.sprite;
-        Widget widget = drop.Get<Widget>()!;
-        widget.screenPosition = thing.Get<Widget>()!.screenCentre;
-        widget.MoveOnScreenTo(place.Get<Widget>()!.screenCentre, 2 * SecondsBetweenBlows).With(Ease.QuadIn).Unscaled();
-        widget.ScaleTo(0.3f, 2 * SecondsBetweenBlows).With(Ease.QuadIn).Unscaled().Then(drop.gameObject.Remove);
-        drop.TintTo(new(1, 0.5f, 0.2f), 2 * SecondsBetweenBlows).Unscaled();
+        Picture meltingItem = MeltingItem.Copy<Picture>(gameObject);
+        meltingItem.sprite = input.sprite;
+        Widget widget = meltingItem.Get<Widget>()!;
+        widget.screenPosition = input.Get<Widget>()!.screenCentre;
+        widget.MoveOnScreenTo(target.Get<Widget>()!.screenCentre, 2 * SecondsBetweenBlows).With(Ease.QuadIn).Unscaled();
+        widget.ScaleTo(0.3f, 2 * SecondsBetweenBlows).With(Ease.QuadIn).Unscaled().Then(meltingItem.gameObject.Remove);
+        meltingItem.TintTo(new(1, 0.5f, 0.2f), 2 * SecondsBetweenBlows).Unscaled();
     }
 
     /// <summary>A single hammer blow, for an upgrade.</summary>
-    public void Blow(Slot place)
+    public void Blow(Slot target)
     {
         AudioManager2.ForgeBlow();
-        MoveTo(place);
+        MoveTo(target);
         Hit(60);
-        Shine(place);
+        Shine(target);
     }
 
     /// <summary>Effect without a hammer, for a runestone.</summary>
-    public void Glow(Slot place)
+    public void Glow(Slot target)
     {
-        MoveTo(place);
+        MoveTo(target);
         sparks.Fly(20);
-        Shine(place);
+        Shine(target);
     }
 
-    void MoveTo(Slot place) => Get<Widget>()!.screenPosition = place.Get<Widget>()!.screenCentre;
+    void MoveTo(Slot target) => Get<Widget>()!.screenPosition = target.Get<Widget>()!.screenCentre;
 
     void Hit(int force)
     {
@@ -93,9 +93,9 @@ public class Anvil : Component
         forgePage.MoveBy(new(0, -6), 0.04f).Unscaled().Then(() => forgePage.MoveBy(new(0, 6), 0.08f).Unscaled());
     }
 
-    static void Shine(Slot place)
+    static void Shine(Slot target)
     {
-        Widget widget = place.Get<Widget>()!;
+        Widget widget = target.Get<Widget>()!;
         Tween.CompleteAll(widget);
         widget.scale = new(1.35f);
         widget.ScaleTo(1, 0.5f).With(Ease.BackOut).Unscaled();

@@ -10,17 +10,17 @@ public partial class MagicForgeManager
     /// <summary>One entry for each slot, null if it's empty.</summary>
     List<ForgeItem?> inputs = [];
 
-    bool PutIntoForge(ForgeItem thing)
+    bool PutIntoForge(ForgeItem forgeItem)
     {
-        int free = inputs.IndexOf(null);
-        if (free < 0)
+        int freeSlot = inputs.IndexOf(null);
+        if (freeSlot < 0)
             return false;
-        inputs[free] = ForgeItem.Find(inputs.Append(thing)).Last();
-        if (inputs[free] == null)
-            FloatingTextManager.Say(thing.Item.IsStackable() ? "UI/CRAFT_NOT_ENOUGH_ITEM" : "UI/CRAFT_ALREADY_ADDED");
+        inputs[freeSlot] = ForgeItem.Find(inputs.Append(forgeItem)).Last();
+        if (inputs[freeSlot] == null)
+            FloatingTextManager.Say(forgeItem.Item.IsStackable() ? "UI/CRAFT_NOT_ENOUGH_ITEM" : "UI/CRAFT_ALREADY_ADDED");
         ShowInputs();
         ShowResult(null);
-        return inputs[free] != null;
+        return inputs[freeSlot] != null;
     }
 
     public void TakeOut(int input)
@@ -45,7 +45,7 @@ public partial class MagicForgeManager
         for (int i = 0; i < inputs.Count; i++)
         {
             forgeInputs[i].Show(inputs[i]?.Item);
-            forgeInputs[i].gameObject.Child("fromChest")!.SetActive(inputs[i] is { } thing && thing.From != Bag.inventory);
+            forgeInputs[i].gameObject.Child("fromChest")!.SetActive(inputs[i] is { } forgeItem && forgeItem.From != Bag.inventory);
         }
     }
 
@@ -55,7 +55,7 @@ public partial class MagicForgeManager
         forgeResultName.text = item?.GetColoredName() ?? "";
     }
 
-    static List<Item> Items(IEnumerable<ForgeItem> things) => [.. things.Select(thing => thing.Item)];
+    static List<Item> GetItems(IEnumerable<ForgeItem> forgeItems) => [.. forgeItems.Select(forgeItem => forgeItem.Item)];
 
     public void StartForge()
     {
@@ -63,10 +63,10 @@ public partial class MagicForgeManager
             return;
         AudioManager2.UiCommonClick();
         List<ForgeItem> ingredients = [.. inputs.OfType<ForgeItem>()];
-        if (MagicForgeRecipes.GetValidRecipe(Items(ingredients)) is not { } recipe)
+        if (MagicForgeRecipes.GetValidRecipe(GetItems(ingredients)) is not { } recipe)
         {
             AudioManager2.NegativeSound();
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_VALID_COMBINATION"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_VALID_COMBINATION"));
         }
         else if (HasRoomAfter(recipe, ingredients))
         {
@@ -77,17 +77,17 @@ public partial class MagicForgeManager
 
     /// <summary>A stack that is used up completely leaves a free slot.</summary>
     static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients) =>
-        ingredients.CountBy(thing => (thing.From, thing.Slot))
-            .Any(used => used.Key.From == Bag.inventory && used.Value == Bag.inventory.AmountAt(used.Key.Slot))
-        || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(Items(ingredients)) }]));
+        ingredients.CountBy(forgeItem => (forgeItem.From, forgeItem.Slot))
+            .Any(usedSlot => usedSlot.Key.From == Bag.inventory && usedSlot.Value == Bag.inventory.AmountAt(usedSlot.Key.Slot))
+        || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(GetItems(ingredients)) }]));
 
     /// <summary>Exchanges the ingredients for the result. Does nothing if an ingredient has left its slot during the animation.</summary>
     void Forge(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients)
     {
         ingredients = [.. ForgeItem.Find(ingredients).OfType<ForgeItem>()];
-        if (!recipe.IsValid(Items(ingredients)) || !HasRoomAfter(recipe, ingredients))
+        if (!recipe.IsValid(GetItems(ingredients)) || !HasRoomAfter(recipe, ingredients))
             return;
-        Item result = recipe.GetResult(Items(ingredients));
+        Item result = recipe.GetResult(GetItems(ingredients));
         ingredients.ForEach(ingredient => ingredient.UseUp());
         Bag.AddItem(result, chatMessage: true);
 
@@ -102,6 +102,6 @@ public partial class MagicForgeManager
         if (Game.learnedRecipes.Contains(recipe.className))
             return;
         Game.learnedRecipes.Add(recipe.className);
-        ShowNews(Texts.Get("UI/RECIPE_LEARNED", GuiManager.HighlightName(recipe.GetRecipeName())));
+        ShowMessage(Texts.Get("UI/RECIPE_LEARNED", GuiManager.HighlightName(recipe.GetRecipeName())));
     }
 }

@@ -11,30 +11,30 @@ public partial class MagicForgeManager
 
     BaseMagicForgeRecipe? selectedRecipe;
 
-    public void OpenRecipes_Click() => OpenRecipesPanel(at: null);
+    public void OpenRecipes_Click() => OpenRecipesPanel(selected: null);
 
     /// <summary>Opens the list with this recipe selected, for example one that was just learned.</summary>
-    public void OpenRecipesPanel(BaseMagicForgeRecipe? at)
+    public void OpenRecipesPanel(BaseMagicForgeRecipe? selected)
     {
         AudioManager2.UiCommonClick();
-        List<BaseMagicForgeRecipe> known =
+        List<BaseMagicForgeRecipe> learnedRecipes =
             [.. MagicForgeRecipes.All.Where(recipe => Game.learnedRecipes.Contains(recipe.className)).OrderBy(recipe => recipe.GetRecipeName())];
-        if (known.Count == 0)
+        if (learnedRecipes.Count == 0)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NO_RECIPES_YET"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/NO_RECIPES_YET"));
             return;
         }
 
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         recipesPanelRecipeButtons.RemoveChildren();
-        foreach (BaseMagicForgeRecipe recipe in known)
+        foreach (BaseMagicForgeRecipe recipe in learnedRecipes)
         {
             Button row = RecipesPanelButton.Copy<Button>(recipesPanelRecipeButtons);
             row.gameObject.name = recipe.className;
-            (row.text, row.sign, row.isChosen) = (recipe.GetRecipeName(), "Items/" + recipe.iconImage, recipe == at);
+            (row.text, row.sign, row.isChosen) = (recipe.GetRecipeName(), "Items/" + recipe.iconImage, recipe == selected);
             row.click = () => RecipesPanelSelectRecipe(recipe);
         }
-        ShowRecipe(at);
+        ShowRecipe(selected);
         recipesPanelGo.Appear();
     }
 
@@ -70,13 +70,13 @@ public partial class MagicForgeManager
         ShowInputs();
         AudioManager2.UiItemPositionChange();
         recipesPanelGo.Vanish();
-        if (inputs.Count(thing => thing != null) < needed.Length)
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/You don't have all the required ingredients."));
+        if (inputs.Count(forgeItem => forgeItem != null) < needed.Length)
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/You don't have all the required ingredients."));
     }
 
     /// <summary>Finds an item that no other slot uses.</summary>
     ForgeItem? FindForInput(Item item) =>
         new[] { Bag.inventory, StorageChestManager.Storage }
-            .Select(place => ForgeItem.Find(inputs.Append(new(item, place, Slot: -1))).Last())
+            .Select(inventory => ForgeItem.Find(inputs.Append(new(item, inventory, Slot: -1))).Last())
             .FirstOrDefault(found => found != null);
 }

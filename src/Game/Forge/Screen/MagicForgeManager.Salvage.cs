@@ -13,12 +13,12 @@ public partial class MagicForgeManager
     public bool IsMarked(int bagSlot) => marks.Exists(mark => mark.Slot == bagSlot);
 
     /// <summary>Marks an item, or removes its mark.</summary>
-    bool Mark(ForgeItem thing)
+    bool Mark(ForgeItem forgeItem)
     {
-        if (!thing.Item.IsSalvagable())
+        if (!forgeItem.Item.IsSalvagable())
             return false;
-        if (marks.RemoveAll(mark => mark.Slot == thing.Slot) == 0)
-            marks.Add(thing);
+        if (marks.RemoveAll(mark => mark.Slot == forgeItem.Slot) == 0)
+            marks.Add(forgeItem);
         ShowMarks();
         return true;
     }
@@ -35,19 +35,19 @@ public partial class MagicForgeManager
     public void SalvageMarkingButton_Click()
     {
         AudioManager2.UiCommonClick();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         TurnMarking(!isSalvageMarkingTurnedOn);
     }
 
-    void TurnMarking(bool on) => salvageMarkingButton.isChosen = isSalvageMarkingTurnedOn = on;
+    void TurnMarking(bool isOn) => salvageMarkingButton.isChosen = isSalvageMarkingTurnedOn = isOn;
 
-    public void SelectAllForSalvagingButton_Click(Item.Rarity upTo)
+    public void SelectAllForSalvagingButton_Click(Item.Rarity maxRarity)
     {
         if (anvil.isBusy)
             return;
         AudioManager2.UiCommonClick();
         foreach (var (slot, item) in Bag.inventory.itemsDictionary.OrderBy(entry => entry.Key))
-            if (item.rarity <= upTo && item.IsSalvagable() && item.IsTrashable() && !IsMarked(slot))
+            if (item.rarity <= maxRarity && item.IsSalvagable() && item.IsTrashable() && !IsMarked(slot))
                 marks.Add(new(item, Bag.inventory, slot));
         ShowMarks();
     }
@@ -67,7 +67,7 @@ public partial class MagicForgeManager
         ShowMarks();
     }
 
-    void FollowMarks()
+    void UpdateMarks()
     {
         if (marks.Count == 0)
             return;
@@ -84,7 +84,7 @@ public partial class MagicForgeManager
             slot.Show(mark.Item);
             slot.Get<Button>()!.click = () => AddItem(mark.Item, mark.Slot);
         }
-        FillSalvageResult(SalvageRules.GetSalvageResultItems(Items(marks)));
+        FillSalvageResult(SalvageRules.GetSalvageResultItems(GetItems(marks)));
         InventoryPageManagerUi.instance.UpdateInventory();
     }
 
@@ -100,26 +100,26 @@ public partial class MagicForgeManager
         if (anvil.isBusy)
             return;
         AudioManager2.UiCommonClick();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         List<ForgeItem> pieces = marks;
         if (pieces.Count == 0)
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/SALVAGE_ITEM_REQUIRED"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/SALVAGE_ITEM_REQUIRED"));
         else if (HasRoomAfter(pieces))
             anvil.Forge(salvageMarkedItems.GetAllBelow<Slot>(),
-                forgeSalvageResultsContainerTransform.GetAllBelow<Slot>().First(), () => TakeApart(pieces));
+                forgeSalvageResultsContainerTransform.GetAllBelow<Slot>().First(), () => Salvage(pieces));
     }
 
     /// <summary>Each piece leaves a free slot.</summary>
     static bool HasRoomAfter(List<ForgeItem> pieces) =>
-        Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetSalvageResultItems(Items(pieces))) - pieces.Count);
+        Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetSalvageResultItems(GetItems(pieces))) - pieces.Count);
 
     /// <summary>Salvages the marked items. Ignores those that have left their slot during the animation.</summary>
-    void TakeApart(List<ForgeItem> pieces)
+    void Salvage(List<ForgeItem> pieces)
     {
         pieces = [.. ForgeItem.Find(pieces).OfType<ForgeItem>()];
         if (pieces.Count == 0 || !HasRoomAfter(pieces))
             return;
-        List<LootItemWithAmount> result = SalvageRules.GetSalvageResultItems(Items(pieces));
+        List<LootItemWithAmount> result = SalvageRules.GetSalvageResultItems(GetItems(pieces));
         pieces.ForEach(piece => piece.UseUp());
         Bag.AddItemsWithAmount(result);
 

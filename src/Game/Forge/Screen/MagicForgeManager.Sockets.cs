@@ -12,9 +12,9 @@ public partial class MagicForgeManager
     bool AddItemSocket(Item item)
     {
         if (item.IsSalvagable())
-            WorkOn(new(item));
-        else if (item.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM && piece != null && Sockets.HasRoomForStone(piece.Piece))
-            SetStone(piece, item);
+            SelectGear(new(item));
+        else if (item.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM && selectedGear != null && Sockets.HasRoomForStone(selectedGear.Piece))
+            SetStone(selectedGear, item);
         else
             return false;
         return true;
@@ -24,7 +24,7 @@ public partial class MagicForgeManager
     {
         int socket = gear.Piece.socketIds.Count;
         Bag.RemoveItemById(stone.id, 1);
-        WorkOn(gear.ReplaceWith(gear.Piece.Improved(runestoneIds: [.. gear.Piece.socketIds, stone.id])));
+        SelectGear(gear.ReplaceWith(gear.Piece.Improved(runestoneIds: [.. gear.Piece.socketIds, stone.id])));
         anvil.Glow(socketSocketInputs[socket].Get<Slot>()!);
         AudioManager2.InsertRunestone();
         GameEvents.Raise(new RunestoneSet());
@@ -33,7 +33,7 @@ public partial class MagicForgeManager
 
     void UpdateSocketElements()
     {
-        Item? gear = piece?.Piece;
+        Item? gear = selectedGear?.Piece;
         socketEquipmentInput.Show(gear);
         socketPieceName.text = gear?.GetColoredName() ?? "";
         for (int i = 0; i < socketSocketInputs.Count; i++)
@@ -50,17 +50,17 @@ public partial class MagicForgeManager
 
     public void UnlockSocket_Click()
     {
-        if (piece is not { Piece: var gear } || !Sockets.CanHaveMore(gear))
+        if (selectedGear is not { Piece: var gear } || !Sockets.CanHaveMore(gear))
             return;
         AudioManager2.UiCommonClick();
         int price = Sockets.GetSocketUnlockPrice(gear), socket = gear.numberOfSockets;
         if (Bag.inventory.GetItemCount(Sockets.SocketUnlockItemId) < price)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/SOCKET_ADD_NOT_ENOUGH_RUNE"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/SOCKET_ADD_NOT_ENOUGH_RUNE"));
             return;
         }
         Bag.RemoveItemById(Sockets.SocketUnlockItemId, price);
-        WorkOn(piece.ReplaceWith(gear.Improved(sockets: socket + 1)));
+        SelectGear(selectedGear.ReplaceWith(gear.Improved(sockets: socket + 1)));
         anvil.Blow(socketSocketInputs[socket].Get<Slot>()!);
         AudioManager2.ForgeSocketCreate();
     }
@@ -68,11 +68,11 @@ public partial class MagicForgeManager
     /// <summary>Removes all runestones, or none without enough room in the bag.</summary>
     public void RemoveRunestones_Click()
     {
-        if (piece is not { Piece: var gear }
+        if (selectedGear is not { Piece: var gear }
             || !Bag.AddItemsWithAmount(
                 [.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
             return;
         AudioManager2.UiItemPositionChange();
-        WorkOn(piece.ReplaceWith(gear.Improved(runestoneIds: [])));
+        SelectGear(selectedGear.ReplaceWith(gear.Improved(runestoneIds: [])));
     }
 }

@@ -9,7 +9,7 @@ public partial class MagicForgeManager
     public Template ForgeRequiredItem;
     public Text tierPieceName, tierNowText, tierNextText;
 
-    bool PutIntoTier(Item item)
+    bool SelectForTierUpgrade(Item item)
     {
         if (!item.IsSalvagable())
             return false;
@@ -18,7 +18,7 @@ public partial class MagicForgeManager
             FloatingTextManager.Say("UI/TIER_UPGRADE_RARITY_NOT_ENOUGH");
             return false;
         }
-        WorkOn(new(item));
+        SelectGear(new(item));
         return true;
     }
 
@@ -31,25 +31,25 @@ public partial class MagicForgeManager
             return;
         }
         OpenPanel(tierContGo);
-        WorkOn(gear);
+        SelectGear(gear);
     }
 
     void UpdateTierUpgradePopupItems()
     {
-        Item? now = piece?.Piece;
-        tierInput.Show(now);
-        tierPieceName.text = now?.GetColoredName() ?? "";
-        tierUpgradePopupGo.SetActive(now != null);
-        tierHint.SetActive(now == null);
-        if (now == null)
+        Item? current = selectedGear?.Piece;
+        tierInput.Show(current);
+        tierPieceName.text = current?.GetColoredName() ?? "";
+        tierUpgradePopupGo.SetActive(current != null);
+        tierHint.SetActive(current == null);
+        if (current == null)
             return;
 
-        bool isHighest = now.tier >= TierUpgrade.MaximumTierLevelForEquipments;
-        Item next = isHighest ? now : now.Improved(newTier: now.tier + 1);
-        string[] values = Values(now);
+        bool isHighest = current.tier >= TierUpgrade.MaximumTierLevelForEquipments;
+        Item next = isHighest ? current : current.Improved(newTier: current.tier + 1);
+        string[] values = GetValues(current);
         tierNowText.text = string.Join('\n', values);
         tierNextText.text = string.Join('\n',
-            Values(next).Select((value, line) => value == values[line] ? value : $"<color=#00ff00>{value}</color>"));
+            GetValues(next).Select((value, line) => value == values[line] ? value : $"<color=#00ff00>{value}</color>"));
         FitValues();
         tierUpgradePopupMaxTierReachedGo.SetActive(isHighest);
         tierUpgradePopupRequirementsContGo.SetActive(!isHighest);
@@ -57,7 +57,7 @@ public partial class MagicForgeManager
     }
 
     /// <summary>One value per line, so that two tiers can be compared.</summary>
-    static string[] Values(Item gear) =>
+    static string[] GetValues(Item gear) =>
     [
         $"{Texts.Get("UI/Tier")} {gear.tier}",
         .. gear.GetItemDamages().Select(damage => GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)),
@@ -68,12 +68,12 @@ public partial class MagicForgeManager
     /// <summary>Reduces the font size if there are too many values.</summary>
     void FitValues()
     {
-        const float Usual = 24, Smallest = 18;
-        Vector2 room = tierNowText.Get<Widget>()!.size;
-        float letters = Usual;
+        const float DefaultFontSize = 24, MinFontSize = 18;
+        Vector2 size = tierNowText.Get<Widget>()!.size;
+        float fontSize = DefaultFontSize;
         do
-            tierNowText.fontSize = tierNextText.fontSize = letters;
-        while (letters-- > Smallest && new[] { tierNowText, tierNextText }.Any(text => text.LayoutFor(room.X).Size.Y > room.Y));
+            tierNowText.fontSize = tierNextText.fontSize = fontSize;
+        while (fontSize-- > MinFontSize && new[] { tierNowText, tierNextText }.Any(text => text.LayoutFor(size.X).Size.Y > size.Y));
     }
 
     void FillTierRequiredItems(int toTier)
@@ -81,22 +81,22 @@ public partial class MagicForgeManager
         tierRequiredItemsContainerTransform.RemoveChildren();
         foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(toTier))
             ForgeRequiredItem.Copy<ForgeRequiredItemUi>(tierRequiredItemsContainerTransform)
-                .SetItem(Game.itemManager.GetItemById(id)!, amount, Owned(id));
+                .SetItem(Game.itemManager.GetItemById(id)!, amount, CountOwned(id));
     }
 
-    static int Owned(int itemId) => Bag.inventory.GetItemCount(itemId) + StorageChestManager.Storage.GetItemCount(itemId);
+    static int CountOwned(int itemId) => Bag.inventory.GetItemCount(itemId) + StorageChestManager.Storage.GetItemCount(itemId);
 
     public void StartTierUpgrade_Click()
     {
-        if (anvil.isBusy || piece?.Piece.tier >= TierUpgrade.MaximumTierLevelForEquipments)
+        if (anvil.isBusy || selectedGear?.Piece.tier >= TierUpgrade.MaximumTierLevelForEquipments)
             return;
         AudioManager2.UiCommonClick();
-        if (piece == null)
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/TIER_UPGRADE_ITEM_REQUIRED"));
-        else if (TierUpgrade.GetTierRequiredItems(piece.Piece.tier + 1).Exists(needed => Owned(needed.itemId) < needed.amount))
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/TIER_UPGRADE_MISSING_REQUIRED_ITEMS"));
+        if (selectedGear == null)
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/TIER_UPGRADE_ITEM_REQUIRED"));
+        else if (TierUpgrade.GetTierRequiredItems(selectedGear.Piece.tier + 1).Exists(needed => CountOwned(needed.itemId) < needed.amount))
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/TIER_UPGRADE_MISSING_REQUIRED_ITEMS"));
         else
-            RaiseTier(piece);
+            RaiseTier(selectedGear);
     }
 
     void RaiseTier(OwnedGear gear)
@@ -104,10 +104,10 @@ public partial class MagicForgeManager
         int tier = gear.Piece.tier + 1;
         foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(tier))
             Pay(id, amount);
-        WorkOn(gear.ReplaceWith(gear.Piece.Improved(newTier: tier)));
+        SelectGear(gear.ReplaceWith(gear.Piece.Improved(newTier: tier)));
 
         anvil.Blow(tierInput);
-        ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(newTier: 0).GetColoredName(), tier));
+        ShowMessage(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(newTier: 0).GetColoredName(), tier));
         GameEvents.Raise(new TierRaised(tier, gear.Piece.level));
         DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(newTier: tier));
         UpdateTabButtonStates();

@@ -19,16 +19,16 @@ public partial class MagicForgeManager : Component
     public Text forgeBagHint;
 
     /// <summary>The piece of gear on the upgrade tab and the socket tab.</summary>
-    OwnedGear? piece;
+    OwnedGear? selectedGear;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
     static SideQuestManager Quests => Game.sideQuestManager;
 
     public bool isPanelOpen => forgePanelGo.gameObject.isActive;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
-    protected override void OnFirstFrame() => Bag.Changed += FollowThings;
+    protected override void OnFirstFrame() => Bag.Changed += UpdateSelectedItems;
 
     // ---- Opening and closing ----
 
@@ -78,7 +78,7 @@ public partial class MagicForgeManager : Component
     public void ArcaneBoxClose_Click()
     {
         AudioManager2.CloseRestPanel();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         if (!forgeTabs.activeSelf)
             anvil.Stop();
         TurnOffSalvageMarking();
@@ -87,12 +87,12 @@ public partial class MagicForgeManager : Component
 
     // ---- Tabs ----
 
-    public void OpenForgeTab_Click() => TurnTo(forgeContGo);
-    public void OpenTierTab_Click() => TurnTo(tierContGo);
-    public void OpenSalvageTab_Click() => TurnTo(salvageContGo);
-    public void OpenSocketTab_Click() => TurnTo(socketContGo);
+    public void OpenForgeTab_Click() => SwitchTab(forgeContGo);
+    public void OpenTierTab_Click() => SwitchTab(tierContGo);
+    public void OpenSalvageTab_Click() => SwitchTab(salvageContGo);
+    public void OpenSocketTab_Click() => SwitchTab(socketContGo);
 
-    void TurnTo(GameObject tab)
+    void SwitchTab(GameObject tab)
     {
         AudioManager2.UiCommonClick2();
         Show(tab);
@@ -109,13 +109,13 @@ public partial class MagicForgeManager : Component
             buttons[i].isChosen = tabs[i] == tab;
         }
         forgeBagHint.term = tab == salvageContGo ? "UI/SALVAGE_BAG_HINT" : "UI/FORGE_BAG_HINT";
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         ResetInputs();
         TurnOffSalvageMarking();
-        WorkOn(null);
+        SelectGear(null);
     }
 
-    public void OpenHelp_Click() => Screen.ShowOverlayInfoWithBg(Texts.Get(
+    public void OpenHelp_Click() => Gui.ShowOverlayInfoWithBg(Texts.Get(
         forgeContGo.isActive ? "TutorialSign/Craft2" : tierContGo.isActive ? "TutorialSign/Craft5"
             : salvageContGo.isActive ? "TutorialSign/Craft3" : "TutorialSign/Craft4"));
 
@@ -130,21 +130,21 @@ public partial class MagicForgeManager : Component
     GameObject GetNextTab()
     {
         UpdateTabButtonStates();
-        bool IsNext(int quest, int goal) => Quests.GetById(quest) is { isStarted: true } asked && asked.GetNextGoal()?.id == goal;
+        bool IsNext(int quest, int goal) => Quests.GetById(quest) is { isStarted: true } startedQuest && startedQuest.GetNextGoal()?.id == goal;
         return tierTabButton.isPressable && IsNext(SideQuestManager.ArcaneBox, 3) ? tierContGo
             : socketTabButton.isPressable && IsNext(SideQuestManager.ArcaneBoxPart2, 2) ? socketContGo : forgeContGo;
     }
 
-    static void SetLocked(Button tab, bool isLocked, string howToOpen)
+    static void SetLocked(Button tab, bool isLocked, string tooltip)
     {
-        tab.Get<Widget>()!.tooltip = isLocked ? howToOpen : "";
+        tab.Get<Widget>()!.tooltip = isLocked ? tooltip : "";
         tab.isPressable = !isLocked;
         tab.sign = "Signs/locked";
         tab.Sign.gameObject.SetActive(isLocked);
     }
 
     /// <summary>Shows a message below the result.</summary>
-    void ShowNews(string text)
+    void ShowMessage(string text)
     {
         const float StaySeconds = 3;
         AudioManager2.NewSkillLearned();
@@ -157,20 +157,20 @@ public partial class MagicForgeManager : Component
     /// <summary>Adds an item from the bag to the open tab. Called for a double click, a drag, or the button in its description.</summary>
     public void AddItem(Item item, int slotId)
     {
-        Screen.HideItemInfo(false);
-        bool isTaken = !anvil.isBusy && item.IsTrashable()
+        Gui.HideItemInfo(false);
+        bool isAdded = !anvil.isBusy && item.IsTrashable()
             && (forgeContGo.isActive ? PutIntoForge(new(item, Bag.inventory, slotId))
                 : salvageContGo.isActive ? Mark(new(item, Bag.inventory, slotId))
-                : tierContGo.isActive ? PutIntoTier(item) : AddItemSocket(item));
-        if (isTaken)
+                : tierContGo.isActive ? SelectForTierUpgrade(item) : AddItemSocket(item));
+        if (isAdded)
             AudioManager2.UiItemPositionChange();
         else
             AudioManager2.NegativeSound();
     }
 
-    void WorkOn(OwnedGear? gear)
+    void SelectGear(OwnedGear? gear)
     {
-        piece = gear;
+        selectedGear = gear;
         UpdateTierUpgradePopupItems();
         UpdateSocketElements();
     }
@@ -178,20 +178,20 @@ public partial class MagicForgeManager : Component
     /// <summary>Called for a click on the piece.</summary>
     public void TakePieceOut()
     {
-        if (piece == null)
+        if (selectedGear == null)
             return;
         AudioManager2.UiCommonClick();
-        WorkOn(null);
+        SelectGear(null);
     }
 
     /// <summary>Called after a change of the bag. Deselects items that are gone.</summary>
-    void FollowThings()
+    void UpdateSelectedItems()
     {
         if (!isPanelOpen)
             return;
         inputs = ForgeItem.Find(inputs);
         ShowInputs();
-        FollowMarks();
-        WorkOn(piece is { IsThere: true } ? piece : null);
+        UpdateMarks();
+        SelectGear(selectedGear is { IsThere: true } ? selectedGear : null);
     }
 }

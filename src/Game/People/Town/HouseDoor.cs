@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A front door that opens when one of its residents comes near, and closes afterwards.</summary>
 public class HouseDoor : Component
 {
-    const float OpensFrom = 1.9f, MoveSeconds = 0.8f, TurnDegrees = -100;
+    const float OpenDistance = 1.9f, MoveSeconds = 0.8f, TurnDegrees = -100;
 
     public List<WalkingNpcController> residents = [];
     public GameObject leaf;
@@ -17,7 +17,7 @@ public class HouseDoor : Component
     {
         bool isInUse = false;
         foreach (WalkingNpcController resident in residents)
-            isInUse |= resident.isWalking && Vector3.Distance(resident.transform.position, transform.position) < OpensFrom;
+            isInUse |= resident.isWalking && Vector3.Distance(resident.transform.position, transform.position) < OpenDistance;
         if (isInUse == isOpen)
             return;
         isOpen = isInUse;

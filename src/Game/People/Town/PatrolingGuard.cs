@@ -5,7 +5,7 @@ namespace Pell2;
 /// </summary>
 public class PatrolingGuard : ClickableNpc
 {
-    const float Arrived = 0.5f;
+    const float ArrivalDistance = 0.5f;
 
     public List<GameObject> patrolPoints = [];
 
@@ -15,9 +15,9 @@ public class PatrolingGuard : ClickableNpc
     protected override void OnCreated()
     {
         agent = Get<Agent>()!;
-        Animator.EventReached += moment =>
+        Animator.EventReached += eventName =>
         {
-            if (moment == "step")
+            if (eventName == "step")
                 AudioManager2.StepOfTownsfolk(this, GameRandom.ForShow.Range(0.8f, 0.9f));
         };
     }
@@ -27,7 +27,7 @@ public class PatrolingGuard : ClickableNpc
     /// <summary>The path to an unreachable point ends as near to it as possible, and the patrol continues from there.</summary>
     protected override void OnFrame()
     {
-        if (!agent.isStopped && agent.remainingDistance < Arrived)
+        if (!agent.isStopped && agent.remainingDistance < ArrivalDistance)
             GotoNextPoint();
     }
 
@@ -36,23 +36,23 @@ public class PatrolingGuard : ClickableNpc
         if (patrolPoints.Count == 0)
             return;
         agent.SetDestination(patrolPoints[destPatrolPoint].transform.position);
-        Animator.Set("isWalking", agent.remainingDistance >= Arrived);
+        Animator.Set("isWalking", agent.remainingDistance >= ArrivalDistance);
         destPatrolPoint = destPatrolPoint + 1 < patrolPoints.Count - 1 ? destPatrolPoint + 1 : 0;
     }
 
     // ---- Talking to the party ----
 
-    protected override void Listen() => Stand(true);
+    protected override void Listen() => SetStanding(true);
 
     public override void TalkPanelClosed()
     {
         base.TalkPanelClosed();
-        Stand(false);
+        SetStanding(false);
     }
 
-    void Stand(bool still)
+    void SetStanding(bool isStanding)
     {
-        agent.isStopped = still;
-        Animator.Set("isWalking", !still && agent.hasPath);
+        agent.isStopped = isStanding;
+        Animator.Set("isWalking", !isStanding && agent.hasPath);
     }
 }

@@ -24,33 +24,33 @@ public class StandingNpcController : NpcClick
 /// <summary>Hammers at an irregular speed, and pauses after some hits.</summary>
 public class BlacksmithNpc : Component
 {
-    const string AtWork = "isWorking";
+    const string WorkAnimation = "isWorking";
 
-    Animator smith;
-    int blowsLeft = 6;
+    Animator animator;
+    int remainingHits = 6;
 
     protected override void OnCreated()
     {
-        smith = Get<Animator>()!;
-        smith.EventReached += moment =>
+        animator = Get<Animator>()!;
+        animator.EventReached += eventName =>
         {
-            if (moment == "anvil")
-                Strike();
+            if (eventName == "anvil")
+                OnHammerHit();
         };
     }
 
-    void Strike()
+    void OnHammerHit()
     {
         PlayAnvilHitSound();
-        smith.rate = GameRandom.ForShow.Range(0.85f, 1.2f);
-        if (--blowsLeft > 0)
+        animator.rate = GameRandom.ForShow.Range(0.85f, 1.2f);
+        if (--remainingHits > 0)
             return;
-        blowsLeft = GameRandom.ForShow.Range(5, 9);
-        smith.Set(AtWork, false);
-        CallLater(GoOn, GameRandom.ForShow.Range(5f, 12f));
+        remainingHits = GameRandom.ForShow.Range(5, 9);
+        animator.Set(WorkAnimation, false);
+        CallLater(ContinueWork, GameRandom.ForShow.Range(5f, 12f));
     }
 
-    void GoOn() => smith.Set(AtWork, true);
+    void ContinueWork() => animator.Set(WorkAnimation, true);
 
     public void PlayAnvilHitSound() => AudioManager2.PlayAt(this, "forge/anvil");
 }

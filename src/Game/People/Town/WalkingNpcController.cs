@@ -11,10 +11,10 @@ public class WalkingNpcController : ClickableNpc
     public enum WalkType { None, OnlyWalking, WalkingAndActing }
     public enum TalkTypeWithOtherNpcs { None, NotTalking, TalkingWithEveryone }
 
-    const float TurnSeconds = 0.5f, SecondsBetweenLooks = 0.5f, SecondsToMeet = 10;
+    const float TurnSeconds = 0.5f, SecondsBetweenSearches = 0.5f, SecondsToMeet = 10;
 
     /// <summary>Distance in units at which a chat pauses because the party is near.</summary>
-    const float Earshot = 7.5f;
+    const float HearingDistance = 7.5f;
 
     /// <summary>Parent of the waypoints.</summary>
     public GameObject? waypointParent;
@@ -29,10 +29,10 @@ public class WalkingNpcController : ClickableNpc
 
     IReadOnlyList<GameObject> waypoints = [];
     int currentWaypointIndex;
-    double lastConversationTime = double.NegativeInfinity, nextLook;
+    double lastConversationTime = double.NegativeInfinity, nextSearch;
 
     /// <summary>Current stay at a waypoint, or a chat that this character started.</summary>
-    Coroutine? doing;
+    Coroutine? activity;
     string pose = "";
     Agent agent;
 
@@ -44,9 +44,9 @@ public class WalkingNpcController : ClickableNpc
     {
         agent = Get<Agent>()!;
         float pitch = GameRandom.ForShow.Range(0.85f, 1.05f);
-        Animator.EventReached += moment =>
+        Animator.EventReached += eventName =>
         {
-            if (moment == "step")
+            if (eventName == "step")
                 AudioManager2.StepOfTownsfolk(this, pitch);
         };
     }
@@ -63,10 +63,10 @@ public class WalkingNpcController : ClickableNpc
 
     protected override void OnFrame()
     {
-        if (doing != null || isTalkingToPlayer || talkingToNpc != null || waypoints.Count == 0)
+        if (activity != null || isTalkingToPlayer || talkingToNpc != null || waypoints.Count == 0)
             return;
         if (FindSomebodyToTalkTo() is { } partner)
-            doing = StartCoroutine(Chat(partner));
+            activity = StartCoroutine(Chat(partner));
         else if (agent.remainingDistance <= stoppingDistance)
             Arrive();
     }
@@ -89,10 +89,10 @@ public class WalkingNpcController : ClickableNpc
 
     public void ResumeWalking()
     {
-        doing?.Stop();
-        (doing, talkingToNpc) = (null, null);
+        activity?.Stop();
+        (activity, talkingToNpc) = (null, null);
         Pose("");
-        SayNothing();
+        StopTalking();
         if (waypoints.Count > 0)
             GoTo(waypoints[currentWaypointIndex].transform.position);
     }
@@ -106,27 +106,27 @@ public class WalkingNpcController : ClickableNpc
 
     void Arrive()
     {
-        GameObject spot = waypoints[currentWaypointIndex];
-        if (spot.name.Contains("wait"))
-            doing = StartCoroutine(Stay(spot, "isIdling", waitDuration));
-        else if (spot.name.Contains("sit"))
-            doing = StartCoroutine(Stay(spot, "isSitting", sitDuration));
-        else if (spot.name.Contains("loot"))
-            doing = StartCoroutine(Stay(spot, "isLooting", lootDuration));
+        GameObject waypoint = waypoints[currentWaypointIndex];
+        if (waypoint.name.Contains("wait"))
+            activity = StartCoroutine(Stay(waypoint, "isIdling", waitDuration));
+        else if (waypoint.name.Contains("sit"))
+            activity = StartCoroutine(Stay(waypoint, "isSitting", sitDuration));
+        else if (waypoint.name.Contains("loot"))
+            activity = StartCoroutine(Stay(waypoint, "isLooting", lootDuration));
         else
-            GoOn();
+            GoToNextWaypoint();
     }
 
-    IEnumerator<Wait?> Stay(GameObject spot, string itsPose, float seconds)
+    IEnumerator<Wait?> Stay(GameObject waypoint, string newPose, float seconds)
     {
         StopWalking();
-        transform.TurnTo(spot.transform.yaw, TurnSeconds);
-        Pose(itsPose);
+        transform.TurnTo(waypoint.transform.yaw, TurnSeconds);
+        Pose(newPose);
         yield return Wait.Seconds(seconds);
-        GoOn();
+        GoToNextWaypoint();
     }
 
-    void GoOn()
+    void GoToNextWaypoint()
     {
         SetNextWaypointIndex();
         ResumeWalking();
@@ -145,9 +145,9 @@ public class WalkingNpcController : ClickableNpc
 
     WalkingNpcController? FindSomebodyToTalkTo()
     {
-        if (talkTypeWithOtherNpcs != TalkingWithEveryone || GameTime.unscaledNow < Math.Max(nextLook, lastConversationTime + conversationCooldown))
+        if (talkTypeWithOtherNpcs != TalkingWithEveryone || GameTime.unscaledNow < Math.Max(nextSearch, lastConversationTime + conversationCooldown))
             return null;
-        nextLook = GameTime.unscaledNow + SecondsBetweenLooks;
+        nextSearch = GameTime.unscaledNow + SecondsBetweenSearches;
         return Runtime.Current.Space.OverlapSphere(transform.position, detectionRadius).Select(collider => collider.Get<WalkingNpcController>())
             .FirstOrDefault(other => other != null && other != this && other.talkTypeWithOtherNpcs == TalkingWithEveryone && other.IsFree);
     }
@@ -158,8 +158,8 @@ public class WalkingNpcController : ClickableNpc
         (talkingToNpc, partner.talkingToNpc) = (partner, this);
         GoTo(partner.transform.position);
         partner.GoTo(transform.position);
-        double latest = GameTime.now + SecondsToMeet;
-        while (DistanceTo(partner) > conversationDistance && GameTime.now < latest)
+        double deadline = GameTime.now + SecondsToMeet;
+        while (DistanceTo(partner) > conversationDistance && GameTime.now < deadline)
             yield return null;
 
         if (DistanceTo(partner) <= conversationDistance)   // they may not reach each other, for example because of a wall
@@ -170,7 +170,7 @@ public class WalkingNpcController : ClickableNpc
             bool? wereOverheard = null;
             while (GameTime.now < end)
             {
-                bool areOverheard = WorldTap.DistanceToParty(transform.position) < Earshot;
+                bool areOverheard = WorldTap.DistanceToParty(transform.position) < HearingDistance;
                 if (areOverheard != wereOverheard)
                 {
                     StartTalking(areOverheard ? 0 : 1, partner);
@@ -195,7 +195,7 @@ public class WalkingNpcController : ClickableNpc
         transform.LookTowards(talkVariant == 0 ? Game.playerObject.transform.position : partner.transform.position, TurnSeconds);
     }
 
-    void SayNothing()
+    void StopTalking()
     {
         Animator.Set("isTalking", false);
         Animator.Set("isAnswering", false);
@@ -207,10 +207,10 @@ public class WalkingNpcController : ClickableNpc
     protected override void Listen()
     {
         WalkingNpcController? partner = talkingToNpc;
-        doing?.Stop();
-        (doing, talkingToNpc, isTalkingToPlayer) = (null, null, true);
+        activity?.Stop();
+        (activity, talkingToNpc, isTalkingToPlayer) = (null, null, true);
         partner?.ResumeWalking();
-        SayNothing();
+        StopTalking();
         StopWalking();
         if (!isSitting)
             Pose("isIdling");

@@ -11,7 +11,7 @@ public class NpcInventoryManager
     public const int Gears = 1, Books = 2, Potions = 3, Others = 4, Buyback = 5;
 
     /// <summary>The shovel. It is never sold out.</summary>
-    const int Unlimited = 20000;
+    const int Shovel = 20000;
 
     public readonly Inventory inventoryGears = new(), inventoryBooks = new(), inventoryPotions = new(), inventoryOthers = new();
     public readonly Inventory inventoryBuyback = new();
@@ -57,11 +57,11 @@ public class NpcInventoryManager
             Clear(shelf);
     }
 
-    public void RemoveAll(Predicate<Item> isGone)
+    public void RemoveAll(Predicate<Item> isUnavailable)
     {
         foreach (Inventory shelf in Wares)
             foreach (var (slot, item) in shelf.itemsDictionary.ToArray())
-                if (isGone(item))
+                if (isUnavailable(item))
                     shelf.RemoveItemAtSlot(slot, -1);
     }
 
@@ -75,7 +75,7 @@ public class NpcInventoryManager
     public void RemoveItemAtSlot(int category, int slotId, int amount)
     {
         Inventory shelf = GetActiveInventoryByIndex(category);
-        if (shelf.GetItemAtSlotId(slotId) is not { } item || item.id == Unlimited && category != Buyback)
+        if (shelf.GetItemAtSlotId(slotId) is not { } item || item.id == Shovel && category != Buyback)
             return;
         if (item.IsStackable())
             shelf.RemoveItemById(item.id, amount);

@@ -21,7 +21,7 @@ public partial class NpcManagerUi
     public List<InventoryDropzoneNpc> npcInventorySlotsContTransform = [];
 
     static NpcInventoryManager Stock => Game.npcInventoryManager;
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
     public Inventory Shelf => Stock.GetActiveInventoryByIndex(currentNpcInventoryCategory);
     public bool IsBuybackActive => currentNpcInventoryCategory == Buyback;
 
@@ -39,7 +39,7 @@ public partial class NpcManagerUi
         tradePanelNpcImage.sprite = PortraitOf(talkingNpc!);
         tradePanelNewWaresButtonCostText.text = $"{NewWaresAtNpcCost}";
         newWaresButton.isPressable = VendorStock.HasWares(openedNpc);
-        InventoryPageManagerUi.instance.MoveInto(npcTradePanelInventoryContainer, SellItemToNpc, isOfNoUse: item => GetRefusal(item) != null);
+        InventoryPageManagerUi.instance.MoveInto(npcTradePanelInventoryContainer, SellItemToNpc, isUnusable: item => GetRefusal(item) != null);
         ShowFirstShelfWithWares();
         npcTradePanelGo.Appear();
     }
@@ -49,7 +49,7 @@ public partial class NpcManagerUi
     public void CloseNpcTradePanel()
     {
         AudioManager2.UiCommonClick();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         isNpcPanelOpen = false;
         npcTradePanelGo.Vanish();
         InventoryDragElement.instance!.ClearDraggableItem();
@@ -71,7 +71,7 @@ public partial class NpcManagerUi
     {
         currentNpcInventoryCategory = category;
         npcInventoryCategories.Choose(npcInventoryCategories.gameObject.Children[category - 1].Get<Button>()!);
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         UpdateNpcInventory();
     }
 
@@ -93,10 +93,10 @@ public partial class NpcManagerUi
     /// <summary>Costs gems. Items that were bought before can be available again.</summary>
     public void GetNewWaresButtonClick()
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         if (Game.gemAmount < NewWaresAtNpcCost)
         {
-            Screen.OpenNotEnoughGemsPopup(NewWaresAtNpcCost);
+            Gui.OpenNotEnoughGemsPopup(NewWaresAtNpcCost);
             return;
         }
         AudioManager2.UiItemPositionChange();
@@ -111,8 +111,8 @@ public partial class NpcManagerUi
 
     public void BuyFromNpc(Item item, int slotId)
     {
-        Screen.HideItemInfo(false);
-        if (GetMostAffordable(item) > 1)
+        Gui.HideItemInfo(false);
+        if (GetMaxAffordable(item) > 1)
             OpenBuyMultiplePopup(item, slotId);
         else
             Buy(item, slotId, 1);
@@ -120,11 +120,11 @@ public partial class NpcManagerUi
 
     public void BuyOneAtOnce(Item item, int slotId)
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         Buy(item, slotId, 1);
     }
 
-    int GetMostAffordable(Item item)
+    int GetMaxAffordable(Item item)
     {
         long price = Math.Max(1, InventoryManager.GetPrice(item, 1, IsBuybackActive));
         return item.IsStackable() ? (int)Math.Min(Shelf.GetItemCount(item.id), Bag.inventory.goldAmount / price) : 1;
@@ -166,7 +166,7 @@ public partial class NpcManagerUi
         (buyMultipleSelectedItem, buyMultipleFromSlotId) = (item, slotId);
         buyMultipleItemImage.Show(item);
         buyMultipleItemDescription.text = item.GetColoredName();
-        buyMultipleSlider.max = GetMostAffordable(item);
+        buyMultipleSlider.max = GetMaxAffordable(item);
         buyMultipleSliderMaxText.text = $"{buyMultipleSlider.max}";
         buyMultipleSlider.value = 1;
         BuyMultipleSliderChanged(1);
@@ -199,7 +199,7 @@ public partial class NpcManagerUi
 
     public void SellItemToNpc(Item item, int fromSlotId)
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         if (GetRefusal(item) is { } refusal)
             FloatingTextManager.Say(refusal);
         else
@@ -228,7 +228,7 @@ public partial class NpcManagerUi
     public void OpenSellAllButton_Click()
     {
         AudioManager2.UiCommonClick();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         sellAllPopupGo.Appear();
     }
 
@@ -239,19 +239,19 @@ public partial class NpcManagerUi
     }
 
     /// <summary>Sells gear in the bag up to this rarity, but not what the party wears.</summary>
-    public void SellAll(Item.Rarity highest)
+    public void SellAll(Item.Rarity maxRarity)
     {
         AudioManager2.UiCommonClick2();
         sellAllPopupGo.Vanish();
-        var offered = (from entry in Bag.inventory.itemsDictionary
-                       where entry.Value.IsSalvagable() && entry.Value.rarity <= highest
-                       select (slot: entry.Key, refusal: GetRefusal(entry.Value))).ToArray();
-        int[] slots = [.. from offer in offered where offer.refusal == null select offer.slot];
+        var candidates = (from entry in Bag.inventory.itemsDictionary
+                          where entry.Value.IsSalvagable() && entry.Value.rarity <= maxRarity
+                          select (slot: entry.Key, refusal: GetRefusal(entry.Value))).ToArray();
+        int[] slots = [.. from candidate in candidates where candidate.refusal == null select candidate.slot];
         if (slots.Length == 0)
         {
             FloatingTextManager.Say("UI/No items to sell");
-            if (offered.Length > 0)
-                FloatingTextManager.SayBelow(offered[0].refusal!, 4);
+            if (candidates.Length > 0)
+                FloatingTextManager.SayBelow(candidates[0].refusal!, 4);
         }
         else
             Sell(slots, GoldSource.Loot);

@@ -77,21 +77,21 @@ public static class VendorStock
     /// <summary>Fills all slots before it removes bought and unavailable items, or the other items would change their slots.</summary>
     public static void SetupNpcInventory(BaseNpc trader)
     {
-        BaseNpc.NpcData memory = trader.npcData;
-        int seed = GetSeed(trader.npc, memory.numberOfNewWaresRequests);
-        if (seed != memory.lastSeed)
+        BaseNpc.NpcData data = trader.npcData;
+        int seed = GetSeed(trader.npc, data.numberOfNewWaresRequests);
+        if (seed != data.lastSeed)
         {
-            memory.lastSeed = seed;
-            memory.boughtItems.Clear();
+            data.lastSeed = seed;
+            data.boughtItems.Clear();
         }
 
         Stock.RemoveAll();
         using (GameRandom.Seeded(seed))
             foreach (LootItemWithAmount ware in wares.GetValueOrDefault(trader.npc, []).SelectMany(line => line))
                 Stock.AddItem(ware.item, ware.amount);
-        foreach (BaseNpc.BoughtItem bought in memory.boughtItems)
-            Stock.RemoveItemAtSlot(bought.currentNpcInventoryCategory, bought.slotId, bought.itemAmount);
-        Stock.RemoveAll(IsGone);
+        foreach (BaseNpc.BoughtItem boughtItem in data.boughtItems)
+            Stock.RemoveItemAtSlot(boughtItem.currentNpcInventoryCategory, boughtItem.slotId, boughtItem.itemAmount);
+        Stock.RemoveAll(IsUnavailable);
     }
 
     /// <summary>Items that the trader can have, found by generating the stock 30 times.</summary>
@@ -102,7 +102,7 @@ public static class VendorStock
                 .SelectMany(line => line).Select(ware => ware.item.id)];
     }
 
-    static bool IsGone(Item ware) =>
+    static bool IsUnavailable(Item ware) =>
         !SpecialVariableManager.instance!.IsItemAvailableToBuy(ware.id)
         || ware.specialAbility == Item.SpecialAbility.DigTreasureMap && Game.digTreasuresManager.IsOpened((int)ware.specialAbilityValue);
 
@@ -130,10 +130,10 @@ public static class VendorStock
     }
 
     /// <summary>Between <paramref name="from"/> + 1 and <paramref name="to"/> items.</summary>
-    static IEnumerable<LootItemWithAmount> Run(int from, int to, Func<Item> make)
+    static IEnumerable<LootItemWithAmount> Run(int from, int to, Func<Item> create)
     {
-        for (int made = 0; made <= GameRandom.Range(from, to); made++)
-            yield return new() { item = make() };
+        for (int count = 0; count <= GameRandom.Range(from, to); count++)
+            yield return new() { item = create() };
     }
 
     static IEnumerable<LootItemWithAmount> Gear(Item.Rarity rarity, int from, int to, Item.ItemType? type = null,

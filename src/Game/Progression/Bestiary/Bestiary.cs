@@ -12,7 +12,7 @@ public static class Bestiary
         EnemyRace.Cultist, EnemyRace.Reaper, EnemyRace.UndeadMage, EnemyRace.DemonGuard, EnemyRace.Ork, EnemyRace.Elemental, EnemyRace.Lizard,
         EnemyRace.Skeleton, EnemyRace.Mimic,
     ];
-    const int Pages = 39, WrittenByTheAuthor = 4;
+    const int Pages = 39, InitiallyUnlocked = 4;
     public const float DamagePerPoint = 2.5f;
 
     public static bool isFound => Feature.Bestiary.isKnown;
@@ -22,10 +22,10 @@ public static class Bestiary
         if (isFound)
             return;
         Feature.Bestiary.Announce();
-        TellNews();
+        ShowNotification();
     }
 
-    static void TellNews()
+    static void ShowNotification()
     {
         MenuManagerUi.instance!.menuManagerData.isBestiaryNotificationNeeded = true;
         MenuManagerUi.instance.UpdateNotifications();
@@ -35,7 +35,7 @@ public static class Bestiary
 
     /// <summary>The complete list of pages. Pages that are missing in the save get their initial state.</summary>
     public static List<BestiaryElement> Complete(List<BestiaryElement> saved) =>
-        [.. Enumerable.Range(1, Pages).Select(id => saved.Find(page => page.id == id) ?? new() { id = id, isUnlocked = id <= WrittenByTheAuthor })];
+        [.. Enumerable.Range(1, Pages).Select(id => saved.Find(page => page.id == id) ?? new() { id = id, isUnlocked = id <= InitiallyUnlocked })];
 
     public static EnemyRace GetRace(BestiaryElement page) => page.id <= races.Length ? races[page.id - 1] : EnemyRace.NOT_EXISTS_YET;
 
@@ -59,7 +59,7 @@ public static class Bestiary
             if (GetPage(enemy.enemyRace) is { isUnlocked: false } page)
             {
                 page.isUnlocked = true;
-                TellNews();
+                ShowNotification();
             }
     }
 }

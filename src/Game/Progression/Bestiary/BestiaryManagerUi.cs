@@ -6,7 +6,7 @@ namespace Pell2;
 public class BestiaryManagerUi : Component
 {
     const int Reward = 50700;
-    const float SoakSeconds = 0.25f;
+    const float FillSeconds = 0.25f;
 
     public static BestiaryManagerUi? instance;
 
@@ -22,10 +22,10 @@ public class BestiaryManagerUi : Component
     static List<BestiaryElement> Pages => Game.bestiaryElements;
     BestiaryElement GetSelectedBestiaryElement() => Pages[selectedElementIndex];
     Item? Soul => Bestiary.GetSoulItemForRace(Bestiary.GetRace(GetSelectedBestiaryElement()));
-    int SoulsLeft => (Soul is { } soul ? Bag.inventory.GetItemCount(soul.id) : 0) - effects.Sum(effect => effect.pending);
+    int AvailableSouls => (Soul is { } soul ? Bag.inventory.GetItemCount(soul.id) : 0) - effects.Sum(effect => effect.pending);
 
     /// <summary>Only souls in the bag can be used here, so this text shows how many are in the storage chest.</summary>
-    static string InStorageChest(Item soul) =>
+    static string GetStorageText(Item soul) =>
         StorageChestManager.Storage.GetItemCount(soul.id) is > 0 and var count ? $"\n{Texts.Get("UI/Storage Chest")}: {count}" : "";
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
@@ -75,7 +75,7 @@ public class BestiaryManagerUi : Component
     public void PlusSouls_Click(int effect)
     {
         BestiaryElement page = GetSelectedBestiaryElement();
-        if (!page.isUnlocked || SoulsLeft <= 0)
+        if (!page.isUnlocked || AvailableSouls <= 0)
             return;
         AudioManager2.UiCommonClick();
         BestiaryEffectUi row = effects[effect - 1];
@@ -130,21 +130,21 @@ public class BestiaryManagerUi : Component
     {
         BestiaryElement page = GetSelectedBestiaryElement();
         EnemyRace race = Bestiary.GetRace(page);
-        bool isMet = page.isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
-        enemyImageUnlockedContGo.SetActive(isMet);
-        enemyImageLockedContGo.SetActive(!isMet);
-        enemyNameText.text = isMet ? GlobalGameManager.GetEnemyRaceTextByRace(race) : "???";
-        enemyLineText.text = Texts.Get(isMet || !doesExist ? $"Bestiary/Page_{page.id}" : "UI/BESTIARY_UNKNOWN");
+        bool isUnlocked = page.isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
+        enemyImageUnlockedContGo.SetActive(isUnlocked);
+        enemyImageLockedContGo.SetActive(!isUnlocked);
+        enemyNameText.text = isUnlocked ? GlobalGameManager.GetEnemyRaceTextByRace(race) : "???";
+        enemyLineText.text = Texts.Get(isUnlocked || !doesExist ? $"Bestiary/Page_{page.id}" : "UI/BESTIARY_UNKNOWN");
         selectedIndexText.text = $"{selectedElementIndex + 1}/{Pages.Count}";
-        if (isMet)
+        if (isUnlocked)
         {
             enemyImage.sprite = $"Drawings/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
             globalProgressImage.sprite = $"Watercolours/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
         }
-        soulsAvailableText.text = Texts.Amount(SoulsLeft);
-        soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() + InStorageChest(soul) : "???";
+        soulsAvailableText.text = Texts.Amount(AvailableSouls);
+        soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() + GetStorageText(soul) : "???";
         foreach (BestiaryEffectUi effect in effects)
-            effect.Show(page, SoulsLeft, needAnimation);
+            effect.Show(page, AvailableSouls, needAnimation);
         applyButton.isPressable = effects.Any(effect => effect.pending > 0);
         UpdateGlobalProgress(needAnimation);
     }
@@ -152,8 +152,8 @@ public class BestiaryManagerUi : Component
     void UpdateGlobalProgress(bool needAnimation)
     {
         BestiaryElement page = GetSelectedBestiaryElement();
-        float filled = page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
-        globalProgressImage.FillTo(filled, needAnimation ? SoakSeconds : 0).With(Ease.QuadInOut).Unscaled();
+        float progress = page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
+        globalProgressImage.FillTo(progress, needAnimation ? FillSeconds : 0).With(Ease.QuadInOut).Unscaled();
         claimRewardButtonGo.SetActive(page.IsFull() && !page.isRewardClaimed);
         rewardClaimedGo.SetActive(page.isRewardClaimed);
     }
@@ -163,7 +163,7 @@ public class BestiaryManagerUi : Component
 public class BestiaryEffectUi : Component
 {
     static readonly float[] percentPerPoint = [Bestiary.DamagePerPoint, 1.3f, 3.3f];
-    const float StrokeSeconds = 0.25f;
+    const float FillSeconds = 0.25f;
 
     /// <summary>1 to 3.</summary>
     public int effect;
@@ -179,13 +179,13 @@ public class BestiaryEffectUi : Component
 
     public void Show(BestiaryElement page, int soulsLeft, bool needAnimation)
     {
-        const float Most = BestiaryElement.MostPoints;
-        int written = page.GetPoints(effect), points = written + pending;
+        const float MaxPoints = BestiaryElement.MostPoints;
+        int paidPoints = page.GetPoints(effect), points = paidPoints + pending;
         effectText.text = $"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {Texts.Percent(points * percentPerPoint[effect - 1], "0.0")}";
         effectAmountText.text = $"{pending}";
-        effectProgressImage.Jump(written / Most);
-        Tween.Value(effectProgressImage, () => effectProgressImage.gain, gain => effectProgressImage.gain = gain, pending / Most,
-            needAnimation ? StrokeSeconds : 0).With(Ease.QuadInOut).Unscaled();
+        effectProgressImage.Jump(paidPoints / MaxPoints);
+        Tween.Value(effectProgressImage, () => effectProgressImage.gain, gain => effectProgressImage.gain = gain, pending / MaxPoints,
+            needAnimation ? FillSeconds : 0).With(Ease.QuadInOut).Unscaled();
         minusButton.isPressable = pending > 0;
         plusButton.isPressable = page.isUnlocked && soulsLeft > 0 && points < BestiaryElement.MostPoints;
     }

@@ -7,10 +7,10 @@ namespace Pell2;
 public class DailyRewardManager : Component
 {
     public const int Days = 49;
-    static readonly TimeSpan betweenCollect = TimeSpan.FromHours(16);
+    static readonly TimeSpan timeBetweenRewards = TimeSpan.FromHours(16);
 
     /// <summary>Added to the variant of the house's model while the next reward isn't available yet.</summary>
-    const int NextIsShut = 100;
+    const int ClosedVariantOffset = 100;
 
     public static DailyRewardManager? instance;
 
@@ -37,7 +37,7 @@ public class DailyRewardManager : Component
     public static bool AreAllCollected => Collected >= Days;
     public static bool IsCollectible => !AreAllCollected && TimeLeft == TimeSpan.Zero;
 
-    static TimeSpan TimeLeft => Cooldown.Remaining(ref Game.lastDailyRewardCollectedAt, Clock.LocalNow, betweenCollect);
+    static TimeSpan TimeLeft => Cooldown.Remaining(ref Game.lastDailyRewardCollectedAt, Clock.LocalNow, timeBetweenRewards);
 
     public static string GetNextCollectibleTime() => GlobalGameManager.Countdown(TimeLeft);
 
@@ -65,7 +65,7 @@ public class DailyRewardManager : Component
         dailyRewardPanelGo.Vanish();
     }
 
-    void SetHouse() => house.variant = Collected + (IsCollectible ? 0 : NextIsShut);
+    void SetHouse() => house.variant = Collected + (IsCollectible ? 0 : ClosedVariantOffset);
 
     protected override void OnFrame()
     {
@@ -124,7 +124,7 @@ public class DailyRewardManager : Component
 public class DailyRewardDayUi : Component
 {
     const float LightSeconds = 0.4f;
-    static readonly Colour taken = Colour.White.WithAlpha(66 / 255f), locked = Colour.White.WithAlpha(50 / 255f);
+    static readonly Colour collectedTint = Colour.White.WithAlpha(66 / 255f), lockedTint = Colour.White.WithAlpha(50 / 255f);
 
     public Text dayText;
     public Picture rewardImage;
@@ -133,9 +133,9 @@ public class DailyRewardDayUi : Component
 
     int day;
 
-    public void Init(int itsDay)
+    public void Init(int newDay)
     {
-        day = itsDay;
+        day = newDay;
         gameObject.name = $"DailyRewardChest_{day}";
         dayText.text = Texts.Get("UI/DAY_X", day);
         rewardImage.sprite = $"Items/{ItemManager.Catalogue.GetItemById(DailyRewardManager.GetReward(day))!.image}";
@@ -145,7 +145,7 @@ public class DailyRewardDayUi : Component
     {
         bool isCollected = day <= Game.lastDailyRewardDay, isToday = day == Game.lastDailyRewardDay + 1 && DailyRewardManager.IsCollectible;
         collectedGo.SetActive(isCollected);
-        rewardImage.tint = isCollected ? taken : isToday ? Colour.White : locked;
+        rewardImage.tint = isCollected ? collectedTint : isToday ? Colour.White : lockedTint;
         rewardImage.Get<Widget>()!.scale = new(isToday ? 1.3f : 1);
     }
 

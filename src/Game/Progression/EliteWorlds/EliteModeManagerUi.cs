@@ -82,15 +82,15 @@ public class EliteModeManagerUi : Component
         selectedModeIndex = tier;
         foreach (EliteModeElementUi row in elementsContTransform.GetAllBelow<EliteModeElementUi>())
             row.UpdateElements();
-        bool isHere = tier == Game.currentEliteModeLevel;
-        currentDifficultyContGo.SetActive(isHere);
-        switchContGo.SetActive(!isHere);
+        bool isCurrent = tier == Game.currentEliteModeLevel;
+        currentDifficultyContGo.SetActive(isCurrent);
+        switchContGo.SetActive(!isCurrent);
     }
 
     public void Switch_Click()
     {
-        bool isKnown = selectedModeIndex == 0 || SaveManager.GetCurrentSaveFile()?.Tier(selectedModeIndex) != null;
-        ConfirmDialog.Ask(isKnown ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
+        bool isVisited = selectedModeIndex == 0 || SaveManager.GetCurrentSaveFile()?.Tier(selectedModeIndex) != null;
+        ConfirmDialog.Ask(isVisited ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
     }
 
     void SwitchMode_Click()
@@ -133,12 +133,12 @@ public class EliteModeElementUi : Component
 
     public void UpdateElements()
     {
-        bool isHere = eliteModeIndex == Game.currentEliteModeLevel, isLocked = eliteModeIndex > Game.maxEliteModeLevel;
-        currentGo.SetActive(isHere);
-        unlockedContGo.SetActive(!isHere && !isLocked);
+        bool isCurrent = eliteModeIndex == Game.currentEliteModeLevel, isLocked = eliteModeIndex > Game.maxEliteModeLevel;
+        currentGo.SetActive(isCurrent);
+        unlockedContGo.SetActive(!isCurrent && !isLocked);
         Button row = Get<Button>()!;
         row.isChosen = eliteModeIndex == EliteModeManagerUi.instance!.selectedModeIndex;
-        row.isPressable = isHere || !isLocked;   // locked rows show a padlock by themselves
+        row.isPressable = isCurrent || !isLocked;   // locked rows show a padlock by themselves
         Get<Widget>()!.tooltip = row.isPressable ? "" : "UI/ELITE_MODE_LOCKED";
     }
 

@@ -30,17 +30,17 @@ public class Rest(PlayerManager party, InventoryManager bag)
     /// <summary>Share of the maximum health that every member has at least after a rest. Each portion of food adds the same share.</summary>
     public const float HealPercentageWithoutFood = 0.2f;
 
-    const int Food = ItemManager.ITEM_ID_FOOD;
+    const int FoodId = ItemManager.ITEM_ID_FOOD;
     static readonly int[] resurrectionElixirs = [130, 131, 132];
 
     public readonly List<MealPlan> mealPlans = party.GetCharacters().Select(member => new MealPlan(member)).ToList();
 
     // ---- Items that are not assigned yet ----
 
-    public int GetAvailableFood1Amount() => bag.inventory.GetItemCount(Food) - mealPlans.Sum(mealPlan => mealPlan.food1Amount);
+    public int GetAvailableFood1Amount() => bag.inventory.GetItemCount(FoodId) - mealPlans.Sum(mealPlan => mealPlan.food1Amount);
     public int GetAvailableElixirs() => resurrectionElixirs.Sum(GetSpecialFoodAmount);
     public int GetSpecialFoodAmount(int id) =>
-        bag.inventory.GetItemCount(id) - mealPlans.Sum(mealPlan => mealPlan.additionalItemIds.Count(taken => taken == id));
+        bag.inventory.GetItemCount(id) - mealPlans.Sum(mealPlan => mealPlan.additionalItemIds.Count(itemId => itemId == id));
 
     // ---- Preview ----
 
@@ -55,35 +55,35 @@ public class Rest(PlayerManager party, InventoryManager bag)
     /// </summary>
     static List<RestConsumable> GetOldMealsThatStay(MealPlan mealPlan)
     {
-        const int Chairs = 2;
+        const int MaxMeals = 2;
         List<RestConsumable> meals = mealPlan.character.activeStatusEffects.OfType<RestConsumable>().ToList();
         int newMeals = mealPlan.additionalItemIds.Count(IsMeal);
-        for (int place = 0; place < mealPlan.additionalItemIds.Length; place++)
-            if (IsMeal(mealPlan.additionalItemIds[place]) && meals.Count + newMeals > Chairs && meals.Count > 0)
-                meals.RemoveAt(place == 0 ? 0 : meals.Count - 1);
+        for (int slot = 0; slot < mealPlan.additionalItemIds.Length; slot++)
+            if (IsMeal(mealPlan.additionalItemIds[slot]) && meals.Count + newMeals > MaxMeals && meals.Count > 0)
+                meals.RemoveAt(slot == 0 ? 0 : meals.Count - 1);
         return meals;
     }
 
-    static RestConsumable Served(int itemId) =>
+    static RestConsumable CreateMeal(int itemId) =>
         new() { itemId = itemId, remainingCombat = (int)ItemManager.Catalogue.GetItemById(itemId)!.specialAbilityValue };
 
     /// <summary>The maximum health after this rest, which meals can raise.</summary>
     public static float GetNewMaxHp(MealPlan mealPlan)
     {
-        Character fed = mealPlan.character.CreateCopy();
-        fed.activeStatusEffects.RemoveAll(effect => effect is RestConsumable);
-        fed.activeStatusEffects.AddRange([.. GetOldMealsThatStay(mealPlan), .. mealPlan.additionalItemIds.Where(IsMeal).Select(Served)]);
-        return fed.GetMaxHp();
+        Character copy = mealPlan.character.CreateCopy();
+        copy.activeStatusEffects.RemoveAll(effect => effect is RestConsumable);
+        copy.activeStatusEffects.AddRange([.. GetOldMealsThatStay(mealPlan), .. mealPlan.additionalItemIds.Where(IsMeal).Select(CreateMeal)]);
+        return copy.GetMaxHp();
     }
 
     /// <summary>The displayed health after this rest. Dead members stay dead without an elixir.</summary>
     public static float GetNewHealth(MealPlan mealPlan)
     {
         Character member = mealPlan.character;
-        float max = GetNewMaxHp(mealPlan), lifted = mealPlan.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
-        if (member.IsDead() && lifted == 0)
+        float max = GetNewMaxHp(mealPlan), resurrectedHealth = mealPlan.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
+        if (member.IsDead() && resurrectedHealth == 0)
             return 0;
-        float rested = Math.Max(MathF.Floor(max * HealPercentageWithoutFood), Math.Max(member.health, lifted));
+        float rested = Math.Max(MathF.Floor(max * HealPercentageWithoutFood), Math.Max(member.health, resurrectedHealth));
         return MathF.Ceiling(Math.Min(max, rested + max * HealPercentageWithoutFood * mealPlan.food1Amount));
     }
 
@@ -94,13 +94,13 @@ public class Rest(PlayerManager party, InventoryManager bag)
     public const float AutoFeedLimit = 0.85f;
 
     public static float ShareAfter(MealPlan mealPlan) => GetNewHealth(mealPlan) / GetNewMaxHp(mealPlan);
-    IEnumerable<MealPlan> Hungry => mealPlans.Where(mealPlan => CanAddFood(mealPlan) && ShareAfter(mealPlan) < AutoFeedLimit);
-    public bool isAnybodyHungry => Hungry.Any();
+    IEnumerable<MealPlan> HungryMembers => mealPlans.Where(mealPlan => CanAddFood(mealPlan) && ShareAfter(mealPlan) < AutoFeedLimit);
+    public bool isAnybodyHungry => HungryMembers.Any();
 
     /// <summary>Gives one portion at a time to the member with the lowest share of health.</summary>
     public void HandOutFood()
     {
-        while (Hungry.MinBy(ShareAfter) is { } hungriest)
+        while (HungryMembers.MinBy(ShareAfter) is { } hungriest)
             hungriest.food1Amount++;
     }
 
@@ -113,8 +113,8 @@ public class Rest(PlayerManager party, InventoryManager bag)
             Character member = mealPlan.character;
             UseElixirsAndMeals(mealPlan);
             member.HealTo(HealPercentageWithoutFood);
-            for (int i = 0; i < mealPlan.food1Amount && member.IsHealingNeeded() && TakeFromBag(Food); i++)
-                member.HealByFood(ItemManager.Catalogue.GetItemById(Food)!);
+            for (int i = 0; i < mealPlan.food1Amount && member.IsHealingNeeded() && TakeFromBag(FoodId); i++)
+                member.HealByFood(ItemManager.Catalogue.GetItemById(FoodId)!);
             mealPlan.Reset();
         }
     }
@@ -129,17 +129,17 @@ public class Rest(PlayerManager party, InventoryManager bag)
         if (member.IsDead())
             return;
 
-        foreach (RestConsumable old in member.activeStatusEffects.OfType<RestConsumable>().Except(GetOldMealsThatStay(mealPlan)).ToList())
-            member.EndStatusEffect(old);
+        foreach (RestConsumable oldMeal in member.activeStatusEffects.OfType<RestConsumable>().Except(GetOldMealsThatStay(mealPlan)).ToList())
+            member.EndStatusEffect(oldMeal);
         foreach (int id in mealPlan.additionalItemIds)
             if (IsMeal(id) && TakeFromBag(id))
-                member.AddStatusEffect(Served(id));
+                member.AddStatusEffect(CreateMeal(id));
     }
 
     bool TakeFromBag(int id)
     {
-        bool isThere = bag.inventory.GetItemCount(id) > 0;
+        bool isAvailable = bag.inventory.GetItemCount(id) > 0;
         bag.RemoveItemById(id, 1);
-        return isThere;
+        return isAvailable;
     }
 }

@@ -20,7 +20,7 @@ public class RestPanelManagerUi : Component
 
     RestPanelHealContUi? specialFoodsOpenedFrom;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -43,10 +43,10 @@ public class RestPanelManagerUi : Component
     }
 
     /// <summary>Assigns a meal that was used from the bag to this member.</summary>
-    public void Serve(Item item, Character? guest)
+    public void Serve(Item item, Character? member)
     {
-        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.mealPlans.Find(mealPlan => mealPlan.character == guest) is { } place)
-            place.additionalItemIds[0] = item.id;
+        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.mealPlans.Find(mealPlan => mealPlan.character == member) is { } plan)
+            plan.additionalItemIds[0] = item.id;
         UpdateUi();
     }
 
@@ -62,7 +62,7 @@ public class RestPanelManagerUi : Component
         StopCoroutines();
         AudioManager2.StopRestMusic();   // the music starts before the fire
         if (fire != null)
-            GetUp();
+            HideCampFire();
         foreach (Fader panel in (Fader[])[restPanelGo, specialFoodsPanelGo, restingOverlayGo])
             panel.Vanish();
     }
@@ -75,8 +75,8 @@ public class RestPanelManagerUi : Component
         foodAmountText.text = $"{rest.GetAvailableFood1Amount()}";
         resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
         handOutButton.isPressable = rest.isAnybodyHungry;
-        bool isServed = rest.mealPlans.Exists(mealPlan => !mealPlan.isEmpty);
-        tipsText.text = isServed ? ""
+        bool isFoodAssigned = rest.mealPlans.Exists(mealPlan => !mealPlan.isEmpty);
+        tipsText.text = isFoodAssigned ? ""
             : rest.GetAvailableFood1Amount() == 0 ? Texts.Get("UI/REST_NO_FOOD")
             : rest.isAnybodyHungry ? Texts.Get("UI/REST_NOT_SERVED") : "";
     }
@@ -84,7 +84,7 @@ public class RestPanelManagerUi : Component
     public void HelpButton_Click()
     {
         AudioManager2.UiCommonClick2();
-        Screen.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Rest2"));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Rest2"));
     }
 
     public void GetMoreFoodButton_Click() => GetMoreItemManagerUi.OpenPanel(ItemManager.ITEM_ID_FOOD);
@@ -137,11 +137,11 @@ public class RestPanelManagerUi : Component
         AudioManager2.PlayRestMusic();
         AudioManager2.MuteEnemyStepSounds();
         restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.ForShow.Range(1, TipsCount + 1)}");
-        StartCoroutine(SitByTheFire());
+        StartCoroutine(RestRoutine());
     }
 
     /// <summary>The camera sinks to sitting height, in front of a camp fire.</summary>
-    IEnumerator<Wait?> SitByTheFire()
+    IEnumerator<Wait?> RestRoutine()
     {
         (restingDarkness.alpha, restingOverlayClockImage.value) = (1, 0);
         restingDarkness.gameObject.SetActive(true);
@@ -150,42 +150,43 @@ public class RestPanelManagerUi : Component
         rest.Begin();
         UpdateUi();
         tipsText.text = restingOverlayTipsText.text;
-        SitDown();
+        ShowCampFire();
         restingDarkness.Vanish(DuskSeconds);
-        Tween.Value(rest, () => restingOverlayClockImage.value, share => restingOverlayClockImage.value = share, 1, RestSeconds)
+        Tween.Value(rest, () => restingOverlayClockImage.value, progress => restingOverlayClockImage.value = progress, 1, RestSeconds)
             .With(Ease.Linear).Unscaled();
         yield return Wait.UnscaledSeconds(RestSeconds);
         restingDarkness.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);
-        GetUp();
+        HideCampFire();
         restingOverlayGo.Vanish(FadeSeconds);
         MinigameRewardManager.instance!.ShowMinigameUnlocked();
     }
 
     /// <summary>Hides dead enemies near the fire while it burns.</summary>
-    void SitDown()
+    void ShowCampFire()
     {
-        const float FireAhead = 1.4f, FireRoom = 5;
-        Transform party = Game.playerObject.transform, eyes = Game.mainCamera.transform;
-        Vector3 position = party.position + party.forward * FireAhead;
+        const float FireDistance = 1.4f, ClearRadius = 5;
+        Transform party = Game.playerObject.transform, cameraTransform = Game.mainCamera.transform;
+        Vector3 position = party.position + party.forward * FireDistance;
         Runtime.Current.Space.GroundHeight(position, out float ground);
         fire = CampFire.Copy(position: position with { Y = ground });
-        fallen = [.. World.FindAll<WalkingEnemy>()
-            .Where(enemy => enemy.isDead && Vector3.Distance(enemy.transform.position, position) < FireRoom).Select(enemy => enemy.Get<Figure>()!)];
-        fallen.ForEach(figure => figure.dissolve = 1);
-        (standing, lookingAhead) = (eyes.localPosition, eyes.localAngles);
-        (eyes.localPosition, eyes.localAngles) = (standing + new Vector3(0, -1.1f, 0), new(9, 0, 0));
-        Screen.ShowHud(false);
+        hiddenEnemies = [.. World.FindAll<WalkingEnemy>()
+            .Where(enemy => enemy.isDead && Vector3.Distance(enemy.transform.position, position) < ClearRadius)
+            .Select(enemy => enemy.Get<Figure>()!)];
+        hiddenEnemies.ForEach(figure => figure.dissolve = 1);
+        (cameraPosition, cameraAngles) = (cameraTransform.localPosition, cameraTransform.localAngles);
+        (cameraTransform.localPosition, cameraTransform.localAngles) = (cameraPosition + new Vector3(0, -1.1f, 0), new(9, 0, 0));
+        Gui.ShowHud(false);
         restPanelGo.alpha = 0;
     }
 
-    void GetUp()
+    void HideCampFire()
     {
         fire!.Remove();
         fire = null;
-        fallen.ForEach(figure => figure.dissolve = 0);
-        (Game.mainCamera.transform.localPosition, Game.mainCamera.transform.localAngles) = (standing, lookingAhead);
-        Screen.ShowHud(true);
+        hiddenEnemies.ForEach(figure => figure.dissolve = 0);
+        (Game.mainCamera.transform.localPosition, Game.mainCamera.transform.localAngles) = (cameraPosition, cameraAngles);
+        Gui.ShowHud(true);
         restPanelGo.alpha = 1;
         AudioManager2.PlayAmbientSound();
         AudioManager2.UnMuteEnemyStepSounds();
@@ -193,8 +194,8 @@ public class RestPanelManagerUi : Component
     }
 
     GameObject? fire;
-    List<Figure> fallen = [];
-    Vector3 standing, lookingAhead;
+    List<Figure> hiddenEnemies = [];
+    Vector3 cameraPosition, cameraAngles;
 }
 
 /// <summary>Row of a party member: assigned food, and the health after the rest.</summary>
@@ -268,9 +269,9 @@ public class RestPanelHealContUi : Component
 
     // ---- Meals and elixirs ----
 
-    public void Item_Click(int place)
+    public void Item_Click(int slot)
     {
-        openedItemSlotId = place;
+        openedItemSlotId = slot;
         Panel.OpenSpecialFoodsPanel(this);
     }
 
@@ -296,14 +297,14 @@ public class RestPanelSpecialFoodElement : Component
 
     Item item;
 
-    public void Init(Item shown)
+    public void Init(Item newItem)
     {
-        item = shown;
-        int free = RestPanelManagerUi.instance!.rest.GetSpecialFoodAmount(item.id);
-        foodImage.Show(item, free);
+        item = newItem;
+        int available = RestPanelManagerUi.instance!.rest.GetSpecialFoodAmount(item.id);
+        foodImage.Show(item, available);
         nameText.text = item.GetColoredName();
         descText.text = item.GetAdditionalAbilitiesText().TrimEnd('\n');
-        Get<Button>()!.isPressable = free > 0;
+        Get<Button>()!.isPressable = available > 0;
     }
 
     public void AddButton_Click() => RestPanelManagerUi.instance!.SpecialFoodAddButtonClick(item.id);

@@ -54,8 +54,8 @@ public class MissionManager
     public const int NewSeasonQuestsCost = 30;
     const double SeasonMissionsLengthInSeconds = 18 * 60 * 60;
 
-    static readonly EnemyRace[] always = [EnemyRace.Cultist, EnemyRace.Reaper, EnemyRace.UndeadMage],
-        onceMet = [EnemyRace.Ork, EnemyRace.Elemental, EnemyRace.Lizard, EnemyRace.Skeleton];
+    static readonly EnemyRace[] initialRaces = [EnemyRace.Cultist, EnemyRace.Reaper, EnemyRace.UndeadMage],
+        unlockableRaces = [EnemyRace.Ork, EnemyRace.Elemental, EnemyRace.Lizard, EnemyRace.Skeleton];
 
     public event Action? Changed;
 
@@ -71,35 +71,36 @@ public class MissionManager
         return Data.seasonMissionsDataV2;
     }
 
-    static bool IsRunOut => Cooldown.IsOver(ref Data.seasonMissionsCreatedAt, Now, SeasonMissionsLengthInSeconds);
+    static bool HasExpired => Cooldown.IsOver(ref Data.seasonMissionsCreatedAt, Now, SeasonMissionsLengthInSeconds);
 
     /// <summary>False between two seasons, so that the old missions stay.</summary>
-    public bool IsSeasonMissionsExpired() => Game.season.IsAbleToCollectTokens() && IsRunOut;
+    public bool IsSeasonMissionsExpired() => Game.season.IsAbleToCollectTokens() && HasExpired;
 
     void GenerateSeasonMissions()
     {
-        PayWhatIsLeft();
-        if (IsRunOut)
+        ClaimRemainingRewards();
+        if (HasExpired)
             Data.numberOfNewQuestRequests = 0;
         Data.seasonMissionsCreatedAt = Now;
-        float hardestBlow = Math.Max(100, Party.GetCharacters().Max(member => member.additionalStatistics.highestDamageDealt));
+        float highestDamage = Math.Max(100, Party.GetCharacters().Max(member => member.additionalStatistics.highestDamageDealt));
         int level = Party.player1.level;
         Data.seasonMissionsDataV2 =
         [
-            .. always.Concat(onceMet.Where(IsRaceKilledBefore)).Select(race => Draw(Mission.MissionType.KILL_RACE, 2, 5, race)),
-            Draw(Mission.MissionType.KILL_ANY_ENEMY, 5, 16),
-            Draw(Mission.MissionType.COMPLETE_TRIALS_X_TIMES, 3, 6),
-            Draw(Mission.MissionType.DEAL_DAMAGE, (int)hardestBlow, (int)(hardestBlow * 5) + 1),
-            Draw(Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES, 1, 4),
-            Draw(Mission.MissionType.GOLD_COLLECTED, 500 * level, 1000 * level),
-            Draw(Mission.MissionType.COLLECTIBLES_X_TIMES, 5, 12),
+            .. initialRaces.Concat(unlockableRaces.Where(IsRaceKilledBefore))
+                .Select(race => CreateMission(Mission.MissionType.KILL_RACE, 2, 5, race)),
+            CreateMission(Mission.MissionType.KILL_ANY_ENEMY, 5, 16),
+            CreateMission(Mission.MissionType.COMPLETE_TRIALS_X_TIMES, 3, 6),
+            CreateMission(Mission.MissionType.DEAL_DAMAGE, (int)highestDamage, (int)(highestDamage * 5) + 1),
+            CreateMission(Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES, 1, 4),
+            CreateMission(Mission.MissionType.GOLD_COLLECTED, 500 * level, 1000 * level),
+            CreateMission(Mission.MissionType.COLLECTIBLES_X_TIMES, 5, 12),
         ];
         Data.seasonMissionsClaimed = [];
         Changed?.Invoke();
     }
 
     /// <summary>Pays completed missions that the player hasn't claimed.</summary>
-    void PayWhatIsLeft()
+    void ClaimRemainingRewards()
     {
         int tokens = Data.seasonMissionsDataV2.Where(IsClaimable).Sum(mission => mission.rewards[0].rewardAmount);
         if (tokens == 0)
@@ -108,7 +109,7 @@ public class MissionManager
         Game.season.AddToken(tokens);
     }
 
-    static Mission Draw(Mission.MissionType type, int from, int to, EnemyRace race = default) =>
+    static Mission CreateMission(Mission.MissionType type, int from, int to, EnemyRace race = default) =>
         new() { missionType = type, goalAmount = GameRandom.Range(from, to), enemyRace = race, rewards = [new()] };
 
     static bool IsRaceKilledBefore(EnemyRace race) =>
@@ -153,14 +154,14 @@ public class MissionManager
     {
         if (!Game.isSeasonUnlocked || !Game.season.IsAbleToCollectTokens())
             return;
-        int before = GetAllClaimableMissionsCount();
+        int previousCount = GetAllClaimableMissionsCount();
         foreach (Mission mission in Data.seasonMissionsDataV2)
-            mission.amount = (int)Math.Min(int.MaxValue, (long)mission.amount + Progress(mission, gameEvent));
-        if (GetAllClaimableMissionsCount() != before)
+            mission.amount = (int)Math.Min(int.MaxValue, (long)mission.amount + GetProgress(mission, gameEvent));
+        if (GetAllClaimableMissionsCount() != previousCount)
             Changed?.Invoke();
     }
 
-    static int Progress(Mission mission, GameEvent gameEvent) => (mission.missionType, gameEvent) switch
+    static int GetProgress(Mission mission, GameEvent gameEvent) => (mission.missionType, gameEvent) switch
     {
         (Mission.MissionType.KILL_ANY_ENEMY, EnemyKilled)                               => 1,
         (Mission.MissionType.KILL_RACE, EnemyKilled killed)                             => killed.Race == mission.enemyRace ? 1 : 0,

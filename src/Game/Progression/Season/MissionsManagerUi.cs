@@ -14,7 +14,7 @@ public class MissionsManagerUi : Component
     public Template SeasonRewardAhead;
 
     Mission[] shown = [];
-    double lastLook;
+    double lastUpdate;
 
     static MissionManager Missions => Game.missionManager;
 
@@ -85,9 +85,9 @@ public class MissionsManagerUi : Component
 
     protected override void OnFrame()
     {
-        if (!seasonQuestPanelGo.gameObject.activeSelf || GameTime.unscaledNow < lastLook + 1)
+        if (!seasonQuestPanelGo.gameObject.activeSelf || GameTime.unscaledNow < lastUpdate + 1)
             return;
-        lastLook = GameTime.unscaledNow;
+        lastUpdate = GameTime.unscaledNow;
         if (Missions.IsSeasonMissionsExpired())
             FillMissionElements();
         UpdateMissionsRemainingTimeText();
@@ -115,7 +115,7 @@ public class MissionElementUi : Component
         [Mission.MissionType.COLLECTIBLES_X_TIMES]      = "Signs/found",
     };
 
-    const int MostShift = 12;
+    const int MaxShift = 12;
 
     public Widget paper;
     public Picture wantedImage;
@@ -128,12 +128,12 @@ public class MissionElementUi : Component
 
     protected override void OnCreated() => claimButton.click = ClaimRewardClick;
 
-    /// <param name="place">Position from the top of the board.</param>
+    /// <param name="index">Position from the top of the board.</param>
     /// <param name="isNext">Highlights the button.</param>
-    public void SetData(Mission shown, int place, bool isNext)
+    public void SetData(Mission newMission, int index, bool isNext)
     {
-        mission = shown;
-        paper.position = new(place * 7 % MostShift, 0);   // irregular, like paper pinned by hand
+        mission = newMission;
+        paper.position = new(index * 7 % MaxShift, 0);   // irregular, like paper pinned by hand
         bool isWanted = mission.missionType == Mission.MissionType.KILL_RACE;
         wantedImage.sprite = isWanted ? $"Portraits/{EnemyTemplates.FirstOf(mission.enemyRace)}" : signs[mission.missionType];
         wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
@@ -142,7 +142,7 @@ public class MissionElementUi : Component
         progressBarImage.value = Math.Min(1, mission.amount / (float)mission.goalAmount);
         reward1amountText.text = Texts.Amount(mission.rewards[0].rewardAmount);
         claimButton.gameObject.SetActive(!mission.isClaimed);
-        claimButton.gameObject.name = $"Take {place + 1}";   // a play script can tap it
+        claimButton.gameObject.name = $"Take {index + 1}";   // a play script can tap it
         claimButton.isBright = isNext;
         claimButton.isPressable = Game.missionManager.IsClaimable(mission);
         claimedGo.SetActive(mission.isClaimed);

@@ -57,9 +57,9 @@ public class Season
     {
         if (IsAbleToCollectTokens())
         {
-            int before = GetCurrentRank();
+            int previousRank = GetCurrentRank();
             Data.seasonTokens += amount;
-            if (GetCurrentRank() > before)
+            if (GetCurrentRank() > previousRank)
                 RankReached?.Invoke(GetCurrentRank());
         }
         Changed?.Invoke();
@@ -80,7 +80,7 @@ public class Season
         bool isNew = isAhead ? IsCurrentSeasonEnded() : Calendar.seasonId != Data.seasonId;
         if (!Game.isSeasonUnlocked || !isNew || Calendar.SeasonEndsAt <= Now || IsUpgradeRequired())
             return false;
-        SendOnWhatIsLeft();
+        GrantRemainingRewards();
         Data.seasonAllTimeRank = GetCurrentRank();
         (Data.seasonId, Data.endsAt) = (Math.Max(Data.seasonId + 1, Calendar.seasonId), Calendar.SeasonEndsAt);
         (Data.seasonTokens, Data.isTier2Purchased) = (0, false);
@@ -112,16 +112,16 @@ public class Season
     {
         if (!IsClaimable(element, tier, index) || !Give(element.Rewards(tier)[index]))
             return false;
-        if (!Data.Claimed(tier).TryGetValue(element.RankId, out List<int>? taken))
-            Data.Claimed(tier)[element.RankId] = taken = [];
-        taken.Add(index);
+        if (!Data.Claimed(tier).TryGetValue(element.RankId, out List<int>? claimed))
+            Data.Claimed(tier)[element.RankId] = claimed = [];
+        claimed.Add(index);
         AnalyticsManager.CustomEvent("SeasonRewardClaimed", ("tier", tier), ("indexInList", index));
         Changed?.Invoke();
         return true;
     }
 
     /// <summary>Grants the unclaimed rewards of the old season. Items that don't fit into the bag go to the mailbox.</summary>
-    void SendOnWhatIsLeft()
+    void GrantRemainingRewards()
     {
         foreach (SeasonsElement element in SeasonTable.Elements)
             foreach (int tier in (int[])[1, 2])
@@ -131,11 +131,11 @@ public class Season
                     else if (reward.Type == SeasonsRewardType.Gold)
                         Bag.AddGold(reward.Amount, overlayMessage: false, GoldSource.Loot);
                     else
-                        foreach (LootItemWithAmount thing in ThingsOf(reward))
-                            MailboxManager.AddToBagOrMailbox(thing.item, thing.amount);
+                        foreach (LootItemWithAmount stack in GetItems(reward))
+                            MailboxManager.AddToBagOrMailbox(stack.item, stack.amount);
     }
 
-    static LootItemWithAmount[] ThingsOf(SeasonsReward reward) => reward.Type == SeasonsRewardType.Item
+    static LootItemWithAmount[] GetItems(SeasonsReward reward) => reward.Type == SeasonsRewardType.Item
         ? [new() { item = ItemManager.Catalogue.GetItemById(reward.ItemId)!, amount = reward.Amount }]
         : [.. Enumerable.Range(0, reward.Amount).Select(_ => new LootItemWithAmount
         {
@@ -155,7 +155,7 @@ public class Season
                 AudioManager2.ReciveGold();
                 return true;
             default:
-                if (!Bag.AddItemsWithAmount(ThingsOf(reward)))
+                if (!Bag.AddItemsWithAmount(GetItems(reward)))
                     return false;
                 break;
         }
@@ -168,9 +168,9 @@ public class Season
     /// <summary>"12 days", or "71:59:59" near its end.</summary>
     public string GetTimeStringForMenu()
     {
-        TimeSpan left = Data.endsAt - Now;
-        return left <= TimeSpan.Zero ? Texts.Get("UI/NEW_SEASON_ENDED")
-            : left.Days > 2 ? $"{left.Days} {Texts.Get("UI/NEW_SEASON_DAYS")}" : GlobalGameManager.Countdown(left);
+        TimeSpan remaining = Data.endsAt - Now;
+        return remaining <= TimeSpan.Zero ? Texts.Get("UI/NEW_SEASON_ENDED")
+            : remaining.Days > 2 ? $"{remaining.Days} {Texts.Get("UI/NEW_SEASON_DAYS")}" : GlobalGameManager.Countdown(remaining);
     }
 
     public string GetTimeString() => IsCurrentSeasonEnded() ? GetTimeStringForMenu() : Texts.Get("UI/NEW_SEASON_ENDS_IN", GetTimeStringForMenu());

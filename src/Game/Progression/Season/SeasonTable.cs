@@ -33,23 +33,23 @@ static class SeasonTable
     [
         //   rank tokens  for everybody                        with the pass
         new(  1,   20, [Coins(200), Gems(5)],                  [Coins(2500), Gems(30)]),
-        new(  2,   40, [Thing(1006, 20), Thing(1004, 15)],     [Thing(1006, 60), Thing(1004, 35), Thing(1003, 5)]),
+        new(  2,   40, [Items(1006, 20), Items(1004, 15)],     [Items(1006, 60), Items(1004, 35), Items(1003, 5)]),
         new(  3,   60, [Coins(300), Gems(6)],                  [Coins(4000), Gems(35)]),
         new(  4,   80, [Gear(2, RARE)],                        [Gear(3, RARE), Gear(2, EPIC)]),
         new(  5,  100, [Coins(400), Gems(6)],                  [Coins(5000), Gems(40)]),
-        new(  6,  120, [Thing(50031, 4)],                      [Thing(50031, 12), Gems(40), Gear(2, EPIC)]),
-        new(  7,  150, [Thing(60002, 2)],                      [Thing(60003, 4), Thing(60004), Gems(20)]),
-        new(  8,  150, [Thing(1006, 20), Thing(1004, 15)],     [Thing(1006, 80), Thing(1004, 55), Thing(1003, 8)]),
-        new(  9,  150, [Thing(1007)],                          [Thing(1007, 4), Gems(40)]),
-        new( 10,  150, [Thing(113, 2), Gems(5)],               [Thing(114, 4), Gems(50)]),
+        new(  6,  120, [Items(50031, 4)],                      [Items(50031, 12), Gems(40), Gear(2, EPIC)]),
+        new(  7,  150, [Items(60002, 2)],                      [Items(60003, 4), Items(60004), Gems(20)]),
+        new(  8,  150, [Items(1006, 20), Items(1004, 15)],     [Items(1006, 80), Items(1004, 55), Items(1003, 8)]),
+        new(  9,  150, [Items(1007)],                          [Items(1007, 4), Gems(40)]),
+        new( 10,  150, [Items(113, 2), Gems(5)],               [Items(114, 4), Gems(50)]),
         new( 11,  200, [Coins(200), Gems(5)],                  [Coins(8000), Gems(30)]),
-        new( 12,  200, [Thing(1006, 20), Thing(1004, 15)],     [Thing(1006, 60), Thing(1004, 35), Thing(1003, 5)]),
+        new( 12,  200, [Items(1006, 20), Items(1004, 15)],     [Items(1006, 60), Items(1004, 35), Items(1003, 5)]),
         new( 13,  200, [Coins(300), Gems(5)],                  [Coins(6000), Gems(35)]),
-        new( 14,  250, [Thing(50800)],                         [Thing(50801)]),
+        new( 14,  250, [Items(50800)],                         [Items(50801)]),
     ];
 
     static SeasonsReward Coins(int amount) => new(Gold, amount);
     static SeasonsReward Gems(int amount) => new(Gem, amount);
-    static SeasonsReward Thing(int id, int amount = 1) => new(SeasonsRewardType.Item, amount, id);
+    static SeasonsReward Items(int id, int amount = 1) => new(SeasonsRewardType.Item, amount, id);
     static SeasonsReward Gear(int amount, Item.Rarity rarity) => new(RandomItem, amount, Rarity: rarity);
 }

@@ -3,8 +3,8 @@ namespace Pell2;
 /// <summary>The panel of a season: its ranks as milestones of a road, their rewards, and the party on its way.</summary>
 public class SeasonsManagerUi : Component
 {
-    /// <summary><c>RoomBefore</c> is the space before the first milestone, for a party that hasn't reached it yet.</summary>
-    const float ColumnWidth = 300, RoomBefore = 150, SecondsBetweenLooks = 0.5f;
+    /// <summary><c>StartSpace</c> is the space before the first milestone, for a party that hasn't reached it yet.</summary>
+    const float ColumnWidth = 300, StartSpace = 150, SecondsBetweenUpdates = 0.5f;
 
     public static SeasonsManagerUi? instance;
 
@@ -31,7 +31,7 @@ public class SeasonsManagerUi : Component
 
     public void CheckForNewSeason(bool isPopupNeeded)
     {
-        bool isAnythingLeft = FirstWaiting != null;
+        bool hasUnclaimedRewards = FirstClaimable != null;
         bool isNew = Season.CheckForNewSeason();
         if (Game.isSeasonUnlocked)
             Game.missionManager.GetSeasonMissions();   // the party's actions count even before the board is opened
@@ -39,7 +39,7 @@ public class SeasonsManagerUi : Component
             return;
         AudioManager2.CombatWin();
         newSeasonStartedPopupText.text = Texts.Get("UI/NEW_SEASON_STARTED", Game.seasonsData.seasonId)
-            + (isAnythingLeft ? $"\n\n{Texts.Get("UI/NEW_SEASON_SENT_ON")}" : "");
+            + (hasUnclaimedRewards ? $"\n\n{Texts.Get("UI/NEW_SEASON_SENT_ON")}" : "");
         newSeasonStartedPopupGo.Appear();
     }
 
@@ -73,13 +73,13 @@ public class SeasonsManagerUi : Component
             SeasonElement.Copy<SeasonsElementUi>(elementsContainerTransform).Init(element);
         seasonsPanelGo.Appear();
         UpdateUiElements();
-        int inView = FirstWaiting?.RankId ?? Season.GetCurrentRank() + 1;
-        elementsScrollRect.offset = inView <= 2 ? 0 : RoomBefore + (inView - 3) * ColumnWidth;
-        FollowRoad();
+        int shownRank = FirstClaimable?.RankId ?? Season.GetCurrentRank() + 1;
+        elementsScrollRect.offset = shownRank <= 2 ? 0 : StartSpace + (shownRank - 3) * ColumnWidth;
+        UpdateRoad();
     }
 
     /// <summary>The first rank with a reward that can be claimed.</summary>
-    static SeasonsElement? FirstWaiting => Array.Find(SeasonTable.Elements, element => !Season.IsAllUnlockedRewardClaimedInRank(element));
+    static SeasonsElement? FirstClaimable => Array.Find(SeasonTable.Elements, element => !Season.IsAllUnlockedRewardClaimedInRank(element));
 
     public void ClosePanelClick()
     {
@@ -94,11 +94,11 @@ public class SeasonsManagerUi : Component
 
     void UpdateUiElements()
     {
-        bool isAtTheEnd = Season.IsMaxRankReached();
+        bool isMaxRankReached = Season.IsMaxRankReached();
         SeasonsElement target = Season.GetCurrentTargetElement();
-        globalProgressContGo.SetActive(!isAtTheEnd);
-        globalProgressReachedContGo.SetActive(isAtTheEnd);
-        seasonQuestsButtonGo.SetActive(!isAtTheEnd);
+        globalProgressContGo.SetActive(!isMaxRankReached);
+        globalProgressReachedContGo.SetActive(isMaxRankReached);
+        seasonQuestsButtonGo.SetActive(!isMaxRankReached);
         questButtonMissionClaimableIconGo.SetActive(Game.missionManager.GetAllClaimableMissionsCount() > 0);
         globalProgressBarImage.value = Season.GetCurrentTargetTokenAmount() / (float)target.RequiredTokens;
         globalProgressBarImage.text = $"{Texts.Amount(Season.GetCurrentTargetTokenAmount())}/{Texts.Amount(target.RequiredTokens)}";
@@ -108,33 +108,33 @@ public class SeasonsManagerUi : Component
         seasonNameText.text = Texts.Get("UI/SEASON_X", Game.seasonsData.seasonId);
         remainingTimeText.text = Season.GetTimeString();
         tier2LockedCont.SetActive(!Game.seasonsData.isTier2Purchased);
-        SeasonsElement? waiting = FirstWaiting;
+        SeasonsElement? firstClaimable = FirstClaimable;
         foreach (SeasonsElementUi column in elementsContainerTransform.GetAllBelow<SeasonsElementUi>())
-            column.UpdateElements(waiting);
+            column.UpdateElements(firstClaimable);
     }
 
     // ---- The road behind the columns ----
 
-    double lastLook;
+    double lastUpdate;
 
     protected override void OnFrame()
     {
         if (!seasonsPanelGo.gameObject.activeSelf)
             return;
-        FollowRoad();
-        if (GameTime.unscaledNow < lastLook + SecondsBetweenLooks)
+        UpdateRoad();
+        if (GameTime.unscaledNow < lastUpdate + SecondsBetweenUpdates)
             return;
-        lastLook = GameTime.unscaledNow;
+        lastUpdate = GameTime.unscaledNow;
         remainingTimeText.text = Season.GetTimeString();
     }
 
-    void FollowRoad() => seasonRoad.LookAt((elementsScrollRect.offset - RoomBefore) / ColumnWidth);
+    void UpdateRoad() => seasonRoad.LookAt((elementsScrollRect.offset - StartSpace) / ColumnWidth);
 }
 
 /// <summary>A column of the road: the rank, and two rows of rewards.</summary>
 public class SeasonsElementUi : Component
 {
-    static readonly Colour Reached = Colour.Parse("FFE0A0"), Ahead = Colour.Parse("A8A0A0");
+    static readonly Colour ReachedColour = Colour.Parse("FFE0A0"), LockedColour = Colour.Parse("A8A0A0");
 
     public Text rankText;
     public GameObject tier1RewardsContTransform, tier2RewardsContTransform;
@@ -158,20 +158,20 @@ public class SeasonsElementUi : Component
                 SeasonReward.Copy<SeasonRewardElementUi>(row).Init(seasonsElement, tier, i);
     }
 
-    /// <param name="firstWaiting">The only rank whose button is highlighted.</param>
-    public void UpdateElements(SeasonsElement? firstWaiting)
+    /// <param name="firstClaimable">The only rank whose button is highlighted.</param>
+    public void UpdateElements(SeasonsElement? firstClaimable)
     {
-        rankText.tint = Game.season.GetCurrentRank() >= seasonsElement.RankId ? Reached : Ahead;
-        bool hasFirst = HasSomething(1), hasSecond = HasSomething(2);
+        rankText.tint = Game.season.GetCurrentRank() >= seasonsElement.RankId ? ReachedColour : LockedColour;
+        bool hasFirst = HasClaimableReward(1), hasSecond = HasClaimableReward(2);
         tier1ClaimButton.gameObject.SetActive(hasFirst);
         tier2ClaimButton.gameObject.SetActive(hasSecond);
-        tier1ClaimButton.isBright = seasonsElement == firstWaiting;
-        tier2ClaimButton.isBright = seasonsElement == firstWaiting && !hasFirst;
+        tier1ClaimButton.isBright = seasonsElement == firstClaimable;
+        tier2ClaimButton.isBright = seasonsElement == firstClaimable && !hasFirst;
         foreach (SeasonRewardElementUi reward in gameObject.GetAllBelow<SeasonRewardElementUi>())
             reward.UpdateElements();
     }
 
-    bool HasSomething(int tier) => Enumerable.Range(0, seasonsElement.Rewards(tier).Length)
+    bool HasClaimableReward(int tier) => Enumerable.Range(0, seasonsElement.Rewards(tier).Length)
         .Any(index => Game.season.IsClaimable(seasonsElement, tier, index));
 
     /// <summary>Claims all available rewards of a tier. Those that don't fit into the bag stay.</summary>
@@ -192,9 +192,9 @@ public class SeasonRewardElementUi : Component, IPressable
 
     SeasonsReward Reward => seasonsElement.Rewards(tier)[indexInList];
 
-    public void Init(SeasonsElement rank, int rewardTier, int place)
+    public void Init(SeasonsElement rank, int rewardTier, int index)
     {
-        (seasonsElement, tier, indexInList) = (rank, rewardTier, place);
+        (seasonsElement, tier, indexInList) = (rank, rewardTier, index);
         Get<Slot>()!.Show(Reward.GetItem(), Reward.Amount);
         bool isRandom = Reward.Type == SeasonsRewardType.RandomItem;
         randomItemText.text = isRandom ? new Item { rarity = Reward.Rarity }.GetColoredRarity() : "";
@@ -227,15 +227,15 @@ public class SeasonRewardElementUi : Component, IPressable
 /// <summary>The road behind the columns. Its lamps are lit up to the party's rank.</summary>
 public class SeasonRoad : Component
 {
-    const float Step = 3, FirstStone = 13.5f, BesideFirstColumn = 7.5f;
+    const float StoneDistance = 3, FirstStoneX = 13.5f, CameraOffset = 7.5f;
 
     public GameObject stageCamera, walkers, stones;
 
     /// <summary>Moves the camera to this distance along the road, in columns.</summary>
     public void LookAt(float columns)
     {
-        Transform eyes = stageCamera.transform;
-        eyes.position = eyes.position with { X = FirstStone + BesideFirstColumn + columns * Step };
+        Transform cameraTransform = stageCamera.transform;
+        cameraTransform.position = cameraTransform.position with { X = FirstStoneX + CameraOffset + columns * StoneDistance };
     }
 
     protected override void OnEnabled()
@@ -243,19 +243,19 @@ public class SeasonRoad : Component
         int rank = Game.season.GetCurrentRank();
         foreach (var (stone, index) in stones.GetAllBelow<Model>().Select((stone, index) => (stone, index)))
             stone.variant = index < rank ? 0 : 1;
-        bool isAtTheEnd = Game.season.IsMaxRankReached();
-        float steps = isAtTheEnd ? rank
+        bool isMaxRankReached = Game.season.IsMaxRankReached();
+        float steps = isMaxRankReached ? rank
             : rank - 0.7f + 0.4f * Game.season.GetCurrentTargetTokenAmount() / Game.season.GetCurrentTargetElement().RequiredTokens;
-        walkers.transform.position = walkers.transform.position with { X = FirstStone + steps * Step };
-        walkers.transform.yaw = isAtTheEnd ? 180 : 0;
+        walkers.transform.position = walkers.transform.position with { X = FirstStoneX + steps * StoneDistance };
+        walkers.transform.yaw = isMaxRankReached ? 180 : 0;
         Character[] party = [.. Party.GetCharacters()];
         foreach (var (walker, index) in walkers.GetAllBelow<Figure>().Select((walker, index) => (walker, index)))
         {
             walker.gameObject.SetActive(index < party.Length);
             if (index < party.Length)
                 walker.body = party[index].avatarImage;
-            walker.Get<Animator>()!.Set("isSitting", isAtTheEnd);
-            walker.gameObject.Child("seat")!.SetActive(isAtTheEnd);
+            walker.Get<Animator>()!.Set("isSitting", isMaxRankReached);
+            walker.gameObject.Child("seat")!.SetActive(isMaxRankReached);
         }
     }
 }

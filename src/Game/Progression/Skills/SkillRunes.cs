@@ -4,7 +4,7 @@ namespace Pell2;
 public static class SkillRunes
 {
     public const int Rune = 50030, Crystal = 50031;
-    const int CrystalsARune = 5, PercentBack = 70;
+    const int CrystalsPerRune = 5, RefundPercent = 70;
 
     /// <summary>Cost of the next level.</summary>
     public static int GetUpgradeCost(int level) => level;
@@ -13,5 +13,5 @@ public static class SkillRunes
     public static int CalculateTotalRunesCost(int targetLevel) => targetLevel * (targetLevel - 1) / 2;
 
     public static int GetCrystalsBack(int level) =>
-        (int)Math.Ceiling(CalculateTotalRunesCost(level) * CrystalsARune * PercentBack / 100m);
+        (int)Math.Ceiling(CalculateTotalRunesCost(level) * CrystalsPerRune * RefundPercent / 100m);
 }

@@ -14,8 +14,8 @@ public class SkillUpgradeManagerUi : Component
     public GameObject arrowGo, upgradeCostGo, upgradeButtonGo, maxLevelReachedGo;
     public Slot forgetSkillAreYouSurePopupSkillImage;
 
-    static GuiManager Screen => GuiManager.instance!;
-    static Character Member => Screen.openedCharacterSheet!;
+    static GuiManager Gui => GuiManager.instance!;
+    static Character Member => Gui.openedCharacterSheet!;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -24,7 +24,7 @@ public class SkillUpgradeManagerUi : Component
     public void OpenPopup(BaseSkill skill)
     {
         AudioManager2.UiCommonClick();
-        Screen.HideSkillInfoPopup();
+        Gui.HideSkillInfoPopup();
         baseSkill = skill;
         UpdateUi();
         skillUpgradePopupGo.Appear();
@@ -35,19 +35,19 @@ public class SkillUpgradeManagerUi : Component
     void UpdateUi()
     {
         int level = Member.GetSkillLevel(baseSkill);
-        bool canGrow = level < baseSkill.GetMaxLevel();
-        foreach (GameObject item in (GameObject[])[nextLevelSkillInfoPopup.gameObject,
+        bool canUpgrade = level < baseSkill.GetMaxLevel();
+        foreach (GameObject element in (GameObject[])[nextLevelSkillInfoPopup.gameObject,
             nextLevelText.gameObject, arrowGo, upgradeCostGo, upgradeButtonGo])
-            item.SetActive(canGrow);
-        maxLevelReachedGo.SetActive(!canGrow);
+            element.SetActive(canUpgrade);
+        maxLevelReachedGo.SetActive(!canUpgrade);
 
         skillUpgradeTitle.title = Text.Escape(Member.name);
         currentLevelText.text = Texts.Get("UI/Requires level x", level);
         nextLevelText.text = Texts.Get("UI/Requires level x", level + 1);
-        upgradePointsText.text = $"{Screen.GetNumberOfSkillUpgradePoints()}";
+        upgradePointsText.text = $"{Gui.GetNumberOfSkillUpgradePoints()}";
         upgradeCostPointsText.text = Texts.Get("UI/COST_X_POINTS", SkillRunes.GetUpgradeCost(level));
         currentSkillInfoPopup.Init(baseSkill, Member);
-        if (canGrow)
+        if (canUpgrade)
             nextLevelSkillInfoPopup.Init(baseSkill, WithBetterSkills(Member));
     }
 
@@ -67,18 +67,18 @@ public class SkillUpgradeManagerUi : Component
     public void UpgradeButton_Click()
     {
         int level = Member.GetSkillLevel(baseSkill), cost = SkillRunes.GetUpgradeCost(level);
-        if (Screen.GetNumberOfSkillUpgradePoints() < cost)
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_SKILL_UPGARDE_RUNE"));
+        if (Gui.GetNumberOfSkillUpgradePoints() < cost)
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_SKILL_UPGARDE_RUNE"));
         else if (level >= baseSkill.GetMaxLevel())
             return;
         else if (Member.level < level + 1)
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/CHARACTER_LEVEL_LOWER_THAN_SKILL"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/CHARACTER_LEVEL_LOWER_THAN_SKILL"));
         else
         {
             AudioManager2.UiCommonClick();
             Bag.RemoveItemById(SkillRunes.Rune, cost);
             Member.UpgradeSkill(baseSkill);
-            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_UPGRADED", GuiManager.HighlightName(baseSkill.GetSkillName()), level + 1));
+            Gui.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_UPGRADED", GuiManager.HighlightName(baseSkill.GetSkillName()), level + 1));
             GameEvents.Raise(new SkillImproved());
             UpdateUi();
         }
@@ -88,7 +88,7 @@ public class SkillUpgradeManagerUi : Component
     {
         AudioManager2.UiCommonClick();
         skillUpgradePopupGo.Vanish();
-        Screen.CharacterSheetUpdateSkillsTab();
+        Gui.CharacterSheetUpdateSkillsTab();
     }
 
     // ---- Forgetting ----
@@ -96,7 +96,7 @@ public class SkillUpgradeManagerUi : Component
     public void OpenForgetAreYouSurePopup(BaseSkill skill)
     {
         AudioManager2.UiCommonClick();
-        Screen.HideSkillInfoPopup();
+        Gui.HideSkillInfoPopup();
         forgetBaseSkill = skill;
         forgetSkillAreYouSurePopupSkillImage.sprite = "Skills/" + skill.image;
         forgetSkillAreYouSurePopupGo.Appear();
@@ -113,7 +113,7 @@ public class SkillUpgradeManagerUi : Component
         if (CombatManagerUi.IsInCombat())
             CombatManagerUi.instance!.FillSkillBar();
         forgetSkillAreYouSurePopupGo.Vanish();
-        Screen.CharacterSheetUpdateSkillsTab();
+        Gui.CharacterSheetUpdateSkillsTab();
     }
 
     public void ForgetNoButton_Click()

@@ -6,7 +6,7 @@ namespace Pell2;
 public partial class TrialsManager
 {
     const int maxAttemptsPerDay = 3;
-    static readonly TimeSpan betweenResets = TimeSpan.FromMinutes(1380);
+    static readonly TimeSpan timeBetweenResets = TimeSpan.FromMinutes(1380);
 
     /// <summary>Field names are the save format.</summary>
     public class TrialsData
@@ -30,9 +30,9 @@ public partial class TrialsManager
         public void BeginDay(DateTime now)
         {
             if (attemptsResetAt < now)
-                (numberOfAttemptsToday, attemptsResetAt) = (0, now + betweenResets);
-            else if (attemptsResetAt > now + betweenResets)
-                attemptsResetAt = now + betweenResets;
+                (numberOfAttemptsToday, attemptsResetAt) = (0, now + timeBetweenResets);
+            else if (attemptsResetAt > now + timeBetweenResets)
+                attemptsResetAt = now + timeBetweenResets;
         }
     }
 

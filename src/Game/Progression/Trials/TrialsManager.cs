@@ -46,8 +46,8 @@ public partial class TrialsManager : Component
     IEnumerator<Wait?> ShowNextFight()
     {
         yield return Wait.EndOfFrame;
-        float poster = elementsContainerTransform.currentSize.X / GetLastLevelIndex();
-        posterArea.offset = (Data.GetHighestLevelCompleted() + 0.5f) * poster - posterArea.Get<Widget>()!.currentSize.X / 2;
+        float posterWidth = elementsContainerTransform.currentSize.X / GetLastLevelIndex();
+        posterArea.offset = (Data.GetHighestLevelCompleted() + 0.5f) * posterWidth - posterArea.Get<Widget>()!.currentSize.X / 2;
     }
 
     public void ClosePanelClick()
@@ -78,11 +78,11 @@ public partial class TrialsManager : Component
     {
         DateTime now = GlobalGameManager.GetCurrentDateTime(isLocal: true);
         Data.BeginDay(now);
-        int left = Data.GetAttemptsLeftToday();
-        attemptsLeftAtPopupText.text = left == 0 ? GlobalGameManager.Countdown(Data.attemptsResetAt - now)
-            : $"{Texts.Get("UI/Attempts left today")}: {left}";
+        int remaining = Data.GetAttemptsLeftToday();
+        attemptsLeftAtPopupText.text = remaining == 0 ? GlobalGameManager.Countdown(Data.attemptsResetAt - now)
+            : $"{Texts.Get("UI/Attempts left today")}: {remaining}";
         for (int i = 0; i < tickets.Count; i++)
-            tickets[i].alpha = i < tickets.Count - left ? 0.25f : 1;
+            tickets[i].alpha = i < tickets.Count - remaining ? 0.25f : 1;
     }
 
     // ---- To the arena ----
@@ -160,7 +160,7 @@ public partial class TrialsManager : Component
 /// <summary>The poster of a trial. Won trials have a stamp, locked ones show the back of the poster, and the last one is blank.</summary>
 public class TrialsElementUi : Component
 {
-    const float MostTurn = 2;
+    const float MaxTurn = 2;
 
     public Text levelText, completedCountText, enemyNamesText;
     public GameObject unlockedContGo, lockedContGo, soonContGo, stampGo;
@@ -170,10 +170,10 @@ public class TrialsElementUi : Component
 
     int level;
 
-    public void Init(int number)
+    public void Init(int newLevel)
     {
-        level = number;
-        Get<Widget>()!.turn = MathF.Sin(number * 2.4f) * MostTurn;   // irregular, like paper pinned by hand
+        level = newLevel;
+        Get<Widget>()!.turn = MathF.Sin(newLevel * 2.4f) * MaxTurn;   // irregular, like paper pinned by hand
         if (level < TrialsManager.GetLastLevelIndex())
         {
             levelText.text = Texts.Get("UI/Requires level x", level);
@@ -192,14 +192,14 @@ public class TrialsElementUi : Component
     {
         TrialsManager.TrialsData data = Game.dailyBossData;
         bool isUnlocked = data.IsUnlocked(level), isLast = level == TrialsManager.GetLastLevelIndex();
-        int won = data.GetLevelCompletedAmount(level);
+        int victories = data.GetLevelCompletedAmount(level);
         unlockedContGo.SetActive(isUnlocked && !isLast);
         lockedContGo.SetActive(!isUnlocked);
         soonContGo.SetActive(isUnlocked && isLast);
         opponents.alpha = isUnlocked ? 1 : 0.12f;   // shines through the paper
         levelText.Get<Fader>()!.alpha = isUnlocked ? 1 : 0.35f;
-        stampGo.SetActive(won > 0);
-        completedCountText.text = Texts.Get("UI/Completed x times", won);
+        stampGo.SetActive(victories > 0);
+        completedCountText.text = Texts.Get("UI/Completed x times", victories);
         startButton.isPressable = TrialsManager.CanStart;
         startButton.isBright = level == data.GetHighestLevelCompleted() + 1;
     }

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>The bin. Asks before it destroys a stack, a rare item or equipped gear. Protected items have to be dropped five times in a row.</summary>
 public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 {
-    const int Refusals = 4;
+    const int MaxRefusals = 4;
 
     Item? lastItemDropped;
     int sameItemDropTimes;
@@ -47,7 +47,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
             return false;
         }
-        if (sameItemDropTimes > Refusals && item.id != SecondCharacter.ReviveElixir)   // needed to wake the companion who has the only key
+        if (sameItemDropTimes > MaxRefusals && item.id != SecondCharacter.ReviveElixir)   // needed to wake the companion who has the only key
         {
             (lastItemDropped, sameItemDropTimes) = (null, 0);
             return true;
@@ -59,7 +59,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     /// <summary>The first door of the chapel requires a weapon, and there is only one before it.</summary>
     static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
         && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values))
-            .Count(own => ItemManager.IsWeapon(own.itemType)) == 1;
+            .Count(other => ItemManager.IsWeapon(other.itemType)) == 1;
 }
 
 /// <summary>

@@ -16,7 +16,7 @@ public class InventoryDragElement : Component
     /// <summary>True once the item has left the sheet, which then slides out of view.</summary>
     [NotSerialized] public bool isDraggedToWorld;
 
-    Vector2 leftSheetAt;
+    Vector2 sheetExitPosition;
 
     Picture Image => Get<Picture>()!;
 
@@ -26,22 +26,22 @@ public class InventoryDragElement : Component
             Image.isHidden = true;
     }
 
-    public void Begin(Item carried, ItemPlace from, Vector2 point)
+    public void Begin(Item newItem, ItemPlace from, Vector2 point)
     {
-        (item, draggedFrom, fromNumber, isDraggedToWorld) = (carried, from, from.number, false);
-        (Image.sprite, Image.isHidden, Image.tint) = ("Items/" + carried.image, false, Colour.White);
+        (item, draggedFrom, fromNumber, isDraggedToWorld) = (newItem, from, from.number, false);
+        (Image.sprite, Image.isHidden, Image.tint) = ("Items/" + newItem.image, false, Colour.White);
         Get<Widget>()!.scale = new(CarriedScale);
         MoveTo(point);
     }
 
     public void MoveTo(Vector2 point) => Get<Widget>()!.screenPosition = point;
 
-    public void LeaveSheet() => (isDraggedToWorld, leftSheetAt) = (true, Pointer.position);
+    public void LeaveSheet() => (isDraggedToWorld, sheetExitPosition) = (true, Pointer.position);
 
     /// <summary>
     /// True if the item is dropped near the point where it left the sheet. Its target is then searched straight ahead of the party.
     /// </summary>
-    public bool IsAutoTargeted(Vector2 point) => Vector2.Distance(point, leftSheetAt) < Engine.Screen.size.Y / 8;
+    public bool IsAutoTargeted(Vector2 point) => Vector2.Distance(point, sheetExitPosition) < Engine.Screen.size.Y / 8;
 
     /// <summary>Red while the item is over the bin.</summary>
     public void Tint(Colour tint) => Image.tint = tint;

@@ -20,10 +20,10 @@ public class InventoryPageManagerUi : Component
     readonly List<Borrower> borrowers = [];
 
     /// <summary>Moves the bag into the panel that opens. The panel handles double taps on items, and defines which items it can't use.</summary>
-    public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isOfNoUse = null)
+    public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isUnusable = null)
     {
         borrowers.RemoveAll(borrower => borrower.container == container);
-        borrowers.Add(new(container, whenTappedTwice, isOfNoUse ?? (_ => false)));
+        borrowers.Add(new(container, whenTappedTwice, isUnusable ?? (_ => false)));
         MoveToUppermost();
     }
 

@@ -11,7 +11,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
 
     ItemPlace Place => Get<ItemPlace>()!;
     static InventoryDragElement Drag => InventoryDragElement.instance!;
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     public void PointerClick(Vector2 point)
     {
@@ -23,12 +23,12 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else
-            Screen.ShowItemInfo(Get<Slot>()!, tapped, Place.clickSource, Place.number);
+            Gui.ShowItemInfo(Get<Slot>()!, tapped, Place.clickSource, Place.number);
     }
 
     public bool DragBegin(Vector2 point)
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         if (item == null || Drag.item != null || !Place.mayBeCarried)
             return false;
         LootOverlayManager.instance?.CloseAll();
@@ -45,9 +45,9 @@ public class ItemDraggable : Component, IPressable, IDraggable
         {
             if (Drag.item != null)
                 WorldDragAndDrop.At(point, Drag);
-            Screen.CloseInventoryPanelAfterWorldDragCompleted();
+            Gui.CloseInventoryPanelAfterWorldDragCompleted();
         }
         Drag.ClearDraggableItem();
-        Screen.UpdateBagAndSheet();
+        Gui.UpdateBagAndSheet();
     }
 }

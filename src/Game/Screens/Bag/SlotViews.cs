@@ -7,9 +7,9 @@ static class SlotViews
     public static void Show(this Slot slot, Item? item, int amount = 1, bool hasNameBeside = false)
     {
         slot.Clear();
-        Widget place = slot.Get<Widget>()!;
-        place.explainsAbove = true;
-        place.tooltipText = item == null || hasNameBeside ? "" : item.isStatsHidden ? item.GetItemTypeText() : item.GetColoredName();
+        Widget widget = slot.Get<Widget>()!;
+        widget.explainsAbove = true;
+        widget.tooltipText = item == null || hasNameBeside ? "" : item.isStatsHidden ? item.GetItemTypeText() : item.GetColoredName();
         if (item == null)
             return;
         slot.sprite = "Items/" + item.image;
@@ -19,6 +19,6 @@ static class SlotViews
         slot.rarity = item.GetColor();
         slot.tier = item.tier;
         slot.sockets = item.numberOfSockets;
-        slot.filledSockets = item.socketIds.Count(gem => gem != 0);
+        slot.filledSockets = item.socketIds.Count(socketId => socketId != 0);
     }
 }

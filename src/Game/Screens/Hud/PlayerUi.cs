@@ -137,15 +137,15 @@ public class PlayerUi : Component, IDropTarget
         InventoryDragElement drag = InventoryDragElement.instance!;
         if (drag is not { item: { } item, draggedFrom: InventoryDropzone })
             return;
-        GuiManager screen = GuiManager.instance!;
-        screen.CloseInventoryPanelAfterWorldDragCompleted();
+        GuiManager gui = GuiManager.instance!;
+        gui.CloseInventoryPanelAfterWorldDragCompleted();
         drag.ClearDraggableItem();
-        screen.openedCharacterSheet = character;
+        gui.openedCharacterSheet = character;
         if (item.IsSalvagable())
-            screen.EquipItemOnOpenedCharacter(item, drag.fromNumber, gearNumber: 1);
+            gui.EquipItemOnOpenedCharacter(item, drag.fromNumber, gearNumber: 1);
         else
             ItemUse.Use(item, drag.fromNumber);
-        screen.openedCharacterSheet = null;
+        gui.openedCharacterSheet = null;
     }
 
     public void ShowPulsatingArrow() => pulsatingArrowGo.SetActive(character != null);

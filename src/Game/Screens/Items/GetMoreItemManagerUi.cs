@@ -23,19 +23,19 @@ public class GetMoreItemManagerUi : Component
         itemImage.Show(item);
         howToText.text = Texts.Get("UI/HOW_TO_GET_MORE_X", item.GetColoredName());
         ItemSource sources = ItemSources.Of(item);
-        foreach (GameObject place in getMorePlaces.Children)
-            place.SetActive(sources.HasFlag(Enum.Parse<ItemSource>(place.name)));
-        getMorePlaces.SetActive(getMorePlaces.Children.Any(place => place.activeSelf));
-        Offer(getMorePanelShopButton, sources.HasFlag(ItemSource.Shop));
-        Offer(getMorePanelTorturerButton, sources.HasFlag(ItemSource.Showman));
+        foreach (GameObject source in getMorePlaces.Children)
+            source.SetActive(sources.HasFlag(Enum.Parse<ItemSource>(source.name)));
+        getMorePlaces.SetActive(getMorePlaces.Children.Any(source => source.activeSelf));
+        ShowSourceButton(getMorePanelShopButton, sources.HasFlag(ItemSource.Shop));
+        ShowSourceButton(getMorePanelTorturerButton, sources.HasFlag(ItemSource.Showman));
         panelGo.Appear();
     }
 
-    static void Offer(Button way, bool hasIt)
+    static void ShowSourceButton(Button button, bool isAvailable)
     {
-        way.gameObject.SetActive(hasIt);
-        way.isPressable = Game.isShopUnlocked;
-        way.Get<Widget>()!.tooltip = Game.isShopUnlocked ? "" : "UI/MENU_STORE2_LOCKED";
+        button.gameObject.SetActive(isAvailable);
+        button.isPressable = Game.isShopUnlocked;
+        button.Get<Widget>()!.tooltip = Game.isShopUnlocked ? "" : "UI/MENU_STORE2_LOCKED";
     }
 
     public void ClosePanel()

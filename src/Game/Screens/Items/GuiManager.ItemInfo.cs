@@ -3,7 +3,7 @@ namespace Pell2;
 // Item cards: one next to the selected slot, and one for the equipped item to compare with.
 public partial class GuiManager
 {
-    const float WornAtX = 246, ComparedAtX = 750, ComparedAtY = -40, FromScreenEdge = 15;
+    const float EquippedCardX = 246, ComparedCardX = 750, ComparisonY = -40, ScreenMargin = 15;
 
     public ItemInfoPopupUi itemInfoPopupInventory, itemInfoPopupCompareLeft;
 
@@ -15,18 +15,18 @@ public partial class GuiManager
     /// <summary>
     /// Position of a card that doesn't cover the slot: to its right, or to its left if the slot is on the right side of the screen.
     /// </summary>
-    Vector2 BesideSlot(Widget slot)
+    Vector2 GetCardPosition(Widget slot)
     {
         Vector2 corner = slot.ToScreen(new(0, 1));
         float scale = MainCanvas.scaleFactor;
         bool isFarRight = corner.X > 0.6f * Engine.Screen.size.X;
-        float width = isFarRight ? -itemInfoPopupInventory.Get<Widget>()!.size.X - 12 : slot.currentSize.X + 12;
-        return corner + new Vector2(width, 10) * scale;
+        float offsetX = isFarRight ? -itemInfoPopupInventory.Get<Widget>()!.size.X - 12 : slot.currentSize.X + 12;
+        return corner + new Vector2(offsetX, 10) * scale;
     }
 
     public void ShowItemInfo(Slot slot, Item item, ItemInfoPopupUi.ClickSource clickSource, int number = 0)
     {
-        ShowItemInfo(item, BesideSlot(slot.Get<Widget>()!), clickSource, number);
+        ShowItemInfo(item, GetCardPosition(slot.Get<Widget>()!), clickSource, number);
         chosenSlot = slot;
         slot.isChosen = itemInfoPopupInventory.gameObject.activeSelf;
     }
@@ -53,9 +53,9 @@ public partial class GuiManager
     static void SetPopupPosition(ItemInfoPopupUi popup)
     {
         Widget card = popup.Get<Widget>()!;
-        float room = popup.gameObject.parent!.Get<Widget>()!.currentSize.Y - FromScreenEdge, height = card.currentSize.Y;
-        card.scale = new(Math.Min(1, room / height));
-        card.position = card.position with { Y = Math.Clamp(card.position.Y, Math.Min(0, height - room), 0) };
+        float maxHeight = popup.gameObject.parent!.Get<Widget>()!.currentSize.Y - ScreenMargin, height = card.currentSize.Y;
+        card.scale = new(Math.Min(1, maxHeight / height));
+        card.position = card.position with { Y = Math.Clamp(card.position.Y, Math.Min(0, height - maxHeight), 0) };
     }
 
     public void HideItemInfo(bool isSoundNeeded)
@@ -72,14 +72,14 @@ public partial class GuiManager
 
     public void ShowComparePopups(Item item, int gearSlot)
     {
-        if (GetCompareItemForPosition(item, gearSlot) is { } worn)
+        if (GetCompareItemForPosition(item, gearSlot) is { } equippedItem)
         {
             itemInfoPopupCompareLeft.gameObject.SetActive(true);
-            itemInfoPopupCompareLeft.Init(worn, 0, ItemInfoPopupUi.ClickSource.Compare);
-            itemInfoPopupCompareLeft.Get<Widget>()!.position = new(WornAtX, ComparedAtY);
+            itemInfoPopupCompareLeft.Init(equippedItem, 0, ItemInfoPopupUi.ClickSource.Compare);
+            itemInfoPopupCompareLeft.Get<Widget>()!.position = new(EquippedCardX, ComparisonY);
             SetPopupPosition(itemInfoPopupCompareLeft);
         }
-        itemInfoPopupInventory.Get<Widget>()!.position = new(ComparedAtX, ComparedAtY);
+        itemInfoPopupInventory.Get<Widget>()!.position = new(ComparedCardX, ComparisonY);
         SetPopupPosition(itemInfoPopupInventory);
     }
 

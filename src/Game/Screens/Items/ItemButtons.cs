@@ -34,7 +34,7 @@ public static class ItemButtons
     static readonly Ability[] chests = [Ability.LUCKY_CHEST, Ability.DAILY_CHEST, Ability.REBIRTH_CONTEST_CHEST, Ability.LOCKED_GEAR_CHEST];
 
     /// <summary>Items that can be used anywhere, even if nothing happens.</summary>
-    static readonly Ability[] curios =
+    static readonly Ability[] usableAnywhere =
     [
         Ability.MAP, Ability.FORGE_RECIPE, Ability.NOTE, Ability.RESET_DAILY_DUNGEON_TIMER, Ability.RESURRECT, Ability.ARTIFACT,
         Ability.FIREWORKS, Ability.MINI_ENEMY, Ability.WARP_STONE, Ability.ABILITY_BOOK, Ability.PLAYER_POI_MAKER,
@@ -42,45 +42,45 @@ public static class ItemButtons
 
     static readonly (From from, ItemButton button, Func<Item, ItemSituation, bool> isShown)[] rules =
     [
-        (From.Inventory,        PutIntoStorage,          (item, now) => now.isStorageChestOpen),
-        (From.Inventory,        SellToNpc,               (item, now) => now.isNpcPanelOpen && item.IsSellable()),
-        (From.Inventory,        PutIntoForge,            (item, now) => now.isCraftTabOpen && item.isTrashable && now.isArcaneBoxFound),
-        (From.Inventory,        UseItem,                 (item, now) => IsForTheForge(item) && !now.isCraftTabOpen && now.isArcaneBoxFound),
-        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.TeleportStone && now.IsNoTraderOrForge),
-        (From.Inventory,        Compare,                 (item, now) => IsGear(item) && now.IsNothingOpen && now.isWornFirst),
-        (From.Inventory,        CompareSecond,           (item, now) => IsJewellery(item) && now.IsNothingOpen && now.isWornSecond),
-        (From.Inventory,        EquipLeft,               (item, now) => IsGear(item) && now.IsNothingOpen),
-        (From.Inventory,        EquipLeft2,              (item, now) => IsJewellery(item) && now.IsNothingOpen),
+        (From.Inventory,        PutIntoStorage,          (item, situation) => situation.isStorageChestOpen),
+        (From.Inventory,        SellToNpc,               (item, situation) => situation.isNpcPanelOpen && item.IsSellable()),
+        (From.Inventory,        PutIntoForge,            (item, situation) => situation.isCraftTabOpen && item.isTrashable && situation.isArcaneBoxFound),
+        (From.Inventory,        UseItem,                 (item, situation) => IsForgeItem(item) && !situation.isCraftTabOpen && situation.isArcaneBoxFound),
+        (From.Inventory,        UseItem,                 (item, situation) => item.specialAbility == Ability.TeleportStone && situation.IsNoTraderOrForge),
+        (From.Inventory,        Compare,                 (item, situation) => IsGear(item) && situation.IsNothingOpen && situation.isWornFirst),
+        (From.Inventory,        CompareSecond,           (item, situation) => IsJewellery(item) && situation.IsNothingOpen && situation.isWornSecond),
+        (From.Inventory,        EquipLeft,               (item, situation) => IsGear(item) && situation.IsNothingOpen),
+        (From.Inventory,        EquipLeft2,              (item, situation) => IsJewellery(item) && situation.IsNothingOpen),
         (From.Inventory,        Upgrade,                 CanBeUpgraded),
-        (From.Inventory,        OpenChest,               (item, now) => chests.Contains(item.specialAbility)),
-        (From.Inventory,        OpenChestMultiple,       (item, now) => item.specialAbility == Ability.LUCKY_CHEST && now.amount >= 10),
-        (From.Inventory,        OpenChestMultipleSecond, (item, now) => item.specialAbility == Ability.LUCKY_CHEST && now.amount >= 100),
-        (From.Inventory,        UseItem,                 (item, now) => curios.Contains(item.specialAbility)),
-        (From.Inventory,        ReadItem,                (item, now) => item.specialAbility is Ability.READABLE_BOOK or Ability.READABLE_RECIPE_BOOK or Ability.DigTreasureMap),
-        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillBook && now.IsNothingOpen),
-        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillScroll && now.IsNothingOpen),
-        (From.Inventory,        UseItem,                 (item, now) => item.itemType == Kind.CONSUMABLE && now.IsNothingOpen),
-        (From.Inventory,        UseItem,                 (item, now) => item.itemType == Kind.ENEMY_SOUL && now.IsNoTraderOrForge),
-        (From.Inventory,        UseItem,                 (item, now) => IsForTheCamp(item) && now.IsNoTraderOrForge && now.isRestCompleted),
-        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.RebirthElixir && now.IsNothingOpen),
-        (From.Inventory,        GetMore,                 (item, now) => now.canGetMore),
-        (From.ForgeResult,      GetMore,                 (item, now) => now.canGetMore),
+        (From.Inventory,        OpenChest,               (item, situation) => chests.Contains(item.specialAbility)),
+        (From.Inventory,        OpenChestMultiple,       (item, situation) => item.specialAbility == Ability.LUCKY_CHEST && situation.amount >= 10),
+        (From.Inventory,        OpenChestMultipleSecond, (item, situation) => item.specialAbility == Ability.LUCKY_CHEST && situation.amount >= 100),
+        (From.Inventory,        UseItem,                 (item, situation) => usableAnywhere.Contains(item.specialAbility)),
+        (From.Inventory,        ReadItem,                (item, situation) => item.specialAbility is Ability.READABLE_BOOK or Ability.READABLE_RECIPE_BOOK or Ability.DigTreasureMap),
+        (From.Inventory,        UseItem,                 (item, situation) => item.specialAbility == Ability.SkillBook && situation.IsNothingOpen),
+        (From.Inventory,        UseItem,                 (item, situation) => item.specialAbility == Ability.SkillScroll && situation.IsNothingOpen),
+        (From.Inventory,        UseItem,                 (item, situation) => item.itemType == Kind.CONSUMABLE && situation.IsNothingOpen),
+        (From.Inventory,        UseItem,                 (item, situation) => item.itemType == Kind.ENEMY_SOUL && situation.IsNoTraderOrForge),
+        (From.Inventory,        UseItem,                 (item, situation) => IsForTheCamp(item) && situation.IsNoTraderOrForge && situation.isRestCompleted),
+        (From.Inventory,        UseItem,                 (item, situation) => item.specialAbility == Ability.RebirthElixir && situation.IsNothingOpen),
+        (From.Inventory,        GetMore,                 (item, situation) => situation.canGetMore),
+        (From.ForgeResult,      GetMore,                 (item, situation) => situation.canGetMore),
         (From.CharacterSheet,   Upgrade,                 CanBeUpgraded),
-        (From.CharacterSheet,   Remove,                  (item, now) => IsGear(item)),
-        (From.StorageChest,     GetFromStorage,          (item, now) => now.isStorageChestOpen),
-        (From.NpcInventory,     BuyFromNpc,              (item, now) => now.isNpcPanelOpen),
-        (From.LootSelectPanel,  PickUpFromLoot,          (item, now) => true),
+        (From.CharacterSheet,   Remove,                  (item, situation) => IsGear(item)),
+        (From.StorageChest,     GetFromStorage,          (item, situation) => situation.isStorageChestOpen),
+        (From.NpcInventory,     BuyFromNpc,              (item, situation) => situation.isNpcPanelOpen),
+        (From.LootSelectPanel,  PickUpFromLoot,          (item, situation) => true),
     ];
 
     static bool IsGear(Item item) => item.IsSalvagable();
     static bool IsJewellery(Item item) => item.itemType is Kind.RING or Kind.NECKLACE;
-    static bool IsForTheForge(Item item) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM;
+    static bool IsForgeItem(Item item) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM;
     public static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
 
-    static bool CanBeUpgraded(Item item, ItemSituation now) =>
-        now.isArcaneBoxFound && now.isCraftTierCompleted
+    static bool CanBeUpgraded(Item item, ItemSituation situation) =>
+        situation.isArcaneBoxFound && situation.isCraftTierCompleted
         && item.tier < TierUpgrade.MaximumTierLevelForEquipments && TierUpgrade.IsRareEnough(item) && IsGear(item);
 
-    public static HashSet<ItemButton> For(Item item, From from, ItemSituation now) =>
-        rules.Where(rule => rule.from == from && rule.isShown(item, now)).Select(rule => rule.button).ToHashSet();
+    public static HashSet<ItemButton> For(Item item, From from, ItemSituation situation) =>
+        rules.Where(rule => rule.from == from && rule.isShown(item, situation)).Select(rule => rule.button).ToHashSet();
 }

@@ -12,7 +12,7 @@ public class ItemInfoPopupUi : Component
         CombatUi, CombatWinLoot, SeasonReward, MissionReward,
     }
 
-    static readonly Colour Unknown = Colour.Parse("9D9D9D");
+    static readonly Colour UnknownColour = Colour.Parse("9D9D9D");
 
     public GameObject wornNowText;
     public Slot itemImage;
@@ -26,12 +26,12 @@ public class ItemInfoPopupUi : Component
     [NotSerialized] public int slotId;
     [NotSerialized] public ClickSource clickSource;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
     bool IsReward => clickSource is ClickSource.SeasonReward or ClickSource.MissionReward or ClickSource.SideQuestRewardUi;
 
-    public void Init(Item shown, int shownSlot, ClickSource source)
+    public void Init(Item newItem, int newSlotId, ClickSource source)
     {
-        (item, slotId, clickSource) = (shown, shownSlot, source);
+        (item, slotId, clickSource) = (newItem, newSlotId, source);
         UpdateElements();
     }
 
@@ -40,28 +40,28 @@ public class ItemInfoPopupUi : Component
     void UpdateElements()
     {
         bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable();
-        bool isNamedAfterItsKind = item.isGenerated && !PlayerSettings.AreGearNamesShown;
+        bool isTypeShownAsName = item.isGenerated && !PlayerSettings.AreGearNamesShown;
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item, hasNameBeside: true);
         if (item.specialAbility == Item.SpecialAbility.SkillBook
             && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school have the same picture
-        itemImage.rarity ??= Unknown;
+        itemImage.rarity ??= UnknownColour;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
-        Say(itemTypeText, item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
-            : isGear && isKnown && !isNamedAfterItsKind ? item.GetItemTypeText() : "");
+        SetText(itemTypeText, item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
+            : isGear && isKnown && !isTypeShownAsName ? item.GetItemTypeText() : "");
 
-        Say(damageText, isKnown ? GetDamageText() : "");
-        Say(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");
-        Say(additionalAbilitiesText, isKnown ? item.GetAdditionalAbilitiesText() : "");
-        Say(scaleWithAttributeText, isKnown ? GetAttributeScale() : "");
-        Say(descriptionText, isKnown ? item.GetDescription() : Texts.Get("ItemDesc/Item_hidden"));
+        SetText(damageText, isKnown ? GetDamageText() : "");
+        SetText(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");
+        SetText(additionalAbilitiesText, isKnown ? item.GetAdditionalAbilitiesText() : "");
+        SetText(scaleWithAttributeText, isKnown ? GetAttributeScale() : "");
+        SetText(descriptionText, isKnown ? item.GetDescription() : Texts.Get("ItemDesc/Item_hidden"));
         ShowSockets(isKnown ? item.numberOfSockets : 0);
 
-        Say(levelText, GetLevelText());
-        Say(rarityText, isKnown ? item.GetColoredRarity() : "");
-        Say(valueText, GetValueText());
-        Say(gearScoreText, isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
+        SetText(levelText, GetLevelText());
+        SetText(rarityText, isKnown ? item.GetColoredRarity() : "");
+        SetText(valueText, GetValueText());
+        SetText(gearScoreText, isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
         ShowChanges(1);
         ShowButtons();
     }
@@ -71,27 +71,27 @@ public class ItemInfoPopupUi : Component
     /// </summary>
     void ShowChanges(int gearNumber)
     {
-        Character[] wearers = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
+        Character[] members = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
         {
-            ClickSource.Inventory when Screen.openedCharacterSheet is { } reader => [reader],
+            ClickSource.Inventory when Gui.openedCharacterSheet is { } openedMember => [openedMember],
             ClickSource.NpcInventory => [.. Party.GetCharacters()],
             _ => [],
         };
         if (clickSource == ClickSource.Inventory)
-            Pictures.Prepare(wearers.Select(wearer => EquipmentRules.TryOn(wearer, item, gearNumber).GetFigurePicture()));   // drawn in advance
-        string tooEarly = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
-        Say(changesText, string.Join('\n',
-            from wearer in wearers
-            let isTooEarly = clickSource == ClickSource.NpcInventory && item.level > wearer.level
-            group Text.Escape(wearer.name) by isTooEarly ? tooEarly : GuiManager.GetChangesBy(wearer, item, gearNumber) into names
+            Pictures.Prepare(members.Select(member => EquipmentRules.TryOn(member, item, gearNumber).GetFigurePicture()));   // drawn in advance
+        string levelWarning = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
+        SetText(changesText, string.Join('\n',
+            from member in members
+            let isLevelTooLow = clickSource == ClickSource.NpcInventory && item.level > member.level
+            group Text.Escape(member.name) by isLevelTooLow ? levelWarning : GuiManager.GetChangesBy(member, item, gearNumber) into names
             where names.Key != ""
-            select $"{(wearers.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
+            select $"{(members.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
     }
 
     /// <summary>Hides empty texts, so that they leave no gap.</summary>
-    static void Say(Text text, string words)
+    static void SetText(Text text, string value)
     {
-        text.text = words.TrimEnd();
+        text.text = value.TrimEnd();
         text.gameObject.SetActive(text.text != "");
     }
 
@@ -112,11 +112,11 @@ public class ItemInfoPopupUi : Component
         if (clickSource == ClickSource.CombatUi)
             return "";
         string level = item.level == 0 ? "" : Texts.Get("UI/Requires level x", item.level);
-        string price = item.actionCost == 0 || ItemButtons.IsForTheCamp(item)
+        string cost = item.actionCost == 0 || ItemButtons.IsForTheCamp(item)
             || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot
             ? ""
             : $"{Texts.Get(item.IsSalvagable() ? "UI/Equip" : "UI/Use")}: {item.actionCost} {Texts.Get("UI/AP")}";
-        return $"{level}\n{price}".Trim();
+        return $"{level}\n{cost}".Trim();
     }
 
     string GetValueText()
@@ -126,11 +126,11 @@ public class ItemInfoPopupUi : Component
         int value = clickSource == ClickSource.NpcInventory && !NpcManagerUi.instance!.IsBuybackActive
             ? item.GetSellValueForBuy()
             : item.GetSellValue();
-        return $"{Texts.Get(IsOneOfMany ? "UI/Value of each" : "UI/Value")}: {Texts.Get("UI/x gold", value)}";
+        return $"{Texts.Get(IsInStack ? "UI/Value of each" : "UI/Value")}: {Texts.Get("UI/x gold", value)}";
     }
 
     /// <summary>True if the item is part of a stack, in the bag or at a trader's.</summary>
-    bool IsOneOfMany => clickSource switch
+    bool IsInStack => clickSource switch
     {
         ClickSource.Inventory    => Bag.inventory.AmountAt(slotId) > 1,
         ClickSource.NpcInventory => NpcManagerUi.instance!.Shelf.AmountAt(slotId) > 1,
@@ -150,35 +150,35 @@ public class ItemInfoPopupUi : Component
 
     void ShowButtons()
     {
-        HashSet<ItemButton> offered = ItemButtons.For(item, clickSource, Screen.GetSituation(item));
+        HashSet<ItemButton> availableButtons = ItemButtons.For(item, clickSource, Gui.GetSituation(item));
         bool isAnyShown = false;
         foreach (Button button in buttonsContainerGo.GetAllBelow<Button>())
         {
-            bool isOffered = Enum.TryParse(button.name, out ItemButton kind) && offered.Contains(kind);
-            button.gameObject.SetActive(isOffered);
-            isAnyShown |= isOffered;
+            bool isAvailable = Enum.TryParse(button.name, out ItemButton itemButton) && availableButtons.Contains(itemButton);
+            button.gameObject.SetActive(isAvailable);
+            isAnyShown |= isAvailable;
         }
         buttonsContainerGo.SetActive(isAnyShown);
     }
 
     // ---- Actions ----
 
-    public void EquipSlot1() => Screen.EquipItemOnOpenedCharacter(item, slotId, 1);
-    public void EquipSlot2() => Screen.EquipItemOnOpenedCharacter(item, slotId, 2);
+    public void EquipSlot1() => Gui.EquipItemOnOpenedCharacter(item, slotId, 1);
+    public void EquipSlot2() => Gui.EquipItemOnOpenedCharacter(item, slotId, 2);
     public void Compare_Click() => Compare(1);
     public void CompareSecond_Click() => Compare(2);
 
     void Compare(int gearNumber)
     {
         ShowChanges(gearNumber);
-        Screen.ShowComparePopups(item, gearNumber);
+        Gui.ShowComparePopups(item, gearNumber);
         AudioManager2.DecorativeElelmentClick();
     }
 
     public void Unequip()
     {
-        Screen.HideItemInfo(false);
-        if (Bag.HasRoomFor(1) && CombatManagerUi.IsAbleToEquipItem(item) && Screen.TakeOff((SlotId)slotId))
+        Gui.HideItemInfo(false);
+        if (Bag.HasRoomFor(1) && CombatManagerUi.IsAbleToEquipItem(item) && Gui.TakeOff((SlotId)slotId))
             AudioManager2.UiItemPositionChange();
     }
 
@@ -190,17 +190,17 @@ public class ItemInfoPopupUi : Component
     public void GetFromStorage() => StorageChestManager.instance!.TakeOut(item, slotId);
 
     public void UpgradeButton_Click() => MagicForgeManager.instance!.OpenTierUpgradePopupFromCharacterSheet(
-        clickSource == ClickSource.CharacterSheet ? new(item, Screen.openedCharacterSheet, (SlotId)slotId) : new(item));
+        clickSource == ClickSource.CharacterSheet ? new(item, Gui.openedCharacterSheet, (SlotId)slotId) : new(item));
 
     public void GetMoreButton_Click()
     {
         GetMoreItemManagerUi.instance!.OpenPanel(item);
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
     }
 
     public void UseItem()
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         ItemUse.Use(item, slotId);
     }
 }

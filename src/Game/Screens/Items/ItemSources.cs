@@ -16,7 +16,7 @@ public static class ItemSources
     const int Food = ItemManager.ITEM_ID_FOOD;
 
     /// <summary>Exceptions from <c>Usual</c>: each matching row removes sources, or adds one that only few items have.</summary>
-    static readonly (Func<Item, bool> isAbout, ItemSource lacks, ItemSource has)[] rules =
+    static readonly (Func<Item, bool> matches, ItemSource removed, ItemSource added)[] rules =
     [
         (item => item.itemType == Item.ItemType.REST_CONSUMABLE,      Wilds,                               None),
         (item => IsSkill(item),                                       Wilds | Shop | Showman,              None),
@@ -42,6 +42,6 @@ public static class ItemSources
     public static bool IsGetMoreButtonNeeded(Item item) => itemIds.Contains(item.id)
         || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
 
-    public static ItemSource Of(Item item) => rules.Where(rule => rule.isAbout(item))
-        .Aggregate(Usual, (sources, rule) => sources & ~rule.lacks | rule.has);
+    public static ItemSource Of(Item item) => rules.Where(rule => rule.matches(item))
+        .Aggregate(Usual, (sources, rule) => sources & ~rule.removed | rule.added);
 }

@@ -5,8 +5,8 @@ namespace Pell2;
 /// <summary>Uses an item from the bag for the party member whose sheet is open. If that isn't possible, the item is kept.</summary>
 public static class ItemUse
 {
-    static GuiManager Screen => GuiManager.instance!;
-    static Character User => Screen.openedCharacterSheet!;
+    static GuiManager Gui => GuiManager.instance!;
+    static Character User => Gui.openedCharacterSheet!;
 
     public static void Use(Item item, int slotId)
     {
@@ -14,11 +14,11 @@ public static class ItemUse
         switch (item.specialAbility)
         {
             case var _ when item.itemType is Item.ItemType.FORGE_INGREDIENT or Item.ItemType.EQUIPMENT_SOCKET_GEM:
-                Screen.CloseCharacterSheet();
+                Gui.CloseCharacterSheet();
                 MagicForgeManager.instance!.OpenForgePanelFor(item);
                 break;
             case READABLE_BOOK or READABLE_RECIPE_BOOK or DigTreasureMap:
-                Screen.ReadBook(item);
+                Gui.ReadBook(item);
                 break;
             case SkillBook:
                 isUsedUp = Learn(item);
@@ -43,10 +43,10 @@ public static class ItemUse
                 FloatingTextManager.Say("UI/CANT_REST_NOW");
                 break;
             case var _ when ItemButtons.IsForTheCamp(item):
-                Character? guest = Screen.openedCharacterSheet;
+                Character? member = Gui.openedCharacterSheet;
                 CloseBag();
                 RestPanelManagerUi.instance!.OpenRestPanel();
-                RestPanelManagerUi.instance.Serve(item, guest);
+                RestPanelManagerUi.instance.Serve(item, member);
                 break;
             case var _ when item.itemType == Item.ItemType.CONSUMABLE:
                 isUsedUp = Consume(item);
@@ -68,13 +68,13 @@ public static class ItemUse
         }
         if (isUsedUp)
             Bag.RemoveItemAtSlot(slotId, 1);
-        Screen.UpdateBagAndSheet();
+        Gui.UpdateBagAndSheet();
     }
 
     /// <summary>Closes the character sheet, or the storage chest if the item was used there.</summary>
     static void CloseBag()
     {
-        Screen.CloseCharacterSheet();
+        Gui.CloseCharacterSheet();
         StorageChestManager.instance!.CloseStorageChestPanel();
     }
 
@@ -87,7 +87,7 @@ public static class ItemUse
             return;
         }
         Character caster = User;
-        Screen.CloseCharacterSheet();
+        Gui.CloseCharacterSheet();
         CombatManagerUi.instance!.UseSkill(Game.skillManager.GetSkillByClassName(scroll.specialAbilityStringValue)!, consumeScroll: () =>
         {
             Bag.RemoveItemById(scroll.id, 1);
@@ -99,23 +99,23 @@ public static class ItemUse
     {
         if (Game.skillManager.GetSkillByClassName(book.specialAbilityStringValue) is not { } skill)
             return false;
-        int allowed = User.GetAbilityTierLevels(skill.abilityType)[skill.tier];
+        int maxSkills = User.GetAbilityTierLevels(skill.abilityType)[skill.tier];
         if (User.IsSkillLearned(skill))
             Refuse(Texts.Get("UI/SKILL_ALREADY_LEARNED"));
-        else if (allowed == 0)
+        else if (maxSkills == 0)
             Refuse(Texts.Get("UI/REQUIRED_ABILITY_LEVEL", skill.GetAbilityTypeString()));
         else if (!User.IsSkillLearnable(skill))
         {
             AudioManager2.NegativeSound();
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH",
-                $"{allowed} {skill.GetTierString()}", skill.GetAbilityTypeString()));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH",
+                $"{maxSkills} {skill.GetTierString()}", skill.GetAbilityTypeString()));
         }
         else
         {
             User.LearnSkill(skill);
             if (!CombatManagerUi.IsInCombat())   // the skill bar is fixed during a fight
                 User.PutOnBar(skill);
-            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.HighlightName(skill.GetSkillName())));
+            Gui.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.HighlightName(skill.GetSkillName())));
             return true;
         }
         return false;

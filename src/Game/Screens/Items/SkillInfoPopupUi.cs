@@ -6,17 +6,17 @@ public class SkillInfoPopupUi : Component
     public Slot skillImage;
     public Text nameText, typeText, descText, damageText, costsText;
 
-    public void Init(BaseSkill catalogueSkill, Character forCharacter)
+    public void Init(BaseSkill catalogueSkill, Character character)
     {
-        BaseSkill skill = forCharacter.fight == null ? catalogueSkill.For(forCharacter.WithSkill(catalogueSkill))
-            : CombatManagerUi.instance!.WithTarget(catalogueSkill, forCharacter);
+        BaseSkill skill = character.fight == null ? catalogueSkill.For(character.WithSkill(catalogueSkill))
+            : CombatManagerUi.instance!.WithTarget(catalogueSkill, character);
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
         typeText.text = Texts.Get("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString());
         descText.text = skill.GetDescription();
         damageText.text = (skill.GetDamageDescription() + skill.GetStatusDescription()).TrimEnd();
         damageText.gameObject.SetActive(damageText.text != "");
-        costsText.text = (forCharacter.IsSkillLearned(skill) ? skill : catalogueSkill).GetCostsDescription();
+        costsText.text = (character.IsSkillLearned(skill) ? skill : catalogueSkill).GetCostsDescription();
         gameObject.SetActive(true);
     }
 

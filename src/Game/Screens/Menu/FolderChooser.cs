@@ -3,11 +3,11 @@ namespace Pell2;
 /// <summary>Dialog for selecting a folder.</summary>
 public class FolderChooser : Component
 {
-    static readonly EnumerationOptions visibleOnes = new()
+    static readonly EnumerationOptions visibleFolders = new()
         { AttributesToSkip = FileAttributes.Hidden | FileAttributes.System, IgnoreInaccessible = true };
 
     /// <summary>Timeout for reading a folder, which may be on a slow network drive.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan readTimeout = TimeSpan.FromSeconds(3);
 
     public Fader folderChooserGo;
     public Text folderChooserText;
@@ -15,49 +15,50 @@ public class FolderChooser : Component
     public Button folderChooserUpButton, folderChooserHereButton;
 
     Action<string> whenChosen = _ => { };
-    string at = "";
-    string[] below = [];
+    string currentFolder = "";
+    string[] subfolders = [];
 
     /// <summary>The parent folder. On Windows, the list of drives ("") is above the root folders.</summary>
-    string? Above => at == "" ? null : Path.GetDirectoryName(at) ?? (OperatingSystem.IsWindows() ? "" : null);
+    string? ParentFolder => currentFolder == "" ? null : Path.GetDirectoryName(currentFolder) ?? (OperatingSystem.IsWindows() ? "" : null);
 
-    public void Open(Action<string> then)
+    public void Open(Action<string> callback)
     {
         AudioManager2.UiCommonClick();
-        whenChosen = then;
-        Enter(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
+        whenChosen = callback;
+        OpenFolder(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
         folderChooserGo.Appear();
     }
 
-    void Enter(string folder)
+    void OpenFolder(string folder)
     {
-        at = folder;
+        currentFolder = folder;
         try
         {
-            Task<string[]> reading = Task.Run(() => at == "" ? Directory.GetLogicalDrives() : Directory.GetDirectories(at, "*", visibleOnes));
-            below = Task.WaitAny([reading], patience) < 0 ? [] : reading.GetAwaiter().GetResult();
+            Task<string[]> readTask = Task.Run(() => currentFolder == ""
+                ? Directory.GetLogicalDrives() : Directory.GetDirectories(currentFolder, "*", visibleFolders));
+            subfolders = Task.WaitAny([readTask], readTimeout) < 0 ? [] : readTask.GetAwaiter().GetResult();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            below = [];
+            subfolders = [];
         }
-        Array.Sort(below, StringComparer.CurrentCultureIgnoreCase);
-        folderChooserText.text = Text.Escape(at);
-        folderChooserHereButton.isPressable = at != "";
-        folderChooserUpButton.isPressable = Above != null;
-        folderChooserList.Load(below.Length, (row, index) => row.Get<FolderRow>()!.Show(below[index], Enter));
+        Array.Sort(subfolders, StringComparer.CurrentCultureIgnoreCase);
+        folderChooserText.text = Text.Escape(currentFolder);
+        folderChooserHereButton.isPressable = currentFolder != "";
+        folderChooserUpButton.isPressable = ParentFolder != null;
+        folderChooserList.Load(subfolders.Length, (row, index) => row.Get<FolderRow>()!.Show(subfolders[index], OpenFolder));
     }
 
     public void FolderChooserUp_Click()
     {
         AudioManager2.UiCommonClick2();
-        Enter(Above!);
+        OpenFolder(ParentFolder!);
     }
 
     public void FolderChooserHere_Click()
     {
         Close_Click();
-        whenChosen(at);
+        whenChosen(currentFolder);
     }
 
     public void Close_Click()
@@ -74,11 +75,11 @@ public class FolderRow : Component
     string folder = "";
     Action<string> enter = _ => { };
 
-    public void Show(string shown, Action<string> whenTapped)
+    public void Show(string newFolder, Action<string> whenTapped)
     {
-        (folder, enter) = (shown, whenTapped);
-        string name = Path.GetFileName(shown);
-        folderText.text = Text.Escape(name == "" ? shown : name);
+        (folder, enter) = (newFolder, whenTapped);
+        string name = Path.GetFileName(newFolder);
+        folderText.text = Text.Escape(name == "" ? newFolder : name);
     }
 
     public void Enter_Click() => enter(folder);

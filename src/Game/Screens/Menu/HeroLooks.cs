@@ -4,10 +4,10 @@ namespace Pell2;
 public class HeroLooks : Component
 {
     /// <summary>Portraits of companions who join later.</summary>
-    static readonly string[] taken = ["m_31", "m_35", "f_3"];
+    static readonly string[] reservedAvatars = ["m_31", "m_35", "f_3"];
 
     /// <summary>Available portraits by sex: 0 is male.</summary>
-    static readonly string[][] avatars = [AvatarsOf("m_"), AvatarsOf("f_")];
+    static readonly string[][] avatars = [GetAvatars("m_"), GetAvatars("f_")];
 
     public InputField nameInput;
     public Text namelessText;
@@ -15,21 +15,22 @@ public class HeroLooks : Component
     public Button maleButton, femaleButton;
 
     /// <summary>The selected portrait for each sex, so that switching back restores it.</summary>
-    readonly string[] faces = [avatars[0][0], avatars[1][0]];
+    readonly string[] selectedAvatars = [avatars[0][0], avatars[1][0]];
 
-    string inHand = "";
+    string weaponName = "";
 
     public int sex { get; private set; }
-    public string avatarImage => faces[sex];
+    public string avatarImage => selectedAvatars[sex];
 
     /// <summary>The entered name, or a default name that the empty field shows.</summary>
     public string heroName => nameInput.text.Trim() is { Length: > 0 } name ? name : Texts.Get("UI/NAMELESS_HERO");
 
-    static string[] AvatarsOf(string prefix) => [.. Pictures.Names("Portraits").Where(name => name.StartsWith(prefix) && !taken.Contains(name))];
+    static string[] GetAvatars(string prefix) =>
+        [.. Pictures.Names("Portraits").Where(name => name.StartsWith(prefix) && !reservedAvatars.Contains(name))];
 
     protected override void OnCreated()
     {
-        ShowFace();
+        UpdatePictures();
         nameInput.Changed += ShowNameless;
         ShowNameless(nameInput.text);   // premade heroes have set a name by now
     }
@@ -39,15 +40,15 @@ public class HeroLooks : Component
     public void Show(string name, int newSex, string avatar, string weapon)
     {
         nameInput.text = name;
-        (sex, inHand) = (newSex, weapon);
-        (faces[0], faces[1]) = (avatars[0][0], avatars[1][0]);   // resets the portraits selected for the previous hero
-        faces[sex] = avatar;
-        ShowFace();
+        (sex, weaponName) = (newSex, weapon);
+        (selectedAvatars[0], selectedAvatars[1]) = (avatars[0][0], avatars[1][0]);   // resets the portraits selected for the previous hero
+        selectedAvatars[sex] = avatar;
+        UpdatePictures();
     }
 
-    void ShowFace()
+    void UpdatePictures()
     {
-        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, $"Figures/{avatarImage} {inHand}".TrimEnd());
+        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, $"Figures/{avatarImage} {weaponName}".TrimEnd());
         (maleButton.isChosen, femaleButton.isChosen) = (sex == 0, sex != 0);
     }
 
@@ -55,17 +56,17 @@ public class HeroLooks : Component
     {
         AudioManager2.UiCommonClick();
         sex = newSex;
-        ShowFace();
+        UpdatePictures();
     }
 
     public void ChangeAvatarLeft() => Turn(-1);
     public void ChangeAvatarRight() => Turn(1);
 
-    void Turn(int way)
+    void Turn(int step)
     {
         AudioManager2.UiCommonClick();
-        string[] choice = avatars[sex];
-        faces[sex] = choice[(Array.IndexOf(choice, avatarImage) + way + choice.Length) % choice.Length];
-        ShowFace();
+        string[] choices = avatars[sex];
+        selectedAvatars[sex] = choices[(Array.IndexOf(choices, avatarImage) + step + choices.Length) % choices.Length];
+        UpdatePictures();
     }
 }

@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>Patrols between points.</summary>
 public class MainMenuEnemy : Component
 {
-    const float NearEnough = 0.5f;
+    const float ArrivalDistance = 0.5f;
 
     public List<GameObject> patrolPoints = [];
     public GameObject walkingGround;
@@ -22,7 +22,7 @@ public class MainMenuEnemy : Component
 
     protected override void OnFrame()
     {
-        if (Get<Agent>()!.remainingDistance >= NearEnough)
+        if (Get<Agent>()!.remainingDistance >= ArrivalDistance)
             return;
         Get<Agent>()!.SetDestination(patrolPoints[destPatrolPoint].transform.position);
         destPatrolPoint = (destPatrolPoint + 1) % patrolPoints.Count;
@@ -52,10 +52,10 @@ public class MainMenuEnemyV2 : Component
         transform.MoveBy(transform.forward * moveAmount, moveTime).With(Ease.SineOut).Then(() => SetMoving(false));
     }
 
-    void SetMoving(bool moves)
+    void SetMoving(bool isWalking)
     {
-        isMoving = moves;
-        Animator.Set("Walk", moves);
+        isMoving = isWalking;
+        Animator.Set("Walk", isWalking);
     }
 
     protected override void OnWorldTap()
@@ -64,9 +64,9 @@ public class MainMenuEnemyV2 : Component
             Animator.Trigger(GameRandom.ForShow.Range(0, 2) == 0 ? "Attack1" : "Attack2");
     }
 
-    static void AttackAnimationReachTarget(string moment)
+    static void AttackAnimationReachTarget(string eventName)
     {
-        if (moment == nameof(AttackAnimationReachTarget))
+        if (eventName == nameof(AttackAnimationReachTarget))
             AudioManager2.WeaponAttackMiss();
     }
 }
@@ -85,9 +85,9 @@ public class MainMenuSpider : Component
         if (Pointer.IsOverInterface || isHiding)
             return;
         isHiding = true;
-        Vector3 there = hidingPlace.transform.position;
-        transform.yaw = Angles.YawTowards(there - transform.position);
+        Vector3 target = hidingPlace.transform.position;
+        transform.yaw = Angles.YawTowards(target - transform.position);
         Get<Animator>()!.Set("Run", true);
-        transform.MoveTo(there, RunSeconds).Then(() => Get<Animator>()!.Set("Run", false));
+        transform.MoveTo(target, RunSeconds).Then(() => Get<Animator>()!.Set("Run", false));
     }
 }

@@ -65,10 +65,10 @@ public partial class MainMenuManagerUi
 
     // ---- Skill details ----
 
-    public void ShowSkillInfoPopup(BaseSkill skill, Character forCharacter)
+    public void ShowSkillInfoPopup(BaseSkill skill, Character character)
     {
         AudioManager2.InfoPopupOpen();
-        skillInfoPopupGo.Init(skill, forCharacter);
+        skillInfoPopupGo.Init(skill, character);
     }
 
     public void HideSkillInfoPopup() => skillInfoPopupGo.Hide();
@@ -77,7 +77,7 @@ public partial class MainMenuManagerUi
 /// <summary>Tab of a school above the list of skills, with the number of skills that can still be learned.</summary>
 public class SchoolTab : Component
 {
-    public void Show(bool isChosen, int free, int places) => (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{free}/{places}");
+    public void Show(bool isChosen, int freeSlots, int slots) => (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{freeSlots}/{slots}");
 }
 
 /// <summary>Row of a skill. Tapping its picture shows the details.</summary>
@@ -89,13 +89,13 @@ public class MainMenuSkillElementUi : ChoiceRow
     BaseSkill skill;
     NewHero hero;
 
-    public void SetSkill(BaseSkill shown, NewHero forHero)
+    public void SetSkill(BaseSkill newSkill, NewHero newHero)
     {
-        (skill, hero) = (shown, forHero);
+        (skill, hero) = (newSkill, newHero);
         skillImage.SetSkill(skill, hero.character);
-        BaseSkill inHisHands = skill.For(hero.character.WithSkill(skill));
-        (nameText.text, descText.text) = (skill.GetSkillName(), inHisHands.GetDescription());
-        damageText.text = inHisHands.GetDamageDescription().TrimEnd().Replace("\n", ", ");
+        BaseSkill characterSkill = skill.For(hero.character.WithSkill(skill));
+        (nameText.text, descText.text) = (skill.GetSkillName(), characterSkill.GetDescription());
+        damageText.text = characterSkill.GetDamageDescription().TrimEnd().Replace("\n", ", ");
     }
 
     protected override bool isChosen => hero.character.IsSkillLearned(skill);
@@ -110,9 +110,9 @@ public class NewHeroSkillTile : Component, IPressable
     BaseSkill skill;
     Character hero;
 
-    public void SetSkill(BaseSkill shown, Character forHero)
+    public void SetSkill(BaseSkill newSkill, Character newHero)
     {
-        (skill, hero) = (shown, forHero);
+        (skill, hero) = (newSkill, newHero);
         (Get<Slot>()!.sprite, Get<Slot>()!.cost) = ("Skills/" + skill.image, skill.GetActionCost());
         (Get<Widget>()!.explainsAbove, Get<Widget>()!.tooltipText) = (true, $"<b>{skill.GetSkillName()}</b>\n{skill.GetDescription()}");
     }

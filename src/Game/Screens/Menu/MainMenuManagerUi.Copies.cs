@@ -18,7 +18,7 @@ public partial class MainMenuManagerUi
 
     static CloudSaveManager Copies => CloudSaveManager.instance!;
 
-    public static string Shown(DateTime when) => Texts.DayAndTime(when);
+    public static string Shown(DateTime date) => Texts.DayAndTime(date);
 
     public void OpenCloudSavePanel_Click()
     {
@@ -39,8 +39,8 @@ public partial class MainMenuManagerUi
     {
         string folder = CloudSaveManager.ChosenFolder;
         copiesFolderText.text = Text.Escape(folder);
-        foreach (GameObject part in (GameObject[])[copiesFolderText.gameObject, stopCopiesButton.gameObject, newestCopyGo])
-            part.SetActive(folder != "");
+        foreach (GameObject element in (GameObject[])[copiesFolderText.gameObject, stopCopiesButton.gameObject, newestCopyGo])
+            element.SetActive(folder != "");
         cloudSavePanelHasCloudSaveText.text = Copies switch
         {
             { hasFailed: true } => Texts.Get("UI/COPY_FAILED"),
@@ -131,9 +131,9 @@ public partial class MainMenuManagerUi
         try
         {
             folder.WriteBytes(BackupName, SaveArchive.CarryOverMissing(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
-            string damaged = string.Join(", ",
+            string damagedProfiles = string.Join(", ",
                 Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
-            ShowInfoPopup(damaged == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damaged));
+            ShowInfoPopup(damagedProfiles == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damagedProfiles));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

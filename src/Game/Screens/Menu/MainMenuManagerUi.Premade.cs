@@ -36,13 +36,13 @@ public partial class MainMenuManagerUi
 
     void UpdatePremadeCharacterElements()
     {
-        PremadeHero shown = premadeHeroes[selectedPremadeCharacterIndex];
-        Character hero = shown.character;
-        premadeCharacterClassText.term = shown.classTerm;
-        premadeCharacterSilhouetteImage.sprite = "Figures/" + shown.silhouette;
+        PremadeHero premadeHero = premadeHeroes[selectedPremadeCharacterIndex];
+        Character hero = premadeHero.character;
+        premadeCharacterClassText.term = premadeHero.classTerm;
+        premadeCharacterSilhouetteImage.sprite = "Figures/" + premadeHero.silhouette;
         premadeCharacterNameText.text = hero.name;
-        premadeLooks.Show(hero.name, hero.sex, hero.avatarImage, shown.inHand);
-        premadeCharacterDescText.term = shown.classTerm + "_DESC";
+        premadeLooks.Show(hero.name, hero.sex, hero.avatarImage, premadeHero.inHand);
+        premadeCharacterDescText.term = premadeHero.classTerm + "_DESC";
 
         premadeCharacterStatsText.text = string.Join('\n',
         [
@@ -75,10 +75,10 @@ public partial class MainMenuManagerUi
         Browse(-1);
     }
 
-    void Browse(int way)
+    void Browse(int step)
     {
         HideSkillInfoPopup();
-        selectedPremadeCharacterIndex = (selectedPremadeCharacterIndex + way + premadeHeroes.Count) % premadeHeroes.Count;
+        selectedPremadeCharacterIndex = (selectedPremadeCharacterIndex + step + premadeHeroes.Count) % premadeHeroes.Count;
         UpdatePremadeCharacterElements();
     }
 

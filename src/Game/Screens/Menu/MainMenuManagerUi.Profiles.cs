@@ -12,9 +12,9 @@ public partial class MainMenuManagerUi
         if (save == null)
             return "";
         int tier = save.currentEliteModeLevel;
-        string place = Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(tier).currentLevelName));
+        string levelName = Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(tier).currentLevelName));
         return Texts.Get("UI/HERO_LEVEL_PLACE", Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
-            tier == 0 ? place : $"{EliteModeManagerUi.GetName(tier)}, {place}");
+            tier == 0 ? levelName : $"{EliteModeManagerUi.GetName(tier)}, {levelName}");
     }
 
     static bool IsDamaged(int profile) => SaveManager.GetLastPlayed(profile) != null && SaveManager.Preview(profile) == null;

@@ -60,16 +60,16 @@ public partial class MainMenuManagerUi : Component
         {
             AnalyticsManager.CustomEvent("InvalidSaveFile", ("errorMessage", errorMessage));
             if (SaveManager.OpenBackup() is { } backup)
-                ConfirmDialog.Ask("UI/SAVE_HAS_BACKUP", "UI/Continue", () => GoOn(backup), errorMessage, Describe(backup));
+                ConfirmDialog.Ask("UI/SAVE_HAS_BACKUP", "UI/Continue", () => Continue(backup), errorMessage, Describe(backup));
             else
                 ShowLoadError(errorMessage);
             return;
         }
         AudioManager2.UiCommonClick3();
-        GoOn();
+        Continue();
     }
 
-    static void GoOn(SaveFile? backup = null)
+    static void Continue(SaveFile? backup = null)
     {
         SaveManager.Load(backup);
         AudioManager2.StopMainMenuMusic();
@@ -91,9 +91,9 @@ public partial class MainMenuManagerUi : Component
         }
     }
 
-    void Begin(Character hero, string inTheDiary)
+    void Begin(Character hero, string eventName)
     {
-        AnalyticsManager.CustomEvent(inTheDiary);
+        AnalyticsManager.CustomEvent(eventName);
         AudioManager2.UiCommonClick3();
         AudioManager2.StopMainMenuMusic();
         SaveManager.NewGame(hero);

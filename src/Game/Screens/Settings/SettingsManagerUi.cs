@@ -7,7 +7,7 @@ namespace Pell2;
 public partial class SettingsManagerUi : Component
 {
     /// <summary>Preferences store the index in this list, so the order must not change. Each language is shown by its own name.</summary>
-    static readonly (string name, string shown)[] languages =
+    static readonly (string name, string nativeName)[] languages =
     [
         ("English", "English"), ("Italian", "Italiano"), ("Russian", "Русский"), ("French", "Français"), ("Spanish", "Español"),
         ("Portuguese", "Português"), ("German", "Deutsch"), ("Hungarian", "Magyar"), ("Turkish", "Türkçe"), ("Ukrainian", "Українська"),
@@ -26,11 +26,11 @@ public partial class SettingsManagerUi : Component
     /// <summary>Selects the language of the operating system at the first start.</summary>
     public static void BeginIn(string code)
     {
-        if (!PlayerSettings.language.isChosen && Texts.LanguageOf(code) is { } own && own != Texts.Fallback)
-            ChooseLanguage(own);
+        if (!PlayerSettings.language.isChosen && Texts.LanguageOf(code) is { } systemLanguage && systemLanguage != Texts.Fallback)
+            ChooseLanguage(systemLanguage);
     }
 
-    const float QuietestDecibels = -20, UsualDecibels = -2, SilentDecibels = -80;
+    const float MinDecibels = -20, DefaultDecibels = -2, SilentDecibels = -80;
 
     public static SettingsManagerUi? instance;
 
@@ -52,7 +52,7 @@ public partial class SettingsManagerUi : Component
         if (!Singleton.KeepFirst(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
-        dropdownLanguage.SetOptions(languages.Select(language => language.shown), 0);
+        dropdownLanguage.SetOptions(languages.Select(language => language.nativeName), 0);
         BindAll();
         Runtime.Current.Scenes.Loaded += _ => ApplyAll();
     }
@@ -105,8 +105,8 @@ public partial class SettingsManagerUi : Component
 
     void Bind(Slider slider, string group, AudioSource source)
     {
-        (slider.min, slider.max) = (QuietestDecibels, 0);
-        slider.value = Preferences.Float(group, UsualDecibels);
+        (slider.min, slider.max) = (MinDecibels, 0);
+        slider.value = Preferences.Float(group, DefaultDecibels);
         effects.Add(Apply);
         slider.Changed += volume =>
         {
@@ -117,7 +117,7 @@ public partial class SettingsManagerUi : Component
         void Apply()
         {
             Audio.SetVolume(group, slider.value);
-            source.isMuted = slider.value <= QuietestDecibels;
+            source.isMuted = slider.value <= MinDecibels;
         }
     }
 

@@ -7,8 +7,8 @@ static class SupportCodes
 
     static readonly Dictionary<string, Action<GameManager>> codes = new()
     {
-        ["9371"]             = LeadIntoTheForest,
-        ["KormaMend"]        = game => MendAttributes(game.playerManager.player3),
+        ["9371"]             = MoveToForest,
+        ["KormaMend"]        = game => RepairAttributes(game.playerManager.player3),
         ["86402"]            = game => game.inventoryManager.AddItemById(CrystalOfTheVein),
         ["ClearVendelTowns"] = game => game.npcManager.npcDataV2 = new(),   // townsfolk forget that they have met the party
     };
@@ -17,25 +17,25 @@ static class SupportCodes
     {
         if (GameManager.instance is not { } game)
             return;
-        if (codes.TryGetValue(code, out Action<GameManager>? mend))
-            mend(game);
-        else if (Enumerable.Range(1, EliteWorlds).FirstOrDefault(tier => code == $"TrimoQ{tier}") is > 0 and var stuck)
-            BeginAnew(game, stuck);
+        if (codes.TryGetValue(code, out Action<GameManager>? action))
+            action(game);
+        else if (Enumerable.Range(1, EliteWorlds).FirstOrDefault(tier => code == $"TrimoQ{tier}") is > 0 and var stuckTier)
+            RestartWorld(game, stuckTier);
     }
 
     const int EliteWorlds = 10;
 
     /// <summary>Deletes the party's progress in an elite world and moves the party there.</summary>
-    static void BeginAnew(GameManager game, int tier)
+    static void RestartWorld(GameManager game, int tier)
     {
-        LeaveWhateverRuns();
+        StopActivities();
         if (SaveManager.SavePell2() is not { } save)
             return;
         save.eliteModeDatas.RemoveAll(world => world.eliteModeTier == tier);
         game.EliteModeChanged(tier);
     }
 
-    static void LeaveWhateverRuns()
+    static void StopActivities()
     {
         SettingsManagerUi.instance!.settingsPanelGo.Vanish();
         MenuManagerUi.instance!.CloseMenu();
@@ -44,13 +44,13 @@ static class SupportCodes
     }
 
     /// <summary>Works everywhere, also during a fight.</summary>
-    static void LeadIntoTheForest(GameManager game)
+    static void MoveToForest(GameManager game)
     {
-        LeaveWhateverRuns();
+        StopActivities();
         game.TeleportToLevel("level2");
     }
 
-    static void MendAttributes(Character? hero)
+    static void RepairAttributes(Character? hero)
     {
         if (hero == null)
             return;

@@ -17,26 +17,26 @@ public partial class GuiManager
     /// <summary>Equips an item. Rings and necklaces have two slots, so <paramref name="gearNumber"/> is 1 or 2.</summary>
     public void EquipItemOnOpenedCharacter(Item item, int slotId, int gearNumber)
     {
-        Character wearer = openedCharacterSheet!;
+        Character member = openedCharacterSheet!;
         characterSheetContChangedStatsGo.gameObject.SetActive(false);
         InventoryDragElement.instance!.ClearDraggableItem();
-        if (item.level > wearer.level)
+        if (item.level > member.level)
         {
             FloatingTextManager.Say("UI/Your level is not high enough to equip this item!", 2.5f);
             return;
         }
         // Check for room first: a full bag must not cost action points.
-        if (!EquipmentRules.HasRoomToEquip(Bag, wearer, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
+        if (!EquipmentRules.HasRoomToEquip(Bag, member, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
             return;
 
-        ChangedStats before = ChangedStats.GetStats(wearer);
+        ChangedStats previousStats = ChangedStats.GetStats(member);
         AudioManager2.UiItemPositionChange();
-        EquipmentRules.Equip(Bag, wearer, item, slotId, gearNumber);
+        EquipmentRules.Equip(Bag, member, item, slotId, gearNumber);
         HideItemInfo(false);
-        GearChanged(before);
+        GearChanged(previousStats);
     }
 
-    void PutOnFromBag(Item item, int slotId)
+    void EquipFromBag(Item item, int slotId)
     {
         if (isInventoryPanelOpen && item.IsSalvagable())
             EquipItemOnOpenedCharacter(item, slotId, 1);
@@ -45,30 +45,30 @@ public partial class GuiManager
     /// <summary>Moves equipped gear to the bag. False if there is no room.</summary>
     public bool TakeOff(SlotId slot, int bagSlot = -1)
     {
-        ChangedStats before = ChangedStats.GetStats(openedCharacterSheet!);
+        ChangedStats previousStats = ChangedStats.GetStats(openedCharacterSheet!);
         if (!EquipmentRules.Unequip(Bag, openedCharacterSheet!, slot, bagSlot))
             return false;
-        GearChanged(before);
+        GearChanged(previousStats);
         return true;
     }
 
     public void ThrowAway(SlotId slot)
     {
-        ChangedStats before = ChangedStats.GetStats(openedCharacterSheet!);
+        ChangedStats previousStats = ChangedStats.GetStats(openedCharacterSheet!);
         openedCharacterSheet!.RemoveItemAtSlot(slot);
-        GearChanged(before);
+        GearChanged(previousStats);
     }
 
-    void GearChanged(ChangedStats before)
+    void GearChanged(ChangedStats previousStats)
     {
         UpdateBagAndSheet();
-        ShowChangedStatsPopup(before);
+        ShowChangedStatsPopup(previousStats);
     }
 
-    void ShowChangedStatsPopup(ChangedStats before)
+    void ShowChangedStatsPopup(ChangedStats previousStats)
     {
         const float StaySeconds = 4;
-        string difference = before.DifferenceTo(ChangedStats.GetStats(openedCharacterSheet!));
+        string difference = previousStats.DifferenceTo(ChangedStats.GetStats(openedCharacterSheet!));
         if (difference == "")
             return;
         characterSheetContChangedStatsText.text = difference;
@@ -77,19 +77,19 @@ public partial class GuiManager
     }
 
     /// <summary>Short list of the stats that the item would change, beginning with the weapon damage.</summary>
-    public static string GetChangesBy(Character wearer, Item item, int gearNumber)
+    public static string GetChangesBy(Character member, Item item, int gearNumber)
     {
-        Character fitted = EquipmentRules.TryOn(wearer, item, gearNumber);
-        int harder = GetBlow(fitted) - GetBlow(wearer);
-        string blow = $"{Texts.Get("UI/Weapon Damage")} {fitted.GetWeaponDamageSumText()}";
+        Character preview = EquipmentRules.TryOn(member, item, gearNumber);
+        int damageChange = GetWeaponDamage(preview) - GetWeaponDamage(member);
+        string damageText = $"{Texts.Get("UI/Weapon Damage")} {preview.GetWeaponDamageSumText()}";
         return Text.SideBySide(
         [
-            harder > 0 ? ChangedStats.Gain(blow) : harder < 0 ? ChangedStats.Loss(blow) : "",
-            .. ChangedStats.GetStats(wearer).DifferenceTo(ChangedStats.GetStats(fitted), minResistanceChange: 1).Split('\n'),
+            damageChange > 0 ? ChangedStats.Gain(damageText) : damageChange < 0 ? ChangedStats.Loss(damageText) : "",
+            .. ChangedStats.GetStats(member).DifferenceTo(ChangedStats.GetStats(preview), minResistanceChange: 1).Split('\n'),
         ]);
     }
 
-    static int GetBlow(Character member) => member.GetEquippedWeapon() is not { } weapon ? 0
+    static int GetWeaponDamage(Character member) => member.GetEquippedWeapon() is not { } weapon ? 0
         : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax);
 
     public void HideChangedStatsPopup_Click()

@@ -30,7 +30,7 @@ public partial class GuiManager
         ShowOnly(characterSheetContBottomStatsContGo,
             characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo);
         characterSheetBottomTabs.Choose(characterSheetBottomTabs.gameObject.Children[0].Get<Button>()!);
-        inventoryInnerContTransform.MoveInto(characterSheetPanelInventoryContainer, PutOnFromBag);
+        inventoryInnerContTransform.MoveInto(characterSheetPanelInventoryContainer, EquipFromBag);
         UpdateOpenedMember();
         if (InventoryDragElement.instance!.isDraggedToWorld)
             return;
@@ -96,13 +96,13 @@ public partial class GuiManager
     }
 
     /// <summary>Hides the sheet while a page above it needs the world as its background.</summary>
-    public void ShowWorldBehindSheet(bool isLooking)
+    public void ShowWorldBehindSheet(bool isWorldVisible)
     {
         Tween.CompleteAll(characterSheetContGo);   // it may still be fading in
-        GameObject eye = CombatManagerUi.GetMainCamera().gameObject;
-        if (isLooking)
-            eye.SetActive(true);
-        characterSheetContGo.FadeTo(isLooking ? 0 : 1, SheetFadeSeconds).Unscaled().Then(() => eye.SetActive(isLooking));
+        GameObject worldCamera = CombatManagerUi.GetMainCamera().gameObject;
+        if (isWorldVisible)
+            worldCamera.SetActive(true);
+        characterSheetContGo.FadeTo(isWorldVisible ? 0 : 1, SheetFadeSeconds).Unscaled().Then(() => worldCamera.SetActive(isWorldVisible));
     }
 
     // ---- Content ----
@@ -111,9 +111,9 @@ public partial class GuiManager
     void UpdateOpenedMember()
     {
         HideChangedStatsPopup_Click();
-        bool hasCompany = Party.GetCharacters().Count() > 1;
-        previousMemberButton.SetActive(hasCompany);
-        nextMemberButton.SetActive(hasCompany);
+        bool hasSeveralMembers = Party.GetCharacters().Count() > 1;
+        previousMemberButton.SetActive(hasSeveralMembers);
+        nextMemberButton.SetActive(hasSeveralMembers);
         CheckLevelUpImageOnCharacterSheet();
         UpdateCharacterSheetSlots();
         UpdateCharacterSheetTextData();
@@ -159,7 +159,7 @@ public partial class GuiManager
     {
         GameObject[] pages = [characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo];
         characterSheetTabs.Choose(characterSheetTabs.gameObject.Children[Array.IndexOf(pages, page)].Get<Button>()!);
-        TurnTo(page, pages);
+        SwitchPage(page, pages);
     }
 
     public void CharacterSheetBottomStatsButton_Click() => ShowBottomPage(characterSheetContBottomStatsContGo);
@@ -167,9 +167,9 @@ public partial class GuiManager
     public void CharacterSheetBottomAdditionalStatsButton_Click() => ShowBottomPage(characterSheetContBottomAdditionalStatsContGo);
 
     void ShowBottomPage(GameObject page) =>
-        TurnTo(page, characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo);
+        SwitchPage(page, characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo);
 
-    void TurnTo(GameObject page, params GameObject[] pages)
+    void SwitchPage(GameObject page, params GameObject[] pages)
     {
         AudioManager2.UiCommonClick2();
         HideItemInfo(false);

@@ -92,11 +92,11 @@ public partial class GuiManager
             FloatingTextManager.Say("UI/NO_WEAPON_FOR_SKILL");
             return;
         }
-        int[] before = member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray();
-        foreach (int position in before)
+        int[] previousPositions = member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray();
+        foreach (int position in previousPositions)
             member.skillBar.Remove(position);
-        if (before.Length > 0 && member.skillBar.TryGetValue(index, out string? other))
-            member.skillBar[before[0]] = other;
+        if (previousPositions.Length > 0 && member.skillBar.TryGetValue(index, out string? otherSkill))
+            member.skillBar[previousPositions[0]] = otherSkill;
         if (index is >= 1 and <= 10)
             member.skillBar[index] = skill.className;
         ClearCharacterSheetSkillDragElement();
@@ -111,7 +111,7 @@ public partial class GuiManager
 
     // ---- Skill details ----
 
-    public void ShowSkillInfoPopup(BaseSkill skill, Character forCharacter) => skillInfoPopupGo.Init(skill, forCharacter);
+    public void ShowSkillInfoPopup(BaseSkill skill, Character character) => skillInfoPopupGo.Init(skill, character);
 
     public void HideSkillInfoPopup()
     {
@@ -130,9 +130,9 @@ public partial class GuiManager
 
     public void HideSkillEfficiencyPopup() => skillEfficiencyPopupGo.SetActive(false);
 
-    static void ShowIfAny(Text text, string words)
+    static void ShowIfAny(Text text, string content)
     {
-        text.text = words;
-        text.gameObject.SetActive(words != "");
+        text.text = content;
+        text.gameObject.SetActive(content != "");
     }
 }

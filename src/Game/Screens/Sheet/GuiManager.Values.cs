@@ -39,7 +39,7 @@ public partial class GuiManager
         UpdateStatsStatusEffects();
 
         Fill(ShortValues(member), gearValuesText, gearValues2Text);
-        Fill(Body(member), characterSheetContCharacterStatsText, characterSheetContCharacterStats2Text);
+        Fill(GeneralValues(member), characterSheetContCharacterStatsText, characterSheetContCharacterStats2Text);
         Fill(Defences(member), characterSheetContCharacterStatsMoreText, characterSheetContCharacterStatsMore2Text);
     }
 
@@ -53,32 +53,32 @@ public partial class GuiManager
     {
         if (openedCharacterSheet is not { } member)
             return;
-        float share = member.GetHp() / member.GetMaxHp();
+        float fraction = member.GetHp() / member.GetMaxHp();
         if (needAnimation)
-            characterSheetContHpBarImage.value = share;
+            characterSheetContHpBarImage.value = fraction;
         else
-            characterSheetContHpBarImage.Jump(share);
+            characterSheetContHpBarImage.Jump(fraction);
         characterSheetContHpBarImage.text = $"{member.GetHp():0}/{member.GetMaxHp():0}";
     }
 
     // ---- Rows ----
 
-    static Row Of(string term, object value) => new(Texts.Get(term), $"{value}");
+    static Row CreateRow(string term, object value) => new(Texts.Get(term), $"{value}");
     static Row Heading(string term) => new($"<color=#F2C27A>{Texts.Get(term)}</color>");
-    static Row Of(Character member, CharacterAttribute attribute) => Of($"UI/{attribute}", member.GetCalculatedAttribute(attribute));
+    static Row CreateRow(Character member, CharacterAttribute attribute) => CreateRow($"UI/{attribute}", member.GetCalculatedAttribute(attribute));
     static Row Resistance(Character member, string term, BaseSkill.DamageType type) =>
-        Of(term, Texts.Number(member.GetCalculatedResistance(type), "0.0"));
+        CreateRow(term, Texts.Number(member.GetCalculatedResistance(type), "0.0"));
 
     static Row School(Character member, AbilityType school) =>
         new($"{Texts.Get($"UI/{school}")} {member.GetAbilityTierLevelsAsString(school)}", $"{member.GetCalculatedAbility(school)}");
 
     static Row[] Attributes(Character member) =>
     [
-        Of(member, CharacterAttribute.Strength),
-        Of(member, CharacterAttribute.Dexterity),
-        Of(member, CharacterAttribute.Intelligence),
-        Of(member, CharacterAttribute.Constitution),
-        Of(member, CharacterAttribute.Luck),
+        CreateRow(member, CharacterAttribute.Strength),
+        CreateRow(member, CharacterAttribute.Dexterity),
+        CreateRow(member, CharacterAttribute.Intelligence),
+        CreateRow(member, CharacterAttribute.Constitution),
+        CreateRow(member, CharacterAttribute.Luck),
     ];
 
     static Row[] Resistances(Character member) =>
@@ -96,39 +96,39 @@ public partial class GuiManager
         .. Attributes(member),
         new(),
         Heading("UI/In a fight"),
-        Of("UI/Health", $"{member.GetMaxHp():0}"),
-        Of("UI/Armor", member.GetArmor()),
-        Of("UI/Weapon Damage", member.GetWeaponDamageSumText()),
-        Of("UI/Critical chance", Texts.Percent(member.GetCriticalChance(), "0.0")),
-        Of("UI/Turn AP", member.GetTurnActionPoints()),
+        CreateRow("UI/Health", $"{member.GetMaxHp():0}"),
+        CreateRow("UI/Armor", member.GetArmor()),
+        CreateRow("UI/Weapon Damage", member.GetWeaponDamageSumText()),
+        CreateRow("UI/Critical chance", Texts.Percent(member.GetCriticalChance(), "0.0")),
+        CreateRow("UI/Turn AP", member.GetTurnActionPoints()),
         new(),
         Heading("UI/Resistances"),
         .. Resistances(member),
     ];
 
-    static Row[] Body(Character member) =>
+    static Row[] GeneralValues(Character member) =>
     [
-        Of("UI/Level", member.level),
-        Of("UI/Experience", Texts.Amount(member.xp)),
-        Of("UI/Next Level", member.GetNextLevelXpText()),
-        Of("UI/Initiative", member.GetInitative()),
+        CreateRow("UI/Level", member.level),
+        CreateRow("UI/Experience", Texts.Amount(member.xp)),
+        CreateRow("UI/Next Level", member.GetNextLevelXpText()),
+        CreateRow("UI/Initiative", member.GetInitative()),
         new(),
         .. Attributes(member),
         new(),
-        Of("UI/Armor", member.GetArmor()),
-        Of("UI/Health", $"{member.GetMaxHp():0}"),
-        Of("UI/Weapon Damage", member.GetWeaponDamageSumText()),
-        Of("UI/Critical chance", Texts.Percent(member.GetCriticalChance(), "0.0")),
-        Of("UI/Critical damage", Texts.Percent(member.GetCriticalDamage())),
-        Of("UI/Start AP", member.GetStartActionPoints()),
-        Of("UI/Turn AP", member.GetTurnActionPoints()),
-        Of("UI/Max AP", member.GetMaxActionPoints()),
+        CreateRow("UI/Armor", member.GetArmor()),
+        CreateRow("UI/Health", $"{member.GetMaxHp():0}"),
+        CreateRow("UI/Weapon Damage", member.GetWeaponDamageSumText()),
+        CreateRow("UI/Critical chance", Texts.Percent(member.GetCriticalChance(), "0.0")),
+        CreateRow("UI/Critical damage", Texts.Percent(member.GetCriticalDamage())),
+        CreateRow("UI/Start AP", member.GetStartActionPoints()),
+        CreateRow("UI/Turn AP", member.GetTurnActionPoints()),
+        CreateRow("UI/Max AP", member.GetMaxActionPoints()),
     ];
 
     static Row[] Defences(Character member) =>
     [
-        Of("UI/Attack value", member.GetOffenceRating()),
-        Of("UI/Dodge value", member.GetDefenseRating()),
+        CreateRow("UI/Attack value", member.GetOffenceRating()),
+        CreateRow("UI/Dodge value", member.GetDefenseRating()),
         new(),
         .. Resistances(member),
         new(),
@@ -160,18 +160,18 @@ public partial class GuiManager
     public void UpdateCharacterSheetAdditionalStatsCont()
     {
         CharacterStatistics records = openedCharacterSheet!.additionalStatistics;
-        string Class(int enemyClass) => enemyClass == -1 ? "" : GlobalGameManager.GetEnemyClassTextByClass((EnemyClass)enemyClass);
+        string GetClassName(int enemyClass) => enemyClass == -1 ? "" : GlobalGameManager.GetEnemyClassTextByClass((EnemyClass)enemyClass);
         TimeSpan played = TimeSpan.FromSeconds(Game.playtime);
 
         characterSheetContAdditionalCharacterStatsText.text = $"""
             {Texts.Get("UI/Highest damage dealt")}: {Texts.Number(records.highestDamageDealt)}
-            {Texts.Get("UI/Highest damage dealt to")}: {Class(records.highestDamageDealtEnemyClass)}
+            {Texts.Get("UI/Highest damage dealt to")}: {GetClassName(records.highestDamageDealtEnemyClass)}
 
             {Texts.Get("UI/Highest damage received")}: {Texts.Number(records.highestDamageRecived)}
-            {Texts.Get("UI/Highest damage received from")}: {Class(records.highestDamageReceivedEnemyClass)}
+            {Texts.Get("UI/Highest damage received from")}: {GetClassName(records.highestDamageReceivedEnemyClass)}
 
             {Texts.Get("UI/Killed enemies")}: {records.killsV2.Values.Sum()}
-            {string.Concat(records.killsV2.Select(kills => $"{Class(kills.Key)}: {kills.Value}\n"))}
+            {string.Concat(records.killsV2.Select(kills => $"{GetClassName(kills.Key)}: {kills.Value}\n"))}
             {Texts.Get("UI/Number of deaths")}: {records.deaths}
 
             {Texts.Get("UI/Playtime")}: {(int)played.TotalHours:00}:{played.Minutes:00}:{played.Seconds:00}

@@ -15,26 +15,26 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
 
     [NotSerialized] public BaseSkill skill;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
-    public void SetSkill(BaseSkill shown)
+    public void SetSkill(BaseSkill newSkill)
     {
-        skill = shown;
+        skill = newSkill;
         gameObject.name = skill.className;
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
         skillLevelText.text =
-            $"{Texts.Get("UI/Requires level x", Screen.openedCharacterSheet!.GetSkillLevel(skill))}  {skill.GetAbilityTypeString()}";
+            $"{Texts.Get("UI/Requires level x", Gui.openedCharacterSheet!.GetSkillLevel(skill))}  {skill.GetAbilityTypeString()}";
         ShowButtons(isChosen: false);
     }
 
     /// <summary>The buttons are small icons until the skill is selected.</summary>
     public void ShowButtons(bool isChosen)
     {
-        bool canGrow = Screen.openedCharacterSheet!.GetSkillLevel(skill) < skill.GetMaxLevel(), canBeForgotten = skill is not WeaponAttack;
+        bool canUpgrade = Gui.openedCharacterSheet!.GetSkillLevel(skill) < skill.GetMaxLevel(), canBeForgotten = skill is not WeaponAttack;
         Get<Button>()!.isChosen = isChosen;
-        upgradeButton.gameObject.SetActive(canGrow && isChosen);
-        upgradeSign.gameObject.SetActive(canGrow && !isChosen);
+        upgradeButton.gameObject.SetActive(canUpgrade && isChosen);
+        upgradeSign.gameObject.SetActive(canUpgrade && !isChosen);
         forgetButton.gameObject.SetActive(canBeForgotten && isChosen);
         forgetSign.gameObject.SetActive(canBeForgotten && !isChosen);
     }
@@ -45,25 +45,25 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
     public void PointerClick(Vector2 point)
     {
         AudioManager2.InfoPopupOpen();
-        foreach (CharacterSheetSkillElementUi row in Screen.characterSheetSkillsContainer.GetAllBelow<CharacterSheetSkillElementUi>())
+        foreach (CharacterSheetSkillElementUi row in Gui.characterSheetSkillsContainer.GetAllBelow<CharacterSheetSkillElementUi>())
             row.ShowButtons(isChosen: row == this);
-        Screen.ShowSkillInfoPopup(skill, Screen.openedCharacterSheet!);
+        Gui.ShowSkillInfoPopup(skill, Gui.openedCharacterSheet!);
     }
 
     // ---- Dragging to the bar ----
 
     public bool DragBegin(Vector2 point)
     {
-        Screen.HideSkillInfoPopup();
-        Screen.characterSheetSelectedSkillForAssign = skill;
-        Picture carried = Screen.characterSheetSkillDragElement;
-        (carried.sprite, carried.isHidden) = (skillImage.sprite, false);
+        Gui.HideSkillInfoPopup();
+        Gui.characterSheetSelectedSkillForAssign = skill;
+        Picture dragPicture = Gui.characterSheetSkillDragElement;
+        (dragPicture.sprite, dragPicture.isHidden) = (skillImage.sprite, false);
         DragMove(point, Vector2.Zero);
         return true;
     }
 
-    public void DragMove(Vector2 point, Vector2 step) => Screen.characterSheetSkillDragElement.Get<Widget>()!.screenPosition = point;
-    public void DragEnd(Vector2 point) => Screen.ClearCharacterSheetSkillDragElement();
+    public void DragMove(Vector2 point, Vector2 step) => Gui.characterSheetSkillDragElement.Get<Widget>()!.screenPosition = point;
+    public void DragEnd(Vector2 point) => Gui.ClearCharacterSheetSkillDragElement();
 }
 
 /// <summary>A slot of the skill bar. It accepts no skills during a fight, and none that are too high for the member's school.</summary>
@@ -73,10 +73,10 @@ public class SkillDropzone : Component, IDropTarget
 
     public void Drop(GameObject dragged, Vector2 point)
     {
-        GuiManager screen = GuiManager.instance!;
-        if (screen.characterSheetSelectedSkillForAssign is not { } skill)
+        GuiManager gui = GuiManager.instance!;
+        if (gui.characterSheetSelectedSkillForAssign is not { } skill)
             return;
-        Character member = screen.openedCharacterSheet!;
+        Character member = gui.openedCharacterSheet!;
         if (CombatManagerUi.IsInCombat())
             FloatingTextManager.Say("UI/SKILL_CHANGE_IN_COMBAT");
         else if (!member.IsSkillEquipable(skill))
@@ -84,7 +84,7 @@ public class SkillDropzone : Component, IDropTarget
                 $"{member.GetAbilityTierLevels(skill.abilityType)[skill.tier]} {skill.GetTierString()}", skill.GetAbilityTypeString()), 1.5f);
         else
         {
-            screen.CharacterSheetSkillBarSkillDropped(slotIndex);
+            gui.CharacterSheetSkillBarSkillDropped(slotIndex);
             AudioManager2.UiSkillPositionChange();
         }
     }

@@ -21,22 +21,22 @@ public class AnimateUiElement : Component
         {
             case AnimType.SWIPE_FROM_LEFT:
                 widget.position += new Vector2(moveAmount, 0);
-                In(widget.MoveTo(position, animTime));
+                Start(widget.MoveTo(position, animTime));
                 break;
             case AnimType.SWIPE_FROM_BOTTOM:
                 widget.position += new Vector2(0, moveAmount);
-                In(widget.MoveTo(position, animTime));
+                Start(widget.MoveTo(position, animTime));
                 break;
             case AnimType.SCALE_UP:
                 widget.scale -= new Vector2(moveAmount);
-                In(widget.ScaleTo(scale.X, animTime));
+                Start(widget.ScaleTo(scale.X, animTime));
                 break;
         }
         if (isFade)
-            In((Get<Fader>() ?? gameObject.Add(new Fader())).Appear(animTime));
+            Start((Get<Fader>() ?? gameObject.Add(new Fader())).Appear(animTime));
     }
 
-    void In(Tween tween) => tween.With(ease).After(delay).Unscaled();
+    void Start(Tween tween) => tween.With(ease).After(delay).Unscaled();
 
     /// <summary>Ends the animation, so that the widget is in its place the next time.</summary>
     protected override void OnDisabled() => Tween.CompleteAll(Get<Widget>()!);

@@ -27,7 +27,7 @@ public class DragEffect : Component
 /// <summary>Pulses as a hint that something can be tapped. Stops while the game is paused.</summary>
 public class WorldClickIcon : Component
 {
-    const float Largest = 1.2f, Seconds = 0.4f;
+    const float MaxScale = 1.2f, Seconds = 0.4f;
 
-    protected override void OnFirstFrame() => Get<Widget>()!.ScaleTo(Largest, Seconds).BackAndForth();
+    protected override void OnFirstFrame() => Get<Widget>()!.ScaleTo(MaxScale, Seconds).BackAndForth();
 }

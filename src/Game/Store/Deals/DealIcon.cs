@@ -3,49 +3,50 @@ namespace Pell2;
 /// <summary>Icon next to the menu button for a deal in the shop. It updates all deals twice a second and never opens anything by itself.</summary>
 public class DealIcon : Component
 {
-    const float SecondsBetweenLooks = 0.5f;
-    static readonly TimeSpan restAfterLook = TimeSpan.FromMinutes(5);
+    const float SecondsBetweenUpdates = 0.5f;
+    static readonly TimeSpan pauseAfterClick = TimeSpan.FromMinutes(5);
 
     public GameObject dealIconGo;
     public Text dealIconCountdownText;
 
-    double lastLook;
-    int looks;
-    DateTime lastLookedAt;
+    double lastUpdate;
+    int clickCount;
+    DateTime lastClickedAt;
 
     static DealsManager Deals => Game.dealsManager;
 
     protected override void OnFrame()
     {
-        if (GameTime.unscaledNow - lastLook < SecondsBetweenLooks)
+        if (GameTime.unscaledNow - lastUpdate < SecondsBetweenUpdates)
             return;
-        lastLook = GameTime.unscaledNow;
+        lastUpdate = GameTime.unscaledNow;
         Deals.HandleDealsStatus(mayBegin: false);
 
-        IAPDealElement? shown = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() && !CombatManagerUi.IsInCombat() ? FindUrgent() : null;
-        dealIconGo.SetActive(shown != null);
-        if (shown != null)
-            dealIconCountdownText.text = GlobalGameManager.Countdown(shown.EndsAt - Clock.LocalNow);
+        IAPDealElement? shownDeal = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() && !CombatManagerUi.IsInCombat()
+            ? FindShownDeal() : null;
+        dealIconGo.SetActive(shownDeal != null);
+        if (shownDeal != null)
+            dealIconCountdownText.text = GlobalGameManager.Countdown(shownDeal.EndsAt - Clock.LocalNow);
         bool isMenuLeft = dealIconGo.parent!.GetInParents<Widget>()!.anchorMin.X == 0;
-        Widget place = dealIconGo.Get<Widget>()!;
-        place.position = place.position with { X = isMenuLeft ? Math.Abs(place.position.X) : -Math.Abs(place.position.X) };
+        Widget iconWidget = dealIconGo.Get<Widget>()!;
+        iconWidget.position = iconWidget.position with { X = isMenuLeft ? Math.Abs(iconWidget.position.X) : -Math.Abs(iconWidget.position.X) };
     }
 
     /// <summary>
     /// Starter packs are always shown, because they come only once. Other deals are shown until the player has clicked the icon twice.
     /// </summary>
-    IAPDealElement? FindUrgent()
+    IAPDealElement? FindShownDeal()
     {
         foreach (DealFamily family in (DealFamily[])[DealFamily.Starter, DealFamily.SecondStarter])
             if (Deals.elements.Find(deal => deal.family == family && deal.IsActive) is { } pack)
                 return pack;
-        return looks == 0 || looks == 1 && lastLookedAt + restAfterLook < Clock.LocalNow
+        return clickCount == 0 || clickCount == 1 && lastClickedAt + pauseAfterClick < Clock.LocalNow
             ? Deals.GetActiveElements().MinBy(deal => deal.EndsAt) : null;
     }
 
     public void IconClick()
     {
-        (looks, lastLookedAt) = (looks + 1, Clock.LocalNow);
+        (clickCount, lastClickedAt) = (clickCount + 1, Clock.LocalNow);
         AnalyticsManager.CustomEvent("DealIconClick");
         IapPanelManagerUi.instance!.OpenIapPanelV2();
     }

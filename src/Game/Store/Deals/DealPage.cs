@@ -37,13 +37,13 @@ public class DealPage : Component
         foreach (GameObject group in behindTheCounter.Children)
             group.SetActive(group.name == deal.bgImage);
 
-        GameObject things = detailsPageElementsContainerTransform.gameObject;
-        things.RemoveChildren();
+        GameObject container = detailsPageElementsContainerTransform.gameObject;
+        container.RemoveChildren();
         foreach (DealElementItem content in deal.items)
             if (content.Type == DealContent.FREE_SEPARATOR)
-                DealRibbon.Copy(things);
+                DealRibbon.Copy(container);
             else
-                DealThing.Copy<DealDetailPageItem>(things).Init(content);
+                DealThing.Copy<DealDetailPageItem>(container).Init(content);
         Refresh();
         detailsPageGo.Appear();
     }

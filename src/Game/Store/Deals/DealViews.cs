@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>Pictures and texts for the contents of deals.</summary>
 static class DealViews
 {
-    static Item ItemOf(DealElementItem content) => ItemManager.Catalogue.GetItemById(content.ItemId)!;
+    static Item GetItem(DealElementItem content) => ItemManager.Catalogue.GetItemById(content.ItemId)!;
 
     public static string GetImageForItemType(this DealElementItem content) => "Items/" + content.Type switch
     {
@@ -13,7 +13,7 @@ static class DealViews
         StorageSpace   => "treasure_chest_4",
         Gem            => "gem",
         Gold           => "goldIcon",
-        _              => ItemOf(content).image,
+        _              => GetItem(content).image,
     };
 
     public static string GetItemDescriptionText(this DealElementItem content) => content.Type switch
@@ -22,7 +22,7 @@ static class DealViews
         StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
         Gem            => Texts.Get("UI/x gems", content.Amount),
         Gold           => Texts.Get("UI/x gold", content.Amount),
-        _              => $"<color=#00ff00>{Texts.Amount(content.Amount)}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText()}".TrimEnd(),
+        _              => $"<color=#00ff00>{Texts.Amount(content.Amount)}x</color> {GetItem(content).GetColoredName()}\n{GetItem(content).GetAdditionalAbilitiesText()}".TrimEnd(),
     };
 }
 
@@ -48,9 +48,9 @@ public class DealDetailPageItem : Component
 /// <summary>Received items fly to the displays for gems, gold and slots in the shop.</summary>
 public class FlyingGoods : Component
 {
-    const float FirstSeconds = 0.4f, LaterEach = 0.05f, ApartAtFirst = 80, Height = -11, DarkSeconds = 1.4f;
+    const float FlightSeconds = 0.4f, ExtraSecondsPerItem = 0.05f, StartSpacing = 80, TargetY = -11, BackgroundSeconds = 1.4f;
 
-    static readonly Vector2 start = new(470, -370);
+    static readonly Vector2 startPosition = new(470, -370);
 
     public static FlyingGoods? instance;
 
@@ -63,29 +63,30 @@ public class FlyingGoods : Component
 
     public void Show(IEnumerable<DealElementItem> contents)
     {
-        int number = 0;
+        int index = 0;
         foreach (DealElementItem content in contents.Where(content => content.Type != FREE_SEPARATOR))
         {
-            DealElementItemUi thing = FlyingThing.Copy<DealElementItemUi>(gameObject);
-            thing.Init(content);
-            Widget widget = thing.Get<Widget>()!;
-            widget.position = start + new Vector2(ApartAtFirst * number, 0);
-            widget.MoveTo(new(PlaceOf(content.Type), Height), FirstSeconds + LaterEach * number++).With(Ease.SineOut).Unscaled().Then(() =>
+            DealElementItemUi flyingItem = FlyingThing.Copy<DealElementItemUi>(gameObject);
+            flyingItem.Init(content);
+            Widget widget = flyingItem.Get<Widget>()!;
+            widget.position = startPosition + new Vector2(StartSpacing * index, 0);
+            widget.MoveTo(new(GetTargetX(content.Type), TargetY), FlightSeconds + ExtraSecondsPerItem * index++)
+                .With(Ease.SineOut).Unscaled().Then(() =>
             {
-                SoundOf(content.Type)();
-                thing.Get<Fader>()!.Vanish(0.3f).Then(thing.gameObject.Remove);
+                GetSound(content.Type)();
+                flyingItem.Get<Fader>()!.Vanish(0.3f).Then(flyingItem.gameObject.Remove);
             });
         }
-        if (number == 0)
+        if (index == 0)
             return;
         dealFlyingItemsBackgroundGo.alpha = 1;
         dealFlyingItemsBackgroundGo.gameObject.SetActive(true);
-        dealFlyingItemsBackgroundGo.Vanish(DarkSeconds).With(Ease.SineOut);
+        dealFlyingItemsBackgroundGo.Vanish(BackgroundSeconds).With(Ease.SineOut);
     }
 
-    static float PlaceOf(DealContent type) => type switch { Gem => 40, Gold => 231, StorageSpace => 656, _ => 436 };
+    static float GetTargetX(DealContent type) => type switch { Gem => 40, Gold => 231, StorageSpace => 656, _ => 436 };
 
-    static Action SoundOf(DealContent type) => type switch
+    static Action GetSound(DealContent type) => type switch
     {
         Gold => AudioManager2.ReciveGold,
         Gem  => AudioManager2.GemFound,

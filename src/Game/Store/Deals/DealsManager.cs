@@ -5,13 +5,13 @@ namespace Pell2;
 /// <summary>Starts and ends deals. The first ones start with the shop, later ones only when a game is loaded. During play, deals only end.</summary>
 public class DealsManager
 {
-    static readonly TimeSpan UntilNextGift = TimeSpan.FromHours(20);
+    static readonly TimeSpan GiftCooldown = TimeSpan.FromHours(20);
 
     public readonly List<IAPDealElement> elements = DealTable.Build();
 
     public DealsManager()
     {
-        foreach (IAPDealElement deal in Of(DealFamily.Starter))
+        foreach (IAPDealElement deal in GetDeals(DealFamily.Starter))
             deal.collectibleSeconds = OnlineServicesManager.instance.starterPackCollectibleSeconds;
     }
 
@@ -23,12 +23,13 @@ public class DealsManager
     public void UpdateFromSave(IEnumerable<IAPDealElement> saved)
     {
         foreach (IAPDealElement deal in elements)
-            if (saved.FirstOrDefault(entry => entry?.id == deal.id) is { } kept)
+            if (saved.FirstOrDefault(entry => entry?.id == deal.id) is { } savedDeal)
             {
                 (deal.buyCount, deal.buyCountPerInterval, deal.lastBoughtDateTime) =
-                    (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
-                (deal.isStarted, deal.startTime, deal.isEnded, deal.endTime) = (kept.isStarted, kept.startTime, kept.isEnded, kept.endTime);
-                (deal.cooldownSeconds, deal.lastPopupTime) = (kept.cooldownSeconds, kept.lastPopupTime);
+                    (savedDeal.buyCount, savedDeal.buyCountPerInterval, savedDeal.lastBoughtDateTime);
+                (deal.isStarted, deal.startTime, deal.isEnded, deal.endTime) =
+                    (savedDeal.isStarted, savedDeal.startTime, savedDeal.isEnded, savedDeal.endTime);
+                (deal.cooldownSeconds, deal.lastPopupTime) = (savedDeal.cooldownSeconds, savedDeal.lastPopupTime);
             }
     }
 
@@ -36,15 +37,15 @@ public class DealsManager
 
     public IAPDealElement? GetById(int id) => elements.Find(deal => deal.id == id);
 
-    IEnumerable<IAPDealElement> Of(DealFamily family) => elements.Where(deal => deal.family == family);
+    IEnumerable<IAPDealElement> GetDeals(DealFamily family) => elements.Where(deal => deal.family == family);
 
     /// <summary>Gifts first, then by family.</summary>
     public List<IAPDealElement> GetActiveElements() =>
         [.. elements.Where(deal => deal.IsActive).OrderByDescending(deal => deal.IsFree).ThenBy(deal => deal.family)];
 
-    public bool AreStarterPacksOffered => Of(DealFamily.Starter).Any(deal => deal.isStarted) && !IsOver(DealFamily.Starter);
+    public bool AreStarterPacksOffered => GetDeals(DealFamily.Starter).Any(deal => deal.isStarted) && !IsOver(DealFamily.Starter);
 
-    bool IsOver(DealFamily family) => Of(family).All(deal => deal.isEnded);
+    bool IsOver(DealFamily family) => GetDeals(family).All(deal => deal.isEnded);
 
     public bool IsBoughtAnythingEver => elements.Any(deal => !deal.IsFree && deal.buyCount > 0);
 
@@ -68,7 +69,7 @@ public class DealsManager
             Cooldown.ClampToNow(ref deal.lastBoughtDateTime, Now);
             if (deal.IsActive)
                 CheckForEnd(deal);
-            else if (mayBegin && (deal.isStarted ? IsBackIn(deal) : IsItsTime(deal)) && IsWelcome(deal))
+            else if (mayBegin && (deal.isStarted ? CanReturn(deal) : CanStartFirstTime(deal)) && IsEligible(deal))
                 Begin(deal);
         }
     }
@@ -88,23 +89,24 @@ public class DealsManager
     }
 
     /// <summary>True if the deal can start for the first time.</summary>
-    bool IsItsTime(IAPDealElement deal) => deal.family switch
+    bool CanStartFirstTime(IAPDealElement deal) => deal.family switch
     {
         DealFamily.Starter => Game.allTimeGemAmount == 0,
         DealFamily.SecondStarter => Game.allTimeGemAmount == 0 && IsOver(DealFamily.Starter)
-            && Of(DealFamily.Starter).All(first => first.buyCount == 0)
-            && Of(DealFamily.Starter).Max(first => first.endTime).AddSeconds(OnlineServicesManager.instance.starterPackSecondDelay) < Now,
+            && GetDeals(DealFamily.Starter).All(starterDeal => starterDeal.buyCount == 0)
+            && GetDeals(DealFamily.Starter).Max(starterDeal => starterDeal.endTime)
+                .AddSeconds(OnlineServicesManager.instance.starterPackSecondDelay) < Now,
         _ => deal.ComesEarly || IsOver(DealFamily.Starter) || Game.allTimeGemAmount > 0,
     };
 
-    static bool IsBackIn(IAPDealElement deal)
+    static bool CanReturn(IAPDealElement deal)
     {
-        DateTime since = deal.lastBoughtDateTime > deal.endTime ? deal.lastBoughtDateTime : deal.endTime;
+        DateTime cooldownStart = deal.lastBoughtDateTime > deal.endTime ? deal.lastBoughtDateTime : deal.endTime;
         return deal.cooldownSeconds > 0 && (deal.buyableCount == 0 || deal.buyCount < deal.buyableCount)
-            && since.AddSeconds(deal.cooldownSeconds) < Now;
+            && cooldownStart.AddSeconds(deal.cooldownSeconds) < Now;
     }
 
-    bool IsWelcome(IAPDealElement deal)
+    bool IsEligible(IAPDealElement deal)
     {
         bool isNewcomer = Game.allTimeGemAmount <= 0 && !IsBoughtAnythingEver;
         if (deal.audience != DealAudience.Everybody && isNewcomer != (deal.audience == DealAudience.Newcomers))
@@ -114,8 +116,8 @@ public class DealsManager
             return false;
         if (deal.IsFree)
             return elements.Where(other => other.IsFree && other != deal)
-                .All(other => !other.IsActive && (other.endTime == default || other.endTime + UntilNextGift <= Now));
-        return deal.family == DealFamily.Other || !Of(deal.family).Any(other => other.IsActive
+                .All(other => !other.IsActive && (other.endTime == default || other.endTime + GiftCooldown <= Now));
+        return deal.family == DealFamily.Other || !GetDeals(deal.family).Any(other => other.IsActive
             && (deal.NeedsRoomToGrow || deal.audience == DealAudience.Regulars && other.audience == DealAudience.Newcomers));
     }
 

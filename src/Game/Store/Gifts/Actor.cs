@@ -21,14 +21,14 @@ public class Actor : Component
 
     [ListElement("Cue")] public List<Cue> cues = [];
 
-    Vector3? home;
-    float homeYaw;
+    Vector3? startPosition;
+    float startYaw;
 
     protected override void OnEnabled()
     {
-        if (home == null)
-            (home, homeYaw) = (transform.localPosition, transform.yaw);
-        (transform.localPosition, transform.yaw) = (home.Value, homeYaw);
+        if (startPosition == null)
+            (startPosition, startYaw) = (transform.localPosition, transform.yaw);
+        (transform.localPosition, transform.yaw) = (startPosition.Value, startYaw);
         StartCoroutine(Play());
     }
 
@@ -42,11 +42,11 @@ public class Actor : Component
 
     IEnumerator<Wait?> Play()
     {
-        float now = 0;
+        float time = 0;
         foreach (Cue cue in cues)
         {
-            yield return Wait.UnscaledSeconds(cue.at - now);
-            now = cue.at + cue.seconds;
+            yield return Wait.UnscaledSeconds(cue.at - time);
+            time = cue.at + cue.seconds;
             if (cue.seconds == 0)
             {
                 Get<Animator>()!.Trigger(cue.does);

@@ -8,7 +8,7 @@ public class PrimaryAdsManager
     public const int GemsForAd = 4, MaximumAdsPerDay = 4;
     const int DaysRemembered = 10;
 
-    static readonly TimeSpan UntilNew = TimeSpan.FromHours(16), WithoutAds = TimeSpan.FromDays(7);
+    static readonly TimeSpan RefillTime = TimeSpan.FromHours(16), AdFreeTime = TimeSpan.FromDays(7);
 
     [Saved] public DateTime lastAdWatchDateTime, lastAdWatchDateTimeForChest;
     [Saved] public int numberOfAdsWatchedToday, numberOfAdsWatchedAllTime;
@@ -27,9 +27,9 @@ public class PrimaryAdsManager
     public int NextScene => numberOfAdsWatchedAllTime + numberOfAdsWatchedAllTimeForChest;
     public string DrawersText => $"{numberOfAdsWatchedTodayForChest}/{WatchAdRewardElement.All.Length}";
 
-    public TimeSpan GetNextAdCanBeWatchedTime() => Cooldown.Remaining(ref lastAdWatchDateTime, Now, UntilNew);
-    public TimeSpan GetNextAdCanBeWatchedTimeForChest() => Cooldown.Remaining(ref lastAdWatchDateTimeForChest, Now, UntilNew);
-    public TimeSpan GetAdFreeRemainingTime() => Cooldown.Remaining(ref removeAdsStartedAt, Now, WithoutAds);
+    public TimeSpan GetNextAdCanBeWatchedTime() => Cooldown.Remaining(ref lastAdWatchDateTime, Now, RefillTime);
+    public TimeSpan GetNextAdCanBeWatchedTimeForChest() => Cooldown.Remaining(ref lastAdWatchDateTimeForChest, Now, RefillTime);
+    public TimeSpan GetAdFreeRemainingTime() => Cooldown.Remaining(ref removeAdsStartedAt, Now, AdFreeTime);
 
     /// <summary>Resets a counter only if it is used up and its waiting time is over.</summary>
     public void Refresh()
@@ -46,7 +46,7 @@ public class PrimaryAdsManager
         numberOfAdsWatchedToday++;
         numberOfAdsWatchedAllTime++;
         lastAdWatchDateTime = Now;
-        Remember("WatchAdForGemFinished", numberOfAdsWatchedAllTime, numberOfAdsWatchedToday);
+        Record("WatchAdForGemFinished", numberOfAdsWatchedAllTime, numberOfAdsWatchedToday);
     }
 
     public void CountForChest(bool isWatched)
@@ -55,12 +55,12 @@ public class PrimaryAdsManager
         numberOfAdsWatchedAllTimeForChest++;
         lastAdWatchDateTimeForChest = Now;
         if (isWatched)
-            Remember("WatchAdForChestFinished", numberOfAdsWatchedAllTimeForChest, numberOfAdsWatchedTodayForChest);
+            Record("WatchAdForChestFinished", numberOfAdsWatchedAllTimeForChest, numberOfAdsWatchedTodayForChest);
     }
 
-    void Remember(string watched, int everWatched, int watchedToday)
+    void Record(string eventName, int totalCount, int todayCount)
     {
-        AnalyticsManager.CustomEvent(watched, ("numberOfAdsWatchedAllTime", everWatched), ("numberOfAdsWatchedToday", watchedToday));
+        AnalyticsManager.CustomEvent(eventName, ("numberOfAdsWatchedAllTime", totalCount), ("numberOfAdsWatchedToday", todayCount));
         adWatchesAtDays[Now.Date] = adWatchesAtDays.GetValueOrDefault(Now.Date) + 1;
         while (adWatchesAtDays.Count > DaysRemembered)
             adWatchesAtDays.Remove(adWatchesAtDays.Keys.First());

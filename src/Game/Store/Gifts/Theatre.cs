@@ -8,7 +8,7 @@ public class Theatre : Component
 {
     const float SceneSeconds = 30, StepSeconds = 0.6f;
 
-    static readonly Vector3 closer = new(24, 3.02f, -18.75f);
+    static readonly Vector3 closeCameraPosition = new(24, 3.02f, -18.75f);
 
     public static Theatre? instance;
 
@@ -21,16 +21,16 @@ public class Theatre : Component
     public Fader drawersGo;
 
     Action? whenWatched;
-    Vector3 fromAfar;
-    double begunAt;
-    bool isOnlyForScene;
+    Vector3 farCameraPosition;
+    double startedAt;
+    bool closesAfterScene;
 
     bool IsPlaying => whenWatched != null;
 
     protected override void OnCreated()
     {
         if (Singleton.KeepFirst(this, ref instance))
-            fromAfar = theatreCamera.transform.position;
+            farCameraPosition = theatreCamera.transform.position;
     }
 
     /// <summary>Selects a scene by number. After the last one, they repeat.</summary>
@@ -57,17 +57,17 @@ public class Theatre : Component
     /// <summary>Starts a scene. The callback is only called if the player watches it to the end.</summary>
     public void Show(Action whenWatched)
     {
-        isOnlyForScene = !theatreGo.gameObject.isActive;
-        (this.whenWatched, begunAt) = (whenWatched, GameTime.unscaledNow);
+        closesAfterScene = !theatreGo.gameObject.isActive;
+        (this.whenWatched, startedAt) = (whenWatched, GameTime.unscaledNow);
         LootOverlayManager.instance?.CloseAll();
-        if (isOnlyForScene)
+        if (closesAfterScene)
             Open(Game.adsManager.NextScene);
         drawersGo.gameObject.SetActive(false);
         playGo.Appear();
         GameObject scene = scenes.Find(scene => scene.activeSelf)!;
         scene.SetActive(false);
         scene.SetActive(true);   // restarts the scene
-        theatreCamera.transform.MoveTo(closer, StepSeconds).With(Ease.SineInOut).Unscaled();
+        theatreCamera.transform.MoveTo(closeCameraPosition, StepSeconds).With(Ease.SineInOut).Unscaled();
         ShowTime();
     }
 
@@ -79,11 +79,11 @@ public class Theatre : Component
 
     void ShowTime()
     {
-        float left = SceneSeconds - (float)(GameTime.unscaledNow - begunAt);
-        sceneSecondsText.text = $"{MathF.Ceiling(left)}";
+        float remaining = SceneSeconds - (float)(GameTime.unscaledNow - startedAt);
+        sceneSecondsText.text = $"{MathF.Ceiling(remaining)}";
         for (int i = 0; i < flames.Count; i++)
-            flames[i].SetActive(left > SceneSeconds * (flames.Count - 1 - i) / flames.Count);
-        if (left <= 0)
+            flames[i].SetActive(remaining > SceneSeconds * (flames.Count - 1 - i) / flames.Count);
+        if (remaining <= 0)
             End(whenWatched);
     }
 
@@ -97,9 +97,9 @@ public class Theatre : Component
     {
         whenWatched = null;
         playGo.Vanish();
-        theatreCamera.transform.MoveTo(fromAfar, StepSeconds).With(Ease.SineInOut).Unscaled();
+        theatreCamera.transform.MoveTo(farCameraPosition, StepSeconds).With(Ease.SineInOut).Unscaled();
         flames.ForEach(flame => flame.SetActive(true));
-        if (isOnlyForScene)
+        if (closesAfterScene)
             Close();
         else
             drawersGo.Appear();

@@ -8,14 +8,14 @@ public sealed record WatchAdRewardElement(
 
     public static readonly WatchAdRewardElement[] All =
     [
-        Gems(4), Gems(4), Things(1004, 5), Gems(4), Things(1003, 2), Gold(200), Gear(Item.Rarity.UNCOMMON), Things(100, 6), Gems(4), Things(113, 1),
-        Things(1003, 4), Gold(400), Gear(Item.Rarity.RARE), Things(1004, 15), Gold(500), Gear(Item.Rarity.EPIC), Gems(4), Things(130, 1),
+        Gems(4), Gems(4), Items(1004, 5), Gems(4), Items(1003, 2), Gold(200), Gear(Item.Rarity.UNCOMMON), Items(100, 6), Gems(4), Items(113, 1),
+        Items(1003, 4), Gold(400), Gear(Item.Rarity.RARE), Items(1004, 15), Gold(500), Gear(Item.Rarity.EPIC), Gems(4), Items(130, 1),
         Gear(Item.Rarity.EPIC), Gems(4),
     ];
 
     static WatchAdRewardElement Gems(int amount) => new(WatchAdRewardElementType.Gem, amount);
-    static WatchAdRewardElement Gold(int least) => new(WatchAdRewardElementType.Gold, least);
-    static WatchAdRewardElement Things(int item, int amount) => new(WatchAdRewardElementType.Thing, amount, item);
+    static WatchAdRewardElement Gold(int minAmount) => new(WatchAdRewardElementType.Gold, minAmount);
+    static WatchAdRewardElement Items(int item, int amount) => new(WatchAdRewardElementType.Thing, amount, item);
     static WatchAdRewardElement Gear(Item.Rarity rarity) => new(WatchAdRewardElementType.Equipment, 1, Rarity: rarity);
 
     public string Image => "Items/" + Type switch

@@ -49,9 +49,9 @@ public class WatchAdRewardManager : Component
     void Refresh()
     {
         Ads.Refresh();
-        int number = 0;
+        int index = 0;
         foreach (GameObject drawer in rewardsContainerTransform.Children)
-            drawer.Get<WatchAdRewardElementUi>()!.UpdateState(number++ - Ads.numberOfAdsWatchedTodayForChest);
+            drawer.Get<WatchAdRewardElementUi>()!.UpdateState(index++ - Ads.numberOfAdsWatchedTodayForChest);
         drawersText.text = Ads.DrawersText;
         watchButtonGo.gameObject.SetActive(Ads.IsAdCanBeWatchedForChest() && !Ads.isRemoveAdsPurchased);
         watchButtonWithoutAdsGo.gameObject.SetActive(Ads.IsAdCanBeWatchedForChest() && Ads.isRemoveAdsPurchased);
@@ -63,7 +63,8 @@ public class WatchAdRewardManager : Component
     }
 
     /// <summary>Includes the days if there are at least two.</summary>
-    static string CountdownInDays(TimeSpan left) => left.Days >= 2 ? $"{left:dd\\:hh\\:mm\\:ss}" : GlobalGameManager.Countdown(left);
+    static string CountdownInDays(TimeSpan remaining) =>
+        remaining.Days >= 2 ? $"{remaining:dd\\:hh\\:mm\\:ss}" : GlobalGameManager.Countdown(remaining);
 
     // ---- Opening a drawer ----
 
@@ -106,10 +107,10 @@ public class WatchAdRewardElementUi : Component
             rarityGlow.tint = Colour.Parse(Item.rarityColors[reward.Rarity]).WithAlpha(0.5f);
     }
 
-    /// <param name="place">Position relative to the next drawer; negative if the drawer is empty.</param>
-    public void UpdateState(int place)
+    /// <param name="offset">Position relative to the next drawer; negative if the drawer is empty.</param>
+    public void UpdateState(int offset)
     {
-        collectedGo.gameObject.SetActive(place < 0);
-        nextGlow.gameObject.SetActive(place == 0);
+        collectedGo.gameObject.SetActive(offset < 0);
+        nextGlow.gameObject.SetActive(offset == 0);
     }
 }
