@@ -8,21 +8,21 @@ public class FigureTests
     [Test]
     public void FiguresHaveAllLimbsThatTheirMotionsMove()
     {
-        foreach (FigureDefinition body in FigureDefinition.All)
+        foreach (FigureDefinition figure in FigureDefinition.All)
         {
-            Skeleton skeleton = new Sculpture(body, "").Skeleton;
-            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), body.Name);
-            foreach (Clip clip in AnimationSet.Get(body.Motions).Clips)
+            Skeleton skeleton = new Sculpture(figure, "").Skeleton;
+            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), figure.Name);
+            foreach (Clip clip in AnimationSet.Get(figure.Motions).Clips)
                 foreach (int bone in clip.Limbs)
                     Assert.That(skeleton.Find(Pose.LimbName(bone)), Is.Not.Negative,
-                        $"{body.Name} has no limb '{Pose.LimbName(bone)}', which the clip '{clip.Name}' moves.");
+                        $"{figure.Name} has no limb '{Pose.LimbName(bone)}', which the clip '{clip.Name}' moves.");
         }
     }
 
     [Test]
     public void EffectsUseExistingSprites()
     {
-        foreach (EffectStage stage in EffectDefinition.All.SelectMany(look => look.Stages))
+        foreach (EffectStage stage in EffectDefinition.All.SelectMany(effect => effect.Stages))
             Assert.That(Sprites.Names, Does.Contain(stage.Sprite));
     }
 }
