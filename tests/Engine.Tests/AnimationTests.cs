@@ -4,7 +4,7 @@ namespace Engine.Tests;
 public class AnimationTests
 {
     const float Frame = 0.05f;
-    const string Blow = "AttackAnimationReachTarget";
+    const string AttackEvent = "AttackAnimationReachTarget";
     Runtime game;
     Animator animator;
     List<LogLine> log;
@@ -38,14 +38,14 @@ public class AnimationTests
     [TestCase("SkeletonArcherFire", "shoot")]   // figures use different clips
     public void AttackEventIsCalledExactlyOnce(string body, string clip)
     {
-        int blows = 0;
+        int attackEvents = 0;
         animator.Get<Figure>()!.body = body;
         animator.Trigger("Attack01");
-        animator.Expect(Blow, () => blows++);
+        animator.Expect(AttackEvent, () => attackEvents++);
         Wait(0.3f);
-        Assert.That((animator.playing, blows), Is.EqualTo((clip, 0)));
+        Assert.That((animator.playing, attackEvents), Is.EqualTo((clip, 0)));
         Wait(10);
-        Assert.That(blows, Is.EqualTo(1));
+        Assert.That(attackEvents, Is.EqualTo(1));
         Assert.That(animator.playing, Is.EqualTo("idle"));
         Assert.That(log, Is.Empty);
     }
@@ -53,38 +53,38 @@ public class AnimationTests
     [Test]
     public void HitAnimationWaitsForTheAttackEvent()
     {
-        int blows = 0;
+        int attackEvents = 0;
         animator.Trigger("Attack01");
-        animator.Expect(Blow, () => blows++);
+        animator.Expect(AttackEvent, () => attackEvents++);
         Wait(0.2f);
         animator.Trigger("Hit");
         Wait(0.5f);
-        Assert.That((animator.playing, blows), Is.EqualTo(("hit", 1)));
+        Assert.That((animator.playing, attackEvents), Is.EqualTo(("hit", 1)));
     }
 
     [Test]
     public void MissingAttackEventIsLoggedAndCalledAnyway()
     {
-        int blows = 0;
+        int attackEvents = 0;
         animator.Trigger("Attack01");
         animator.rate = 0;
-        animator.Expect(Blow, () => blows++, timeoutSeconds: 2);
+        animator.Expect(AttackEvent, () => attackEvents++, timeoutSeconds: 2);
         Wait(1.9f);
-        Assert.That(blows, Is.EqualTo(0));
+        Assert.That(attackEvents, Is.EqualTo(0));
         Wait(0.2f);
-        Assert.That(blows, Is.EqualTo(1));
+        Assert.That(attackEvents, Is.EqualTo(1));
         Assert.That(log.Single().Kind, Is.EqualTo(LogKind.Error));
 
         animator.rate = 1;   // the attack plays now, but its late event must have no effect
         Wait(2);
-        Assert.That(blows, Is.EqualTo(1));
+        Assert.That(attackEvents, Is.EqualTo(1));
     }
 
     [Test]
     public void RemovedFigureRaisesNoEvents()
     {
         animator.Trigger("Attack01");
-        animator.Expect(Blow, Assert.Fail);
+        animator.Expect(AttackEvent, Assert.Fail);
         animator.gameObject.Remove();
         Wait(6);
         Assert.That(log, Is.Empty);
@@ -94,7 +94,7 @@ public class AnimationTests
     public void FlagsChooseTheLoopingAnimation()
     {
         int steps = 0;
-        animator.EventReached += moment => steps += moment == "step" ? 1 : 0;
+        animator.EventReached += eventName => steps += eventName == "step" ? 1 : 0;
         animator.Set("Walk", true);
         Wait(3);
         Assert.That(animator.playing, Is.EqualTo("walk"));
@@ -137,11 +137,11 @@ public class AnimationTests
     {
         GameObject chest = new("chest"), lid = new("lid");
         lid.SetParent(chest);
-        Animator opening = chest.Add(new Animator { motionsName = "chest" });
+        Animator chestAnimator = chest.Add(new Animator { motionsName = "chest" });
         game.Tree.Add(chest);
-        opening.Play("open", 1);
+        chestAnimator.Play("open", 1);
         Assert.That(lid.transform.localAngles.X, Is.EqualTo(248));
-        opening.Set("Open", true);
+        chestAnimator.Set("Open", true);
         Wait(Frame);
         Assert.That(lid.transform.localAngles.X, Is.EqualTo(248));
     }
@@ -151,10 +151,10 @@ public class AnimationTests
     {
         foreach (string file in Directory.GetFiles(Content.Find("art/motions")))
             Assert.That(AnimationSet.Get(Path.GetFileNameWithoutExtension(file)).Clips, Is.Not.Empty);
-        foreach (FigureDefinition definition in FigureDefinition.All)
-            foreach (var (trigger, clip) in definition.Clips)
-                Assert.That(AnimationSet.Get(definition.Motions).Find(clip), Is.Not.Null,
-                    $"The motions of {definition.Name} have no clip '{clip}' for the trigger '{trigger}'.");
+        foreach (FigureDefinition figure in FigureDefinition.All)
+            foreach (var (trigger, clip) in figure.Clips)
+                Assert.That(AnimationSet.Get(figure.Motions).Find(clip), Is.Not.Null,
+                    $"The motions of {figure.Name} have no clip '{clip}' for the trigger '{trigger}'.");
         Assert.That(EffectDefinition.All, Is.Not.Empty);
     }
 }

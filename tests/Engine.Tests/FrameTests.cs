@@ -5,39 +5,39 @@ public class FrameTests
 {
     const float Frame = 0.05f;
     Runtime game;
-    List<string> heard;
+    List<string> events;
 
     [SetUp]
     public void NewGame()
     {
         game = new Runtime();
-        heard = [];
+        events = [];
     }
 
-    sealed class Teller(List<string> heard, Action? whenCreated = null) : Component
+    sealed class Teller(List<string> events, Action? whenCreated = null) : Component
     {
-        void Say(string what) => heard.Add($"{name} {what}");
-        protected internal override void OnCreated() { Say("created"); whenCreated?.Invoke(); }
-        protected internal override void OnFirstFrame() => Say("first");
-        protected internal override void OnFrame() => Say("frame");
-        protected internal override void OnLateFrame() => Say("late");
-        protected internal override void OnDisabled() => Say("disabled");
-        protected internal override void OnRemoved() => Say("removed");
+        void Record(string callback) => events.Add($"{name} {callback}");
+        protected internal override void OnCreated() { Record("created"); whenCreated?.Invoke(); }
+        protected internal override void OnFirstFrame() => Record("first");
+        protected internal override void OnFrame() => Record("frame");
+        protected internal override void OnLateFrame() => Record("late");
+        protected internal override void OnDisabled() => Record("disabled");
+        protected internal override void OnRemoved() => Record("removed");
     }
 
-    GameObject Item(string name, GameObject? parent = null, int order = 0, Action? whenCreated = null)
+    GameObject CreateObject(string name, GameObject? parent = null, int order = 0, Action? whenCreated = null)
     {
-        var item = new GameObject(name);
-        item.Add(new Teller(heard, whenCreated) { order = order });
-        item.SetParent(parent, keepWorldPosition: false);
-        return item;
+        var gameObject = new GameObject(name);
+        gameObject.Add(new Teller(events, whenCreated) { order = order });
+        gameObject.SetParent(parent, keepWorldPosition: false);
+        return gameObject;
     }
 
-    string Heard()
+    string TakeEvents()
     {
-        string all = string.Join(", ", heard);
-        heard.Clear();
-        return all;
+        string text = string.Join(", ", events);
+        events.Clear();
+        return text;
     }
 
     void Step(int frames = 1)
@@ -54,23 +54,23 @@ public class FrameTests
     {
         game.Scenes.build = name =>
         {
-            GameObject parent = Item(name);
-            Item("child", parent);
-            return [parent, Item("manager", order: -1)];
+            GameObject parent = CreateObject(name);
+            CreateObject("child", parent);
+            return [parent, CreateObject("manager", order: -1)];
         };
-        game.Scenes.Loaded += _ => heard.Add("loaded");
-        game.Scenes.Unloaded += _ => heard.Add(game.Tree.Find("one") == null ? "unloaded" : "too early");
+        game.Scenes.Loaded += _ => events.Add("loaded");
+        game.Scenes.Unloaded += _ => events.Add(game.Tree.Find("one") == null ? "unloaded" : "too early");
         SceneLoad load = game.Scenes.Load("one");
         Assert.That(load.isDone, Is.False);
 
         Step();
         Assert.That(load.isDone);
-        Assert.That(Heard(), Is.EqualTo("unloaded, manager created, one created, child created, loaded, "
+        Assert.That(TakeEvents(), Is.EqualTo("unloaded, manager created, one created, child created, loaded, "
             + "manager first, one first, child first, manager frame, one frame, child frame, manager late, one late, child late"));
 
         game.Scenes.Load("two");
         Step();
-        Assert.That(Heard(),
+        Assert.That(TakeEvents(),
             Does.StartWith("child disabled, child removed, one disabled, one removed, manager disabled, manager removed, unloaded, manager created"));
     }
 
@@ -79,39 +79,40 @@ public class FrameTests
     {
         game.Scenes.build = name =>
         {
-            GameObject level = Item(name), party = null!;
-            party = Item("party of " + name, level, whenCreated: () => party.survivesSceneChange = true);
-            Item("eyes", party);
+            GameObject level = CreateObject(name), party = null!;
+            party = CreateObject("party of " + name, level, whenCreated: () => party.survivesSceneChange = true);
+            CreateObject("eyes", party);
             return [level];
         };
         game.Scenes.Load("one");
         Step();
         game.Scenes.Load("two");
         Step();
-        Assert.That(game.Tree.All().Select(item => item.name), Is.EqualTo(new[] { "party of one", "eyes", "two", "party of two", "eyes" }));
+        Assert.That(game.Tree.All().Select(gameObject => gameObject.name),
+            Is.EqualTo(new[] { "party of one", "eyes", "two", "party of two", "eyes" }));
     }
 
     [Test]
     public void InactiveObjectsGetNoCallbacksAndRemovedOnesAreGoneAtOnce()
     {
-        GameObject parent = Item("parent"), child = Item("child", parent);
+        GameObject parent = CreateObject("parent"), child = CreateObject("child", parent);
         child.SetActive(false);
         game.Tree.Add(parent);
         Step();
-        Assert.That(Heard(), Does.Not.Contain("child"));
+        Assert.That(TakeEvents(), Does.Not.Contain("child"));
         Assert.That(World.Find("child"), Is.Null);
 
         child.SetActive(true);
-        Assert.That(Heard(), Is.EqualTo("child created"), "OnCreated must run inside SetActive.");
+        Assert.That(TakeEvents(), Is.EqualTo("child created"), "OnCreated must run inside SetActive.");
         Step();
-        Assert.That(Heard(), Is.EqualTo("child first, parent frame, child frame, parent late, child late"));
+        Assert.That(TakeEvents(), Is.EqualTo("child first, parent frame, child frame, parent late, child late"));
 
         child.Remove();
         Assert.That(child.Exists(), Is.False);
         Assert.That(parent.Children, Is.Empty);
-        Assert.That(Heard(), Is.EqualTo("child disabled, child removed"));
+        Assert.That(TakeEvents(), Is.EqualTo("child disabled, child removed"));
         child.Remove();
-        Assert.That(heard, Is.Empty);
+        Assert.That(events, Is.Empty);
     }
 
     sealed class Manager : Component
@@ -126,11 +127,11 @@ public class FrameTests
         GameObject first = new("first"), second = new("second");
         Manager manager = first.Add(new Manager());
         second.Add(new Manager());
-        Item("below", second);
+        CreateObject("below", second);
         game.Tree.Add([first, second]);
         Assert.That(Manager.instance, Is.SameAs(manager));
         Assert.That(second.Exists(), Is.False);
-        Assert.That(heard, Is.Empty);
+        Assert.That(events, Is.Empty);
         first.Remove();
         Assert.That(Manager.instance, Is.Null);
     }
@@ -143,20 +144,20 @@ public class FrameTests
 
     Runner NewRunner()
     {
-        var item = new GameObject("runner");
-        game.Tree.Add(item);
-        return item.Add(new Runner());
+        var gameObject = new GameObject("runner");
+        game.Tree.Add(gameObject);
+        return gameObject.Add(new Runner());
     }
 
     IEnumerator<Wait?> Steps()
     {
-        heard.Add("start");
+        events.Add("start");
         yield return null;
-        heard.Add("next frame");
+        events.Add("next frame");
         yield return Wait.Seconds(0.1f);
-        heard.Add("game time");
+        events.Add("game time");
         yield return Wait.UnscaledSeconds(0.1f);
-        heard.Add("unscaled");
+        events.Add("unscaled");
     }
 
     [Test]
@@ -164,19 +165,19 @@ public class FrameTests
     {
         Runner runner = NewRunner();
         Coroutine coroutine = runner.StartCoroutine(Steps());
-        Assert.That(Heard(), Is.EqualTo("start"));
+        Assert.That(TakeEvents(), Is.EqualTo("start"));
         Step();
-        Assert.That(Heard(), Is.EqualTo("next frame"));
+        Assert.That(TakeEvents(), Is.EqualTo("next frame"));
         game.Time.scale = 0;
         Step(10);
-        Assert.That(heard, Is.Empty);
+        Assert.That(events, Is.Empty);
         Assert.That(runner.frames, Is.EqualTo(11), "OnFrame must also run while the game is paused.");
         game.Time.scale = 1;
         Step(2);
-        Assert.That(Heard(), Is.EqualTo("game time"));
+        Assert.That(TakeEvents(), Is.EqualTo("game time"));
         game.Time.scale = 0;
         Step(2);
-        Assert.That(Heard(), Is.EqualTo("unscaled"));
+        Assert.That(TakeEvents(), Is.EqualTo("unscaled"));
         Assert.That(coroutine.isDone);
     }
 
@@ -187,7 +188,7 @@ public class FrameTests
         runner.StartCoroutine(Steps());
         runner.gameObject.Remove();
         Step(5);
-        Assert.That(Heard(), Is.EqualTo("start"));
+        Assert.That(TakeEvents(), Is.EqualTo("start"));
     }
 
     [Test]
@@ -211,31 +212,31 @@ public class FrameTests
     {
         Runner runner = NewRunner();
         float value = 0;
-        Tween Go(float to, float seconds) => Tween.Value(runner, () => value, x => value = x, to, seconds);
+        Tween TweenTo(float to, float seconds) => Tween.Value(runner, () => value, x => value = x, to, seconds);
 
-        Go(1, 0).Then(() => heard.Add("done"));
+        TweenTo(1, 0).Then(() => events.Add("done"));
         Assert.That(value, Is.EqualTo(0), "A tween must not change its value before the next frame.");
         Step();
-        Assert.That((value, Heard()), Is.EqualTo((1f, "done")));
+        Assert.That((value, TakeEvents()), Is.EqualTo((1f, "done")));
 
-        Go(5, 1).Then(() => heard.Add("never"));
+        TweenTo(5, 1).Then(() => events.Add("never"));
         Step();
         Tween.StopAll(runner);
-        float stopped = value;
+        float stoppedValue = value;
         Step(30);
-        Assert.That(value, Is.EqualTo(stopped));
+        Assert.That(value, Is.EqualTo(stoppedValue));
 
-        Go(7, 1).Then(() => heard.Add("completed"));
+        TweenTo(7, 1).Then(() => events.Add("completed"));
         Tween.CompleteAll(runner);
-        Assert.That((value, Heard()), Is.EqualTo((7f, "completed")));
+        Assert.That((value, TakeEvents()), Is.EqualTo((7f, "completed")));
 
-        Go(9, 0.1f).BackAndForth(passes: 2);
+        TweenTo(9, 0.1f).BackAndForth(passes: 2);
         Step(3);
         Tween.CompleteAll(runner);
         Assert.That(value, Is.EqualTo(7), "A tween back and forth must end at its start value.");
 
         // The tween of 0.12 s ends during the third frame. The next one starts at that moment, not at the end of the frame.
-        Go(10, 0.12f).With(Ease.Linear).Then(() => Go(20, 0.1f).With(Ease.Linear));
+        TweenTo(10, 0.12f).With(Ease.Linear).Then(() => TweenTo(20, 0.1f).With(Ease.Linear));
         Step(4);
         Assert.That(value, Is.EqualTo(18).Within(0.01f));
     }
@@ -244,13 +245,13 @@ public class FrameTests
     public void ExceptionInOneObjectDoesNotStopOthers()
     {
         var errors = new List<string>();
-        void Note(LogLine line) => errors.Add(line.Text);
-        Log.Written += Note;
-        game.Tree.Add([Item("broken", whenCreated: () => throw new InvalidOperationException("oops")), Item("sound")]);
+        void Record(LogLine line) => errors.Add(line.Text);
+        Log.Written += Record;
+        game.Tree.Add([CreateObject("broken", whenCreated: () => throw new InvalidOperationException("oops")), CreateObject("sound")]);
         Step();
-        Log.Written -= Note;
+        Log.Written -= Record;
         Assert.That(errors.Single(), Does.StartWith("broken: ").And.Contain("oops"));
-        Assert.That(heard, Does.Contain("sound frame"));
+        Assert.That(events, Does.Contain("sound frame"));
     }
 
     sealed class Stumbler : Component
@@ -264,7 +265,7 @@ public class FrameTests
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
-        GameObject one = Item("one"), other = Item("other");
+        GameObject one = CreateObject("one"), other = CreateObject("other");
         one.Add(new Stumbler());
         other.Add(new Stumbler());
         game.Tree.Add([one, other]);
@@ -278,15 +279,15 @@ public class FrameTests
     public void LogLinesOfOtherThreadsArriveInTheNextFrame()
     {
         var threads = new List<int>();
-        void Note(LogLine line) => threads.Add(Environment.CurrentManagedThreadId);
+        void Record(LogLine line) => threads.Add(Environment.CurrentManagedThreadId);
         Step();
-        Log.Written += Note;
-        var work = new Thread(() => Log.Error("oops"));
-        work.Start();
-        work.Join();
+        Log.Written += Record;
+        var thread = new Thread(() => Log.Error("oops"));
+        thread.Start();
+        thread.Join();
         Assert.That(threads, Is.Empty);
         Step();
-        Log.Written -= Note;
+        Log.Written -= Record;
         Assert.That(threads, Is.EqualTo(new[] { Environment.CurrentManagedThreadId }));
     }
 

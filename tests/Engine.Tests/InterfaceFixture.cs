@@ -5,13 +5,13 @@ public abstract class InterfaceFixture
 {
     protected Runtime game;
     protected GameObject canvas;
-    protected readonly List<string> heard = [];
+    protected readonly List<string> events = [];
 
     [SetUp]
     public void NewGame()
     {
         game = new();
-        heard.Clear();
+        events.Clear();
         Screen.size = new(960, 540);   // half the reference size of canvases
         canvas = new GameObject("canvas");
         canvas.Add(new Widget());
@@ -19,25 +19,25 @@ public abstract class InterfaceFixture
         game.Tree.Add(canvas);
     }
 
-    protected Widget Add(string name, Widget widget, GameObject? parent = null, params Component[] parts)
+    protected Widget Add(string name, Widget widget, GameObject? parent = null, params Component[] components)
     {
-        var item = new GameObject(name);
-        item.Add(widget);
-        foreach (Component part in parts)
-            item.Add(part);
-        game.Tree.Add(item, parent ?? canvas);
+        var gameObject = new GameObject(name);
+        gameObject.Add(widget);
+        foreach (Component component in components)
+            gameObject.Add(component);
+        game.Tree.Add(gameObject, parent ?? canvas);
         return widget;
     }
 
     /// <summary>Sends one event per frame, and returns the callbacks received in the meantime.</summary>
-    protected string Do(params InputEvent[] events)
+    protected string Send(params InputEvent[] inputs)
     {
-        heard.Clear();
-        foreach (InputEvent input in events)
+        events.Clear();
+        foreach (InputEvent input in inputs)
         {
             Input.Send(input);
             game.Step(0.01f);
         }
-        return string.Join(", ", heard);
+        return string.Join(", ", events);
     }
 }

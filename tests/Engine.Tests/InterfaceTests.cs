@@ -2,22 +2,22 @@ namespace Engine.Tests;
 
 public class InterfaceTests : InterfaceFixture
 {
-    sealed class Thing(List<string> heard, bool refuses = false) : Component, IPressable, IHoverable, IDraggable, IDropTarget
+    sealed class Thing(List<string> events, bool refusesDrag = false) : Component, IPressable, IHoverable, IDraggable, IDropTarget
     {
-        void Say(string what) => heard.Add($"{name} {what}");
-        public void PointerDown(Vector2 point) => Say("down");
-        public void PointerUp(Vector2 point) => Say("up");
-        public void PointerClick(Vector2 point) => Say("click");
-        public void PointerEnter() => Say("enter");
-        public void PointerExit() => Say("exit");
-        public bool DragBegin(Vector2 point) { Say("drag"); return !refuses; }
+        void Record(string callback) => events.Add($"{name} {callback}");
+        public void PointerDown(Vector2 point) => Record("down");
+        public void PointerUp(Vector2 point) => Record("up");
+        public void PointerClick(Vector2 point) => Record("click");
+        public void PointerEnter() => Record("enter");
+        public void PointerExit() => Record("exit");
+        public bool DragBegin(Vector2 point) { Record("drag"); return !refusesDrag; }
         public void DragMove(Vector2 point, Vector2 step) { }
-        public void DragEnd(Vector2 point) => Say("end");
-        public void Drop(GameObject dragged, Vector2 point) => Say("gets " + dragged.name);
+        public void DragEnd(Vector2 point) => Record("end");
+        public void Drop(GameObject dragged, Vector2 point) => Record("gets " + dragged.name);
     }
 
-    Widget AddThing(string name, float x, bool refuses = false) =>
-        Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new Thing(heard, refuses));
+    Widget AddWidget(string name, float x, bool refusesDrag = false) =>
+        Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new Thing(events, refusesDrag));
 
     [Test]
     public void WidgetsFollowTheirAnchors()
@@ -49,49 +49,50 @@ public class InterfaceTests : InterfaceFixture
     [Test]
     public void PointerUpGoesToThePressedWidgetAndDropComesBeforeDragEnd()
     {
-        AddThing("a", 0);
-        AddThing("b", 200);
+        AddWidget("a", 0);
+        AddWidget("b", 200);
         Vector2 onA = new(20, 20), onB = new(120, 20), nowhere = new(400, 300);
-        Assert.That(Do(InputEvent.Move(onA), InputEvent.Press(onA), InputEvent.Release(onA)), Is.EqualTo("a enter, a down, a up, a click"));
-        Assert.That(Do(InputEvent.Press(onA), InputEvent.Move(onB), InputEvent.Release(onB)),
+        Assert.That(Send(InputEvent.Move(onA), InputEvent.Press(onA), InputEvent.Release(onA)), Is.EqualTo("a enter, a down, a up, a click"));
+        Assert.That(Send(InputEvent.Press(onA), InputEvent.Move(onB), InputEvent.Release(onB)),
             Is.EqualTo("a down, a exit, b enter, a drag, a up, b gets a, a end"));
-        Assert.That(Do(InputEvent.Press(onB), InputEvent.Release(nowhere)), Is.EqualTo("b down, b exit, b drag, b up, b end"));
+        Assert.That(Send(InputEvent.Press(onB), InputEvent.Release(nowhere)), Is.EqualTo("b down, b exit, b drag, b up, b end"));
     }
 
     [Test]
     public void RefusedDragCanStillEndInAClick()
     {
-        AddThing("a", 0, refuses: true);
-        Assert.That(Do(InputEvent.Press(new(5, 5)), InputEvent.Move(new(40, 40)), InputEvent.Release(new(40, 40))),
+        AddWidget("a", 0, refusesDrag: true);
+        Assert.That(Send(InputEvent.Press(new(5, 5)), InputEvent.Move(new(40, 40)), InputEvent.Release(new(40, 40))),
             Is.EqualTo("a enter, a down, a drag, a up, a click"));
     }
 
     [Test]
     public void TransparentPanelsBlockThePointerAndInactiveOnesDoNot()
     {
-        AddThing("below", 0);
+        AddWidget("below", 0);
         Widget panel = Add("panel", new() { anchor = Anchor.Fill }, null, new Plate(), new Fader { alpha = 0 });
-        Assert.That(Do(InputEvent.Press(new(5, 5))), Is.Empty);
+        Assert.That(Send(InputEvent.Press(new(5, 5))), Is.Empty);
         Assert.That(Pointer.IsOverInterface);
-        Do(InputEvent.Release(new(5, 5)));
+        Send(InputEvent.Release(new(5, 5)));
         panel.gameObject.SetActive(false);
-        Assert.That(Do(InputEvent.Press(new(5, 5))), Does.Contain("below down"));
+        Assert.That(Send(InputEvent.Press(new(5, 5))), Does.Contain("below down"));
     }
 
     /// <summary>Otherwise a double click could act on a panel whose data is already gone.</summary>
     [Test]
     public void PanelIgnoresInputWhileFadingOut()
     {
-        AddThing("below", 0);
+        AddWidget("below", 0);
         Fader panel = new();
-        Widget ground = Add("panel", new() { anchor = Anchor.Fill }, null, new Plate(), panel);
-        Add("button", new() { anchor = Anchor.Fill }, ground.gameObject, new Plate(), new Button { key = "W", click = () => heard.Add("click") });
+        Widget panelWidget = Add("panel", new() { anchor = Anchor.Fill }, null, new Plate(), panel);
+        Add("button", new() { anchor = Anchor.Fill }, panelWidget.gameObject,
+            new Plate(), new Button { key = "W", click = () => events.Add("click") });
         InputEvent[] press = [InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)), InputEvent.KeyDown("W"), InputEvent.KeyUp("W")];
-        Assert.That(Do(press), Is.EqualTo("click, click"));
+        Assert.That(Send(press), Is.EqualTo("click, click"));
         panel.Vanish(1);
-        Assert.That(Do(press), Is.Empty);
+        Assert.That(Send(press), Is.Empty);
         panel.Appear();
-        Assert.That(Do(press), Is.EqualTo("click, click"));
+        Assert.That(Send(press), Is.EqualTo("click, click"));
     }
 
     /// <summary>The same holds for an error in a tooltip. The next letter arrives, and none arrives twice.</summary>
@@ -104,15 +105,15 @@ public class InterfaceTests : InterfaceFixture
         Widget widget = Add("field", new() { size = new(400, 60), tooltip = null! }, null, new Plate(), field);
         field.Changed += _ =>
         {
-            heard.Add("letter");
+            events.Add("letter");
             throw new InvalidOperationException("oops");
         };
         field.Focus();
-        string written = Do(InputEvent.Letter("a"), InputEvent.Letter("b"), InputEvent.Move(widget.screenCentre));
+        string received = Send(InputEvent.Letter("a"), InputEvent.Letter("b"), InputEvent.Move(widget.screenCentre));
         for (int i = 0; i < 60; i++)
             game.Step(0.01f);
         Log.Written -= errors.Add;
-        Assert.That(written, Is.EqualTo("letter, letter"));
+        Assert.That(received, Is.EqualTo("letter, letter"));
         Assert.That(errors.Select(error => error.Text.Split(':')[0]), Is.SupersetOf(new[] { "Engine.PointerInput", "Engine.Tooltip" }));
     }
 
@@ -122,50 +123,50 @@ public class InterfaceTests : InterfaceFixture
         int presses = 0;
         Button button = new() { key = "W", click = () => presses++ };
         Add("button", new() { size = new(100) }, null, new Plate(), button);
-        Do(InputEvent.KeyDown("W"), InputEvent.KeyUp("W"));
+        Send(InputEvent.KeyDown("W"), InputEvent.KeyUp("W"));
         Assert.That(presses, Is.EqualTo(1));
 
         InputField field = new();
-        Widget typing = Add("field", new() { anchor = Anchor.Top, size = new(100, 30) }, null, new Plate(), field);
+        Widget fieldWidget = Add("field", new() { anchor = Anchor.Top, size = new(100, 30) }, null, new Plate(), field);
         field.Focus();
-        Do(InputEvent.KeyDown("W"), InputEvent.Letter("w"), InputEvent.Letter("ą"));
+        Send(InputEvent.KeyDown("W"), InputEvent.Letter("w"), InputEvent.Letter("ą"));
         Assert.That((field.text, presses), Is.EqualTo(("wą", 1)));
-        typing.gameObject.SetActive(false);
+        fieldWidget.gameObject.SetActive(false);
 
         Add("cover", new() { size = new(300) }, null, new Plate());
-        Do(InputEvent.KeyDown("W"));
+        Send(InputEvent.KeyDown("W"));
         Assert.That(presses, Is.EqualTo(1));
     }
 
     [TestCase(false, 5)]
     [TestCase(true, 2)]
-    public void DoubleClickOnACostlyButtonCountsOnce(bool isCostly, int presses)
+    public void DoubleClickOnACostlyButtonCountsOnce(bool isCostly, int expectedPresses)
     {
-        int pressed = 0;
-        Add("button", new() { size = new(100) }, null, new Plate(), new Button { key = "W", isCostly = isCostly, click = () => pressed++ });
+        int presses = 0;
+        Add("button", new() { size = new(100) }, null, new Plate(), new Button { key = "W", isCostly = isCostly, click = () => presses++ });
         for (int i = 0; i < 5; i++)
         {
-            Do(InputEvent.KeyDown("W"), InputEvent.KeyUp("W"));
+            Send(InputEvent.KeyDown("W"), InputEvent.KeyUp("W"));
             for (int frame = 0; frame < 10; frame++)
                 game.Step(0.01f);
         }
-        Assert.That(pressed, Is.EqualTo(presses), "Number of clicks within 0.6 seconds.");
+        Assert.That(presses, Is.EqualTo(expectedPresses), "Number of clicks within 0.6 seconds.");
     }
 
     /// <summary>The keyboard focus stays on a button when a page opens above it.</summary>
     [Test]
     public void EnterDoesNotPressACoveredButton()
     {
-        Add("button", new() { size = new(100) }, null, new Plate(), new Button { click = () => heard.Add("click") });
-        Assert.That(Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.EqualTo("click"));
+        Add("button", new() { size = new(100) }, null, new Plate(), new Button { click = () => events.Add("click") });
+        Assert.That(Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.EqualTo("click"));
         Add("page", new() { size = new(300) }, null, new Plate());
-        Assert.That(Do(InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.Empty);
+        Assert.That(Send(InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.Empty);
     }
 
-    sealed class Rock(List<string> heard) : Component
+    sealed class Rock(List<string> events) : Component
     {
-        protected internal override void OnWorldPress() => heard.Add($"press {Pointer.IsOverInterface}");
-        protected internal override void OnWorldTap() => heard.Add($"tap {Pointer.IsOverInterface}");
+        protected internal override void OnWorldPress() => events.Add($"press {Pointer.IsOverInterface}");
+        protected internal override void OnWorldTap() => events.Add($"tap {Pointer.IsOverInterface}");
     }
 
     [Test]
@@ -174,19 +175,19 @@ public class InterfaceTests : InterfaceFixture
         var rock = new GameObject("rock");
         rock.transform.position = new(0, 0, 5);
         rock.Add(new BoxCollider());
-        rock.Add(new Rock(heard));
-        var eye = new GameObject("eye");
-        eye.Add(new Camera());
-        game.Tree.Add([rock, eye]);
+        rock.Add(new Rock(events));
+        var camera = new GameObject("eye");
+        camera.Add(new Camera());
+        game.Tree.Add([rock, camera]);
         Vector2 centre = Screen.size / 2;
-        Assert.That(Do(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
+        Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
 
         // A message that closes on the press still covers what is behind it.
         Button message = new();
         message.Pressed += () => message.gameObject.SetActive(false);
         Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);
-        Assert.That(Do(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press True, tap True"));
-        Assert.That(Do(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
+        Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press True, tap True"));
+        Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
     }
 
     [Test]
@@ -202,10 +203,10 @@ public class InterfaceTests : InterfaceFixture
     [Test]
     public void LineBreaksKeepASignWithItsNumber()
     {
-        float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
-        Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters),
+        float width = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
+        Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, width, false).Runs.Select(run => run.letters),
             Is.EqualTo(new[] { "Luck ", "+ 5" }));
-        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line),
+        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, width, false).Runs.Select(run => run.line),
             Is.EqualTo(new[] { 0, 1, 1 }),
             "A full stop must stay on the line of its word.");
     }
@@ -213,21 +214,22 @@ public class InterfaceTests : InterfaceFixture
     [Test]
     public void WrappedLinesDoNotBeginWithSpaces()
     {
-        float room = new TextLayout("Luck", TextStyle.All["text"], 27, 0, false).Size.X;
-        Assert.That(new TextLayout("Luck   up", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters),
+        float width = new TextLayout("Luck", TextStyle.All["text"], 27, 0, false).Size.X;
+        Assert.That(new TextLayout("Luck   up", TextStyle.All["text"], 27, width, false).Runs.Select(run => run.letters),
             Is.EqualTo(new[] { "Luck ", "up" }));
     }
 
     [TestCase("French", "Fin\u00A0: 17:59. Or\u00A0: 5")]
     [TestCase("German", "Fin: 17:59. Or: 5")]
-    public void OnlyFrenchHasASpaceBeforeColons(string language, string shown)
+    public void OnlyFrenchHasASpaceBeforeColons(string language, string expected)
     {
         Texts.Load(language, []);
         Texts.language = language;
         try
         {
             Assert.That(string.Concat(
-                new TextLayout("Fin: 17:59. <b>Or</b>: 5", TextStyle.All["text"], 27, 0, false).Runs.Select(run => run.letters)), Is.EqualTo(shown));
+                new TextLayout("Fin: 17:59. <b>Or</b>: 5", TextStyle.All["text"], 27, 0, false).Runs.Select(run => run.letters)),
+                    Is.EqualTo(expected));
         }
         finally
         {

@@ -81,8 +81,8 @@ public class PlayScriptTests
     [TestCase("tap neat", "Nothing on the screen is called 'neat'. Did you mean 'near'?")]
     [TestCase("jump", "write one of: tap NAME-OR-TEXT")]
     [TestCase("wait long", "write one of: tap NAME-OR-TEXT")]
-    public void ScriptFailsAtWhatAPlayerCouldNotDo(string line, string why) =>
-        Assert.That(Play(line), Does.StartWith($"test:1: {line}: {why}"));
+    public void ScriptFailsAtWhatAPlayerCouldNotDo(string line, string message) =>
+        Assert.That(Play(line), Does.StartWith($"test:1: {line}: {message}"));
 
     [Test]
     public void APopupCoversWhatIsBelowIt()

@@ -3,25 +3,25 @@ namespace Engine.Tests;
 public class ServiceTests
 {
     DirectoryInfo folder;
-    DataFolder before;
+    DataFolder previousFolder;
 
     [SetUp]
     public void UseAnEmptyFolder()
     {
         folder = Directory.CreateTempSubdirectory("varnholt-tests-");
-        (before, DataFolder.Current) = (DataFolder.Current, new(folder.FullName));
+        (previousFolder, DataFolder.Current) = (DataFolder.Current, new(folder.FullName));
     }
 
     [TearDown]
     public void Remove()
     {
-        DataFolder.Current = before;
+        DataFolder.Current = previousFolder;
         Texts.language = Texts.Fallback;
         folder.Delete(recursive: true);
     }
 
     /// <summary>Simulates a restart of the program.</summary>
-    static void StartAgain() => DataFolder.Current = new(DataFolder.Current.Root);
+    static void Restart() => DataFolder.Current = new(DataFolder.Current.Root);
 
     [TestCase("https://example.org/a page", true)]
     [TestCase("mailto:help@example.org", true)]
@@ -30,19 +30,19 @@ public class ServiceTests
     [TestCase("javascript:alert(1)", false)]
     public void OnlyWebAndMailLinksOpen(string address, bool opens)
     {
-        var desktop = new SilentShell();
-        Device.Shell = desktop;
+        var shell = new SilentShell();
+        Device.Shell = shell;
         Assert.That(Device.OpenLink(address), Is.EqualTo(opens));
-        Assert.That(desktop.Opened, Has.Count.EqualTo(opens ? 1 : 0));
+        Assert.That(shell.Opened, Has.Count.EqualTo(opens ? 1 : 0));
     }
 
     [Test]
     public void AMailsSubjectCannotAddRecipients()
     {
-        var desktop = new SilentShell();
-        Device.Shell = desktop;
+        var shell = new SilentShell();
+        Device.Shell = shell;
         Device.Mail("help@example.org", "Bug & co&bcc=all@example.org", "100%");
-        Assert.That(desktop.Opened.Single(), Is.EqualTo("mailto:help@example.org?subject=Bug%20%26%20co%26bcc%3Dall%40example.org&body=100%25"));
+        Assert.That(shell.Opened.Single(), Is.EqualTo("mailto:help@example.org?subject=Bug%20%26%20co%26bcc%3Dall%40example.org&body=100%25"));
     }
 
     /// <summary>The lock file may belong to another user or come from a copied folder, so that it can't be opened.</summary>
@@ -61,7 +61,7 @@ public class ServiceTests
     public void PreferencesAreReadBackUnchanged(string value)
     {
         Preferences.Set("name", value);
-        StartAgain();
+        Restart();
         Assert.That(Preferences.Text("name"), Is.EqualTo(value));
     }
 
@@ -72,27 +72,27 @@ public class ServiceTests
         DateTime now = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => now;
         var arrived = new List<string>();
-        Action<Notification> note = reminder => arrived.Add(reminder.Title);
-        Notifications.Arrived += note;
+        Action<Notification> onArrived = reminder => arrived.Add(reminder.Title);
+        Notifications.Arrived += onArrived;
 
         Notifications.Schedule("chest", "old", "", TimeSpan.FromDays(1));
         Notifications.Schedule("chest", "new", "", TimeSpan.FromDays(1));
-        PlayASecond(game);
+        RunForASecond(game);
         Assert.That(arrived, Is.Empty);
 
         now = now.AddDays(3.5);
-        StartAgain();
-        PlayASecond(game);
-        PlayASecond(game);
+        Restart();
+        RunForASecond(game);
+        RunForASecond(game);
         Assert.That(arrived, Is.EqualTo(new[] { "new" }));
 
         now = now.AddDays(0.6);
-        PlayASecond(game);
-        Notifications.Arrived -= note;
+        RunForASecond(game);
+        Notifications.Arrived -= onArrived;
         Assert.That(arrived, Is.EqualTo(new[] { "new", "new" }));
     }
 
-    static void PlayASecond(Runtime game)
+    static void RunForASecond(Runtime game)
     {
         for (int i = 0; i < 60; i++)
             game.Step(1 / 60f);

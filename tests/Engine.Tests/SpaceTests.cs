@@ -9,13 +9,13 @@ public class SpaceTests
     [SetUp]
     public void NewGame() => game = new Runtime();
 
-    GameObject Box(string name, float x, float z, float size = 1, bool isTrigger = false, int layer = 0)
+    GameObject AddBox(string name, float x, float z, float size = 1, bool isTrigger = false, int layer = 0)
     {
-        var item = new GameObject(name) { layer = layer };
-        item.transform.position = new(x, 0, z);
-        item.Add(new BoxCollider { size = new(size), isTrigger = isTrigger });
-        game.Tree.Add(item);
-        return item;
+        var gameObject = new GameObject(name) { layer = layer };
+        gameObject.transform.position = new(x, 0, z);
+        gameObject.Add(new BoxCollider { size = new(size), isTrigger = isTrigger });
+        game.Tree.Add(gameObject);
+        return gameObject;
     }
 
     string Hits(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
@@ -24,11 +24,11 @@ public class SpaceTests
     [Test]
     public void RayHitsAreSortedByDistanceAndExcludeTheStartingVolume()
     {
-        Box("start", 0, 0);
-        Box("far", 0, 20);
-        Box("near", 0, 4, isTrigger: true);
-        Box("hidden", 0, 6).SetActive(false);
-        Box("cell", 0, 8, layer: Layers.CellTriggers);
+        AddBox("start", 0, 0);
+        AddBox("far", 0, 20);
+        AddBox("near", 0, 4, isTrigger: true);
+        AddBox("hidden", 0, 6).SetActive(false);
+        AddBox("cell", 0, 8, layer: Layers.CellTriggers);
 
         Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 30), Is.EqualTo("near@3.5 cell@7.5 far@19.5"));
         Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 30, Layers.AllForPointer), Is.EqualTo("near@3.5 far@19.5"));
@@ -40,7 +40,7 @@ public class SpaceTests
     {
         var parent = new GameObject("parent");
         game.Tree.Add(parent);
-        GameObject door = Box("door", 0, 4);
+        GameObject door = AddBox("door", 0, 4);
         door.SetParent(parent);
         parent.transform.position = new(50, 0, 0);
         Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 10), Is.Empty);
@@ -52,24 +52,24 @@ public class SpaceTests
     [Test]
     public void ASphereFindsWhatItTouches()
     {
-        Box("around", 0, 0, 10);
-        Box("beside", 2, 0);
-        Box("away", 4, 0);
+        AddBox("around", 0, 0, 10);
+        AddBox("beside", 2, 0);
+        AddBox("away", 4, 0);
         Assert.That(game.Space.OverlapSphere(new(0.2f, 0, 0), 2).Select(collider => collider.name), Is.EqualTo(new List<string> { "around", "beside" }));
     }
 
     sealed class Listener : Component
     {
-        public readonly List<string> heard = [];
-        protected internal override void OnTriggerEnter(GameObject other) => heard.Add("+" + other.name);
-        protected internal override void OnTriggerExit(GameObject other) => heard.Add("-" + other.name);
+        public readonly List<string> events = [];
+        protected internal override void OnTriggerEnter(GameObject other) => events.Add("+" + other.name);
+        protected internal override void OnTriggerExit(GameObject other) => events.Add("-" + other.name);
     }
 
     [Test]
     public void TriggersReportWhatEntersAndLeaves()
     {
-        var plate = Box("plate", 0, 0, 2, isTrigger: true).Add(new Listener());
-        GameObject rock = Box("rock", 0, 0), second = Box("second", 30, 0);
+        var plate = AddBox("plate", 0, 0, 2, isTrigger: true).Add(new Listener());
+        GameObject rock = AddBox("rock", 0, 0), second = AddBox("second", 30, 0);
         game.Step(0.02f);
         rock.transform.position = new(10, 0, 0);
         game.Step(0.02f);
@@ -77,17 +77,17 @@ public class SpaceTests
         game.Step(0.02f);
         second.Remove();
         game.Step(0.02f);
-        Assert.That(string.Join(" ", plate.heard), Is.EqualTo("+rock -rock +second"));
+        Assert.That(string.Join(" ", plate.events), Is.EqualTo("+rock -rock +second"));
     }
 
     [Test]
     public void AThrownRockStopsAtTheWallAndSetsOffThePlateBeforeIt()
     {
-        Box("wall", 0, 8, 4);
-        var floor = Box("floor", 0, 0, 40);
+        AddBox("wall", 0, 8, 4);
+        var floor = AddBox("floor", 0, 0, 40);
         floor.transform.position = new(0, -20, 0);
-        var plate = Box("plate", 0, 4, 0.3f, isTrigger: true).Add(new Listener());
-        GameObject rock = Box("rock", 0, 0, 0.4f);
+        var plate = AddBox("plate", 0, 4, 0.3f, isTrigger: true).Add(new Listener());
+        GameObject rock = AddBox("rock", 0, 0, 0.4f);
         rock.transform.position = new(0, 0.5f, 0);
         RigidBody body = rock.Add(new RigidBody());
         body.Push(new(0, 0, 25));
@@ -98,17 +98,17 @@ public class SpaceTests
         Assert.That(body.isResting);
         Assert.That(rock.transform.position.Z, Is.InRange(-20, 6));
         Assert.That(rock.transform.position.Y, Is.EqualTo(body.radius).Within(0.02f), "The rock must lie on the floor.");
-        Assert.That(plate.heard, Does.Contain("+rock"));
+        Assert.That(plate.events, Does.Contain("+rock"));
     }
 
     /// <summary>A table stands on the floor, a lever hangs in the air.</summary>
     [TestCase(0.9f, 1.95f)]
     [TestCase(1.6f, 0.25f)]
-    public void ARockStaysOnATableAndFallsOffALever(float middle, float height)
+    public void ARockStaysOnATableAndFallsOffALever(float centreY, float height)
     {
-        Box("floor", 0, 0, 40).transform.position = new(0, -20, 0);
-        Box("thing", 0, 0, 1.6f).transform.position = new(0, middle, 0);
-        GameObject rock = Box("rock", 0, 0, 0.4f);
+        AddBox("floor", 0, 0, 40).transform.position = new(0, -20, 0);
+        AddBox("thing", 0, 0, 1.6f).transform.position = new(0, centreY, 0);
+        GameObject rock = AddBox("rock", 0, 0, 0.4f);
         rock.transform.position = new(0, 3, 0);
         RigidBody body = rock.Add(new RigidBody());
         for (int i = 0; i < 200; i++)
@@ -117,12 +117,12 @@ public class SpaceTests
         Assert.That(rock.transform.position.Y, Is.EqualTo(height).Within(0.02f));
     }
 
-    (Agent agent, GameObject door) InCorridor()
+    (Agent agent, GameObject door) CreateCorridor()
     {
         var level = new GameObject("level");
         level.Add(new LevelMap { rows = ["#######", "#.....#", "#####.#", "#.....#", "#######"] });
         game.Tree.Add(level);
-        GameObject door = Box("door", 5 * 6, -2 * 6, 6);
+        GameObject door = AddBox("door", 5 * 6, -2 * 6, 6);
         var walker = new GameObject("walker");
         walker.transform.position = new Cell(1, 1).Centre;
         Agent agent = walker.Add(new Agent());
@@ -133,7 +133,7 @@ public class SpaceTests
     [Test]
     public void AnAgentWalksRoundTheCornerOnceTheDoorIsOpen()
     {
-        var (agent, door) = InCorridor();
+        var (agent, door) = CreateCorridor();
         Vector3 goal = new Cell(1, 3).Centre;
         agent.SetDestination(goal);
         Assert.That(agent.remainingDistance, Is.LessThan(20));   // the path ends as close as possible to the door
@@ -149,32 +149,32 @@ public class SpaceTests
     [Test]
     public void AQuarterTurnStaysExact()
     {
-        var item = new GameObject("item");
+        var gameObject = new GameObject("item");
         for (int i = 0; i < 1001; i++)
-            item.transform.yaw += 90.004f;
-        item.transform.yaw = 359.995f;
-        Assert.That(item.transform.yaw, Is.EqualTo(0));
-        Assert.That(item.transform.forward, Is.EqualTo(Vector3.UnitZ));
+            gameObject.transform.yaw += 90.004f;
+        gameObject.transform.yaw = 359.995f;
+        Assert.That(gameObject.transform.yaw, Is.EqualTo(0));
+        Assert.That(gameObject.transform.forward, Is.EqualTo(Vector3.UnitZ));
     }
 
     [Test]
     public void ScreenToWorldReversesWorldToScreen()
     {
-        var item = new GameObject("camera");
-        item.transform.position = new(3, 2, 1);
-        item.transform.localAngles = new(10, 120, 0);
-        var camera = item.Add(new Camera());
-        Vector3 point = item.transform.position + item.transform.forward * 7 + new Vector3(0.5f, 1, 0);
-        Vector3 onScreen = camera.WorldToScreen(point);
-        Assert.That(Vector3.Distance(camera.ScreenToWorld(new(onScreen.X, onScreen.Y), onScreen.Z), point), Is.LessThan(0.001f));
+        var gameObject = new GameObject("camera");
+        gameObject.transform.position = new(3, 2, 1);
+        gameObject.transform.localAngles = new(10, 120, 0);
+        var camera = gameObject.Add(new Camera());
+        Vector3 point = gameObject.transform.position + gameObject.transform.forward * 7 + new Vector3(0.5f, 1, 0);
+        Vector3 screenPoint = camera.WorldToScreen(point);
+        Assert.That(Vector3.Distance(camera.ScreenToWorld(new(screenPoint.X, screenPoint.Y), screenPoint.Z), point), Is.LessThan(0.001f));
     }
 
     [Test]
     public void TenThousandRaysFitIntoAFrame()
     {
-        InCorridor();
+        CreateCorridor();
         for (int i = 0; i < 70; i++)
-            Box("thing", i % 7 * 6, -i % 5 * 6);
+            AddBox("thing", i % 7 * 6, -i % 5 * 6);
         TimeSpan shortest = Enumerable.Range(0, 20).Min(round =>   // other programs slow down the other rounds
         {
             long start = Stopwatch.GetTimestamp();

@@ -4,11 +4,11 @@ public class WidgetTests : InterfaceFixture
 {
     T Build<T>(string element, GameObject? parent = null) where T : Component => WidgetFactory.Build(element, parent ?? canvas).Get<T>()!;
 
-    void Click(Widget widget) => Do(InputEvent.Press(widget.screenCentre), InputEvent.Release(widget.screenCentre));
+    void Click(Widget widget) => Send(InputEvent.Press(widget.screenCentre), InputEvent.Release(widget.screenCentre));
 
-    void Rest(float seconds)
+    void Wait(float seconds)
     {
-        for (float passed = 0; passed < seconds; passed += 0.05f)
+        for (float waited = 0; waited < seconds; waited += 0.05f)
             game.Step(0.05f);
     }
 
@@ -20,11 +20,11 @@ public class WidgetTests : InterfaceFixture
     {
         var slider = Build<Slider>("Slider");
         (slider.min, slider.max, slider.wholeNumbers) = (-20, 0, true);
-        slider.Changed += value => heard.Add($"{value}");
+        slider.Changed += value => events.Add($"{value}");
         slider.value = -5.2f;
         slider.value = -5;
         slider.value = 7;
-        Assert.That(heard, Is.EqualTo(new[] { "-5", "0" }));
+        Assert.That(events, Is.EqualTo(new[] { "-5", "0" }));
     }
 
     /// <summary>An error in one widget must not stop the layout of the others.</summary>
@@ -50,10 +50,10 @@ public class WidgetTests : InterfaceFixture
     {
         Widget card = Add("card",
             new() { size = new(200, 300), position = new(0, height), tooltipText = "Bites.", explainsAbove = true }, null, new Plate());
-        Do(InputEvent.Move(card.screenCentre));
-        Rest(0.6f);
-        Widget words = game.Interface.Shown.Single(shown => shown.widget.Get<Text>()?.text == "Bites.").widget;
-        float bottom = words.ToScreen(Vector2.Zero).Y, top = words.ToScreen(Vector2.One).Y;
+        Send(InputEvent.Move(card.screenCentre));
+        Wait(0.6f);
+        Widget tooltip = game.Interface.Shown.Single(shown => shown.widget.Get<Text>()?.text == "Bites.").widget;
+        float bottom = tooltip.ToScreen(Vector2.Zero).Y, top = tooltip.ToScreen(Vector2.One).Y;
         Assert.That(bottom > card.ToScreen(Vector2.One).Y || top < card.ToScreen(Vector2.Zero).Y,
             $"The tooltip covers its widget: it reaches from {bottom} to {top}.");
         Assert.That((bottom, top), Is.EqualTo((Math.Max(0, bottom), Math.Min(Screen.size.Y, top))), "The tooltip must be inside the screen.");
@@ -64,21 +64,21 @@ public class WidgetTests : InterfaceFixture
     {
         var language = Build<DropDown>("DropDown");
         language.SetOptions(["English", "Deutsch", "Polski"], 1);
-        language.Changed += value => heard.Add(language.options[value]);
+        language.Changed += value => events.Add(language.options[value]);
         game.Step(0.01f);
 
         Click(language.Get<Widget>()!);
         Click(game.Interface.Shown.Last(shown => shown.widget.Get<Text>()?.text == "Polski").widget);
-        Assert.That((heard.Single(), language.value, TextsOnScreen), Is.EqualTo(("Polski", 2, "Polski")));
+        Assert.That((events.Single(), language.value, TextsOnScreen), Is.EqualTo(("Polski", 2, "Polski")));
 
         Click(language.Get<Widget>()!);
         Assert.That(TextsOnScreen, Does.Contain("English"));
-        Do(InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)));
+        Send(InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)));
         Assert.That(TextsOnScreen, Is.EqualTo("Polski"));
 
         Click(language.Get<Widget>()!);
-        Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"));
-        Assert.That((heard.Single(), TextsOnScreen), Is.EqualTo(("Deutsch", "Deutsch")));
+        Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"));
+        Assert.That((events.Single(), TextsOnScreen), Is.EqualTo(("Deutsch", "Deutsch")));
     }
 
     [Test]
@@ -113,8 +113,9 @@ public class WidgetTests : InterfaceFixture
         area.Get<Widget>()!.size = new(400, 300);
         Widget rows = Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 3000) }, area.gameObject);
         game.Step(0.01f);
-        Vector2 bar = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsPerUnit, down = new(0, -30);
-        foreach (InputEvent input in new[] { InputEvent.Press(bar), InputEvent.Move(bar + down), InputEvent.Release(bar + down) })
+        Vector2 barPosition = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsPerUnit;
+        Vector2 newPosition = barPosition - new Vector2(0, 30);
+        foreach (InputEvent input in new[] { InputEvent.Press(barPosition), InputEvent.Move(newPosition), InputEvent.Release(newPosition) })
         {
             Input.Send(input);
             game.Step(0.01f);
@@ -133,12 +134,12 @@ public class WidgetTests : InterfaceFixture
         foreach (var (text, key) in new[] { ("Next", ""), ("End turn", "Space") })
         {
             var button = Build<Button>("Button");
-            (button.text, button.isBright, button.key, button.click) = (text, true, key, () => heard.Add(text));
-            button.Get<Widget>()!.position = new(heard.Count, key == "" ? 100 : -100);
+            (button.text, button.isBright, button.key, button.click) = (text, true, key, () => events.Add(text));
+            button.Get<Widget>()!.position = new(events.Count, key == "" ? 100 : -100);
         }
-        Assert.That(Do(InputEvent.KeyDown("Enter")), Is.EqualTo("Next"));
-        Assert.That(Do(InputEvent.KeyDown("Space")), Is.EqualTo("End turn"));
-        Assert.That(Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo("End turn"));
+        Assert.That(Send(InputEvent.KeyDown("Enter")), Is.EqualTo("Next"));
+        Assert.That(Send(InputEvent.KeyDown("Space")), Is.EqualTo("End turn"));
+        Assert.That(Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo("End turn"));
     }
 
     [Test]
@@ -150,29 +151,29 @@ public class WidgetTests : InterfaceFixture
             var panel = Build<TitleBar>("Panel", backdrop);
             panel.close = () =>
             {
-                heard.Add(name);
+                events.Add(name);
                 backdrop.SetActive(false);
             };
         }
-        Assert.That(Do(InputEvent.KeyDown("Escape")), Is.EqualTo("upper"));
-        Assert.That(Do(InputEvent.KeyDown("Escape")), Is.EqualTo("lower"));
+        Assert.That(Send(InputEvent.KeyDown("Escape")), Is.EqualTo("upper"));
+        Assert.That(Send(InputEvent.KeyDown("Escape")), Is.EqualTo("lower"));
     }
 
     [Test]
     public void AHeldButtonRepeatsAndDoesNotClickOnceMoreAtTheEnd()
     {
         var plus = Build<Button>("Plus");
-        plus.click = () => heard.Add("+");
+        plus.click = () => events.Add("+");
         Vector2 point = plus.Get<Widget>()!.screenCentre;
-        Do(InputEvent.Press(point));
-        Rest(0.6f);
-        int clicks = heard.Count;
+        Send(InputEvent.Press(point));
+        Wait(0.6f);
+        int clicks = events.Count;
         Assert.That(clicks, Is.GreaterThan(1));
         Input.Send(InputEvent.Release(point));
-        Rest(0.6f);
-        Assert.That(heard, Has.Count.EqualTo(clicks));
+        Wait(0.6f);
+        Assert.That(events, Has.Count.EqualTo(clicks));
         Click(plus.Get<Widget>()!);
-        Assert.That(heard, Has.Count.EqualTo(1));
+        Assert.That(events, Has.Count.EqualTo(1));
     }
 
     [Test]
@@ -180,12 +181,12 @@ public class WidgetTests : InterfaceFixture
     {
         var row = Build<Button>("ListRow");
         row.text = "A name that is far too long for the row in which it has to stand";
-        Do(InputEvent.Move(row.Get<Widget>()!.screenCentre));
-        Rest(0.2f);
+        Send(InputEvent.Move(row.Get<Widget>()!.screenCentre));
+        Wait(0.2f);
         Assert.That(TextsOnScreen, Is.EqualTo(row.text));
-        Rest(0.4f);
+        Wait(0.4f);
         Assert.That(TextsOnScreen, Is.EqualTo($"{row.text}|{row.text}"));
-        Do(InputEvent.Move(new(1, 1)));
+        Send(InputEvent.Move(new(1, 1)));
         Assert.That(TextsOnScreen, Is.EqualTo(row.text));
     }
 
@@ -215,18 +216,18 @@ public class WidgetTests : InterfaceFixture
     [Test]
     public void HealthBarFollowsItsEnemyAndLetsThePointerThrough()
     {
-        var eye = new GameObject("eye");
-        eye.Add(new Camera());
+        var camera = new GameObject("eye");
+        camera.Add(new Camera());
         var enemy = new GameObject("enemy");
         enemy.transform.position = new(1, 0, 10);
-        game.Tree.Add([eye, enemy]);
+        game.Tree.Add([camera, enemy]);
         Widget bar = Add("bar", new() { size = new(200, 20) }, enemy, new Plate(), new Canvas { inWorld = true });
-        Vector2 far = bar.screenPosition, high = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
-        Assert.That((far.X > Screen.size.X / 2, game.Interface.HitAt(far)), Is.EqualTo((true, (Widget?)null)));
+        Vector2 screenPosition = bar.screenPosition, distantSize = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
+        Assert.That((screenPosition.X > Screen.size.X / 2, game.Interface.HitAt(screenPosition)), Is.EqualTo((true, (Widget?)null)));
 
         enemy.transform.position = new(1, 0, 5);
-        Vector2 higher = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
-        Assert.That((higher / high).Y, Is.EqualTo(2).Within(0.01f));
+        Vector2 nearSize = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
+        Assert.That((nearSize / distantSize).Y, Is.EqualTo(2).Within(0.01f));
         enemy.transform.position = new(1, 0, 50);
         Canvas canvas = bar.Get<Canvas>()!;
         canvas.staysReadable = true;
@@ -241,7 +242,7 @@ public class WidgetTests : InterfaceFixture
         Build<TitleBar>("Panel").title = "Menu";
         game.Step(0.01f);
         int version = game.Interface.Version;
-        Do(InputEvent.Move(new(300, 200)), InputEvent.Move(new(301, 200)));
+        Send(InputEvent.Move(new(300, 200)), InputEvent.Move(new(301, 200)));
         Assert.That(game.Interface.Version, Is.EqualTo(version));
     }
 }

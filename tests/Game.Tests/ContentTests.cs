@@ -6,12 +6,12 @@ public class ContentTests
     [TestCase("lesson", "Skills", "Skils")]
     [TestCase("flag", "isShopUnlocked", "isShopUnloked")]
     [TestCase("tag", "spikeTrap", "spikeTrp")]
-    public void ContentCheckKnowsAllNames(string kind, string name, string slip)
+    public void ContentCheckKnowsAllNames(string kind, string name, string misspelling)
     {
         var names = new Dictionary<string, Func<string, string?>>();
         GameNames.AddTo(names);
         Assert.That(names[kind](name), Is.Null);
-        Assert.That(names[kind](slip), Is.Not.Null);
+        Assert.That(names[kind](misspelling), Is.Not.Null);
     }
 
     [Test]

@@ -21,13 +21,13 @@ public class OwnDataFolder
 /// <summary>An empty data folder for one test.</summary>
 sealed class EmptyDataFolder : IDisposable
 {
-    readonly DataFolder usual = DataFolder.Current;
+    readonly DataFolder previousFolder = DataFolder.Current;
 
     public EmptyDataFolder() => DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-test-").FullName);
 
     public void Dispose()
     {
         Directory.Delete(DataFolder.Current.Root, recursive: true);
-        DataFolder.Current = usual;
+        DataFolder.Current = previousFolder;
     }
 }

@@ -25,10 +25,10 @@ sealed class TestGame : SimulatedPlayer
     public static TestGame In(string scene) => new(OpenContent(), scene);
 
     /// <summary>
-    /// A corridor from cell 1 1 in the west to 6 1 in the east. The party stands at its west end and looks east. The things are written as in a level
+    /// A corridor from cell 1 1 in the west to 6 1 in the east. The party stands at its west end and looks east. The objects are written as in a level
     /// file. Save files accept only levels of the game, so tests that save let the corridor replace one of them.
     /// </summary>
-    public static TestGame InCorridor(string things, string level = "corridor")
+    public static TestGame InCorridor(string levelObjects, string level = "corridor")
     {
         ContentFiles content = OpenContent();
         content.Write($"levels/{level}.xml", $"""
@@ -39,7 +39,7 @@ sealed class TestGame : SimulatedPlayer
                 ########
               </Map>
               <Include file="RunningGame"/>
-              {things}
+              {levelObjects}
             </Level>
             """);
         var game = new TestGame(content, level);

@@ -21,7 +21,7 @@ public class ClickerTests : ProgramFixture
         });
         foreach (var (script, gems, days) in (ReadOnlySpan<(string, int, int)>)[("road-evening.txt", 0, 1), ("road-next-day.txt", 1000, 2)])
         {
-            Assert.That(Game.Run([.. Playing(script), "--scene", "minigameClicker", "--developer", "--seed", "1"]), Is.EqualTo((0, "")));
+            Assert.That(Game.Run([.. OptionsFor(script), "--scene", "minigameClicker", "--developer", "--seed", "1"]), Is.EqualTo((0, "")));
             SaveData save = SaveManager.Load();
             Assert.That((save.gemAmount, save.dailyRewardUsedCount), Is.EqualTo((gems, days)));
         }

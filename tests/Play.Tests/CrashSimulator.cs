@@ -10,35 +10,37 @@ namespace Play.Tests;
 /// </summary>
 static class CrashSimulator
 {
-    const int LongestWait = 20_000, SecondsLost = 60;
+    const int TimeoutMilliseconds = 20_000, AcceptedSecondsLost = 60;
 
-    /// <param name="start">Played once after each start, when the party is in its level.</param>
-    /// <param name="round">Played repeatedly until the program is killed.</param>
-    /// <param name="look">Checks the save file of the first profile after each time.</param>
-    public static void Repeat(string folder, int times, string[] start, string[] round, Action<SaveFile> look)
+    /// <param name="startCommands">Played once after each start, when the party is in its level.</param>
+    /// <param name="repeatedCommands">Played repeatedly until the program is killed.</param>
+    /// <param name="check">Checks the save file of the first profile after each time.</param>
+    public static void Repeat(string folder, int times, string[] startCommands, string[] repeatedCommands, Action<SaveFile> check)
     {
-        float mostLost = 0;
-        Repeat(folder, times, "savedGameV2.data", [], ["settle", "tap Continue", "settle", .. start], [.. round, "playtime"], printed =>
+        float maxLostSeconds = 0;
+        Repeat(folder, times, "savedGameV2.data", [], ["settle", "tap Continue", "settle", .. startCommands],
+            [.. repeatedCommands, "playtime"], output =>
         {
             Assert.That(SaveManager.IsValidSave(out string message), message);
             SaveFile save = SaveManager.Preview(1)!;
-            if (printed.Split('\n', StringSplitOptions.RemoveEmptyEntries) is [.., var played])
-                mostLost = Math.Max(mostLost, float.Parse(played, CultureInfo.InvariantCulture) - save.playtime);
-            look(save);
+            if (output.Split('\n', StringSplitOptions.RemoveEmptyEntries) is [.., var playtime])
+                maxLostSeconds = Math.Max(maxLostSeconds, float.Parse(playtime, CultureInfo.InvariantCulture) - save.playtime);
+            check(save);
         });
-        TestContext.Out.WriteLine($"At most {mostLost} seconds were lost.");
-        Assert.That(mostLost, Is.LessThanOrEqualTo(SecondsLost));
+        TestContext.Out.WriteLine($"At most {maxLostSeconds} seconds were lost.");
+        Assert.That(maxLostSeconds, Is.LessThanOrEqualTo(AcceptedSecondsLost));
     }
 
     /// <param name="saveName">The file that changes whenever the game is saved.</param>
     /// <param name="options">Command line options for the program.</param>
-    /// <param name="look">Receives the output of the program after each time.</param>
-    public static void Repeat(string folder, int times, string saveName, string[] options, string[] start, string[] round, Action<string> look)
+    /// <param name="check">Receives the output of the program after each time.</param>
+    public static void Repeat(string folder, int times, string saveName, string[] options,
+        string[] startCommands, string[] repeatedCommands, Action<string> check)
     {
         var random = new Random(1);
-        int inTheMiddle = 0;
+        int interruptedWrites = 0;
         string script = Path.Combine(folder, "round.txt"), save = Path.Combine(folder, saveName);
-        File.WriteAllLines(script, [.. start, .. Enumerable.Repeat(string.Join('\n', round), 3000)]);
+        File.WriteAllLines(script, [.. startCommands, .. Enumerable.Repeat(string.Join('\n', repeatedCommands), 3000)]);
         for (int i = 0; i < times; i++)
         {
             using Process game = Game.Start([.. options, "--data", folder, "--windowless", "--developer", "--script", script]);
@@ -56,10 +58,10 @@ static class CrashSimulator
             game.Kill();
             game.WaitForExit();
             if (File.Exists(save + ".new") || File.Exists(Path.Combine(folder, "unfinished.txt")))
-                inTheMiddle++;
-            look(game.StandardOutput.ReadToEnd());
+                interruptedWrites++;
+            check(game.StandardOutput.ReadToEnd());
         }
-        TestContext.Out.WriteLine($"{times} sudden ends, {inTheMiddle} of them in the middle of a write.");
+        TestContext.Out.WriteLine($"{times} sudden ends, {interruptedWrites} of them in the middle of a write.");
     }
 
     static Func<bool> NextSave(string save)
@@ -68,7 +70,7 @@ static class CrashSimulator
         return () => File.GetLastWriteTimeUtc(save) > before;
     }
 
-    static void WaitFor(Process game, Func<bool> moment) =>
-        Assert.That(SpinWait.SpinUntil(() => moment() || game.HasExited, LongestWait) && !game.HasExited,
+    static void WaitFor(Process game, Func<bool> condition) =>
+        Assert.That(SpinWait.SpinUntil(() => condition() || game.HasExited, TimeoutMilliseconds) && !game.HasExited,
             () => game.HasExited ? game.StandardError.ReadToEnd() : "it goes on, and saves");
 }

@@ -7,31 +7,31 @@ public class DrawingTests
 {
     static readonly Random random = new(3);
 
-    static Vector3 Somewhere(float size) => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * size;
+    static Vector3 RandomPoint(float size) => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * size;
 
     [Test]
     public void RayHitsTheNearestTriangle()
     {
-        LitVertex[] points = [.. Enumerable.Range(0, 400)
-            .SelectMany(_ => Somewhere(10) is var position ? (Vector3[])[position, position + Somewhere(2), position + Somewhere(2)] : [])
+        LitVertex[] vertices = [.. Enumerable.Range(0, 400)
+            .SelectMany(_ => RandomPoint(10) is var position ? (Vector3[])[position, position + RandomPoint(2), position + RandomPoint(2)] : [])
             .Select(position => new LitVertex(position, default, default, 0))];
-        int[] indices = [.. Enumerable.Range(0, points.Length)];
-        RayTracer[] singles = [.. indices.Chunk(3).Select(triangle => new RayTracer(points, triangle, 1))];
-        var all = new RayTracer(points, indices, indices.Length / 3);
+        int[] indices = [.. Enumerable.Range(0, vertices.Length)];
+        RayTracer[] singleTriangles = [.. indices.Chunk(3).Select(triangle => new RayTracer(vertices, triangle, 1))];
+        var allTriangles = new RayTracer(vertices, indices, indices.Length / 3);
         int hits = 0;
         for (int i = 0; i < 500; i++)
         {
-            Vector3 from = Somewhere(10), direction = Vector3.Normalize(Somewhere(2) - Vector3.One);
+            Vector3 from = RandomPoint(10), direction = Vector3.Normalize(RandomPoint(2) - Vector3.One);
             float nearest = 30;
             int expected = -1;
-            for (int triangle = 0; triangle < singles.Length; triangle++)
-                if (singles[triangle].Find(from, direction, ref nearest, out _, out _) == 0)
+            for (int triangle = 0; triangle < singleTriangles.Length; triangle++)
+                if (singleTriangles[triangle].Find(from, direction, ref nearest, out _, out _) == 0)
                     expected = triangle;
 
             float length = 30;
-            int found = all.Find(from, direction, ref length, out _, out _);
+            int found = allTriangles.Find(from, direction, ref length, out _, out _);
             Assert.That(found < 0 ? found : indices[found * 3] / 3, Is.EqualTo(expected));
-            Assert.That(all.IsBlocked(from, direction, 30), Is.EqualTo(expected >= 0));
+            Assert.That(allTriangles.IsBlocked(from, direction, 30), Is.EqualTo(expected >= 0));
             hits += expected >= 0 ? 1 : 0;
         }
         Assert.That(hits, Is.GreaterThan(100));
@@ -64,13 +64,16 @@ public class DrawingTests
     [Test]
     public void WallOfTrianglesHasNoGaps()
     {
-        const int Stones = 8;
-        LitVertex[] points = [.. Enumerable.Range(0, (Stones + 1) * (Stones + 1)).Select(i => new LitVertex(new(i % (Stones + 1), i / (Stones + 1), 0), default, default, 0))];
-        int[] indices = [.. from y in Enumerable.Range(0, Stones) from x in Enumerable.Range(0, Stones) let first = y * (Stones + 1) + x
-            from corner in (int[])[first, first + 1, first + Stones + 2, first, first + Stones + 2, first + Stones + 1] select corner];
-        var wall = new RayTracer(points, indices, indices.Length / 3);
-        for (float x = 0; x < Stones; x += 0.5f)
-            for (float y = 0; y < Stones; y += 0.5f)
+        const int StonesPerSide = 8;
+        LitVertex[] vertices = [.. Enumerable.Range(0, (StonesPerSide + 1) * (StonesPerSide + 1))
+            .Select(i => new LitVertex(new(i % (StonesPerSide + 1), i / (StonesPerSide + 1), 0), default, default, 0))];
+        int[] indices = [.. from y in Enumerable.Range(0, StonesPerSide) from x in Enumerable.Range(0, StonesPerSide)
+            let first = y * (StonesPerSide + 1) + x
+            from corner in (int[])[first, first + 1, first + StonesPerSide + 2, first, first + StonesPerSide + 2, first + StonesPerSide + 1]
+            select corner];
+        var wall = new RayTracer(vertices, indices, indices.Length / 3);
+        for (float x = 0; x < StonesPerSide; x += 0.5f)
+            for (float y = 0; y < StonesPerSide; y += 0.5f)
                 Assert.That(wall.IsBlocked(new(x, y, 2), -Vector3.UnitZ, 5), Is.True, $"at {x}, {y}");
     }
 
@@ -79,19 +82,19 @@ public class DrawingTests
     public void EverythingInAFreeLineOfSightIsVisible()
     {
         var map = new DungeonMap("#########", "#...#...#", "#.#...#.#", "#.#.#.#.#", "#...#...#", "###.#.###", "#...|...#", "#########");
-        var sight = new CellVisibility();
+        var visibility = new CellVisibility();
         int hidden = 0;
         foreach (Cell cell in map.OpenCells())
             for (int view = 0; view < 40; view++)
             {
-                Vector3 eye = cell.DrawingCentre + Somewhere(5.8f) - new Vector3(2.9f);
+                Vector3 eye = cell.DrawingCentre + RandomPoint(5.8f) - new Vector3(2.9f);
                 float yaw = random.NextSingle() * MathF.Tau, slope = 0.9f;
-                Vector3 ahead = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), aside = new(ahead.Z, 0, -ahead.X);
-                sight.Update(map, eye, ahead, slope, 0.5f, 100);
+                Vector3 forward = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), right = new(forward.Z, 0, -forward.X);
+                visibility.Update(map, eye, forward, slope, 0.5f, 100);
                 for (float x = -slope; x <= slope; x += 0.05f)
-                    for (Vector3 at = eye; map.IsOpen(Cell.Under(at)); at += (ahead + aside * x) * 0.05f)
-                        Assert.That(sight.Sees(Cell.Under(at)), Is.True, $"{Cell.Under(at)} from {eye} towards {yaw}");
-                hidden += map.OpenCells().Count(other => !sight.Sees(other));
+                    for (Vector3 position = eye; map.IsOpen(Cell.Under(position)); position += (forward + right * x) * 0.05f)
+                        Assert.That(visibility.Sees(Cell.Under(position)), Is.True, $"{Cell.Under(position)} from {eye} towards {yaw}");
+                hidden += map.OpenCells().Count(other => !visibility.Sees(other));
             }
         Assert.That(hidden, Is.GreaterThan(10_000), "Some cells must be hidden by walls.");
     }
@@ -125,18 +128,18 @@ public class DrawingTests
     [TestCase("barrel", 0.2f)]
     [TestCase("fruit stand", 0.2f)]   // many small parts that must keep their positions
     [TestCase("glass hedge side", 0.7f)]
-    public void LowerDetailHasFewerVerticesButTheSameSize(string name, float share)
+    public void LowerDetailHasFewerVerticesButTheSameSize(string name, float maxFraction)
     {
-        ModelBuilder thing = ModelLibrary.Find(name, DungeonLooks.OldKeep, 0)!;
-        var shapes = LevelOfDetail.Distances.Select(step => thing.Parts.Select(part => part.MeshFor(step)).ToArray()).ToArray();
+        ModelBuilder model = ModelLibrary.Find(name, DungeonLooks.OldKeep, 0)!;
+        var meshes = LevelOfDetail.Distances.Select(step => model.Parts.Select(part => part.MeshFor(step)).ToArray()).ToArray();
         int Indices(MeshData[] parts) => parts.Sum(part => part.Indices.Length);
-        Assert.That(Indices(shapes[2]), Is.LessThanOrEqualTo(Indices(shapes[1])));
-        Assert.That(Indices(shapes[1]), Is.LessThan(Indices(shapes[0]) * share));
-        for (int step = 1; step < shapes.Length; step++)
-            foreach (Func<Vector3, Vector3, Vector3> edge in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
+        Assert.That(Indices(meshes[2]), Is.LessThanOrEqualTo(Indices(meshes[1])));
+        Assert.That(Indices(meshes[1]), Is.LessThan(Indices(meshes[0]) * maxFraction));
+        for (int step = 1; step < meshes.Length; step++)
+            foreach (Func<Vector3, Vector3, Vector3> minOrMax in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
             {
-                Vector3 Edge(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Position).Aggregate(edge);
-                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])),
+                Vector3 Corner(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Position).Aggregate(minOrMax);
+                Assert.That(Vector3.Distance(Corner(meshes[0]), Corner(meshes[step])),
                     Is.LessThan(0.015f * LevelOfDetail.Distances[step]), $"step {step}");
             }
     }
@@ -154,8 +157,9 @@ public class DrawingTests
         if (isLastRoom)
             map.AddToChamber(new(2, 0), new() { look = "timbered" });
         Assert.That((map.ExitDirection(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((exitColumn, isFirstRoom && isLastRoom)));
-        foreach (float aside in (float[])[-1, 1])
-            Assert.That(map.IsUnderRoof(new Cell(1, 0).DrawingCentre + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
+        foreach (float offsetX in (float[])[-1, 1])
+            Assert.That(map.IsUnderRoof(new Cell(1, 0).DrawingCentre + new Vector3(offsetX, 9, 0)),
+                Is.EqualTo(offsetX < 0 ? isFirstRoom : isLastRoom));
     }
 
     /// <summary>Only objects that never move can have precalculated light. Components of the level itself don't matter.</summary>
@@ -165,7 +169,7 @@ public class DrawingTests
         var level = new GameObject("level");
         level.Add(new LevelMap());
         level.Add(new AmbientSound());
-        Model Below(Component? group)
+        Model AddModelBelow(Component? group)
         {
             var (outer, inner) = (new GameObject("group"), new GameObject("thing"));
             if (group != null)
@@ -174,22 +178,22 @@ public class DrawingTests
             inner.SetParent(outer);
             return inner.Add(new Model());
         }
-        Assert.That(LevelBuilder.IsFurniture(Below(null)), Is.True);
-        Assert.That(LevelBuilder.IsFurniture(Below(new BoxCollider())), Is.True, "Solid objects are furniture.");
-        Assert.That(LevelBuilder.IsFurniture(Below(new Animator())), Is.False, "Animated objects aren't furniture.");
+        Assert.That(LevelBuilder.IsFurniture(AddModelBelow(null)), Is.True);
+        Assert.That(LevelBuilder.IsFurniture(AddModelBelow(new BoxCollider())), Is.True, "Solid objects are furniture.");
+        Assert.That(LevelBuilder.IsFurniture(AddModelBelow(new Animator())), Is.False, "Animated objects aren't furniture.");
     }
 
     /// <summary>The graphics driver uses these mipmaps as they are.</summary>
     [Test]
     public void MipmapsAreAverages()
     {
-        var all = new Raylib_cs.Color[TextureDiskCache.CountWithMipmaps(4)];
-        Assert.That(all, Has.Length.EqualTo(16 + 4 + 1));
+        var pixels = new Raylib_cs.Color[TextureDiskCache.CountWithMipmaps(4)];
+        Assert.That(pixels, Has.Length.EqualTo(16 + 4 + 1));
         for (int i = 0; i < 16; i++)
-            all[i] = new((byte)(i * 16), (byte)255, (byte)0, (byte)(i % 2 * 255));
-        TextureDiskCache.AddMipmaps(all, 4);
-        Assert.That((all[16].R, all[19].R, all[20].R), Is.EqualTo((40, 200, 120)));
-        Assert.That((all[20].G, all[20].B, all[20].A), Is.EqualTo((255, 0, 128)));
+            pixels[i] = new((byte)(i * 16), (byte)255, (byte)0, (byte)(i % 2 * 255));
+        TextureDiskCache.AddMipmaps(pixels, 4);
+        Assert.That((pixels[16].R, pixels[19].R, pixels[20].R), Is.EqualTo((40, 200, 120)));
+        Assert.That((pixels[20].G, pixels[20].B, pixels[20].A), Is.EqualTo((255, 0, 128)));
     }
 
     [Test]
@@ -199,13 +203,14 @@ public class DrawingTests
         floor.Quad(new(-4, 0, 4), new(4, 0, 4), new(4, 0, -4), new(-4, 0, -4), default, Vector2.One, 8, 1);
         var wall = new MeshBuilder();
         wall.Quad(new(0, 0, 5), new(0, 0, -5), new(0, 3, -5), new(0, 3, 5), default, Vector2.One);
-        MeshData ground = floor.Build(), screen = wall.Build();
-        LitVertex[] points = [.. ground.Vertices.Concat(screen.Vertices).Select(vertex => new LitVertex(vertex.Position, vertex.Normal, default, 0))];
-        int[] indices = [.. ground.Indices, .. screen.Indices.Select(corner => corner + ground.Vertices.Length)];
+        MeshData ground = floor.Build(), wallMesh = wall.Build();
+        LitVertex[] vertices = [.. ground.Vertices.Concat(wallMesh.Vertices)
+            .Select(vertex => new LitVertex(vertex.Position, vertex.Normal, default, 0))];
+        int[] indices = [.. ground.Indices, .. wallMesh.Indices.Select(corner => corner + ground.Vertices.Length)];
         var lamp = new Light(new(-2, 2, 0), Vector3.One * 5, 20);
-        var air = new Atmosphere { Sky = default, Ground = default };
+        var atmosphere = new Atmosphere { Sky = default, Ground = default };
 
-        VertexLight[] light = new LightBaker(points, indices, indices.Length, [lamp], air).Run();
+        VertexLight[] light = new LightBaker(vertices, indices, indices.Length, [lamp], atmosphere).Run();
 
         for (int i = 0; i < ground.Vertices.Length; i++)
             if (ground.Vertices[i].Position.X != 0)

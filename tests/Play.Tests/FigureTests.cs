@@ -6,23 +6,23 @@ namespace Play.Tests;
 public class FigureTests
 {
     [Test]
-    public void FiguresHaveAllLimbsThatTheirMotionsMove()
+    public void FiguresHaveAllBonesThatTheirMotionsMove()
     {
-        foreach (FigureDefinition definition in FigureDefinition.All)
+        foreach (FigureDefinition figure in FigureDefinition.All)
         {
-            Skeleton skeleton = new Sculpture(definition, "").Skeleton;
-            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MaxBones), definition.Name);
-            foreach (Clip clip in AnimationSet.Get(definition.Motions).Clips)
+            Skeleton skeleton = new Sculpture(figure, "").Skeleton;
+            Assert.That(skeleton.Bones, Has.Count.LessThanOrEqualTo(FigurePainter.MaxBones), figure.Name);
+            foreach (Clip clip in AnimationSet.Get(figure.Motions).Clips)
                 foreach (int bone in clip.Bones)
                     Assert.That(skeleton.Find(Pose.BoneName(bone)), Is.Not.Negative,
-                        $"{definition.Name} has no bone '{Pose.BoneName(bone)}', which the clip '{clip.Name}' moves.");
+                        $"{figure.Name} has no bone '{Pose.BoneName(bone)}', which the clip '{clip.Name}' moves.");
         }
     }
 
     [Test]
     public void EffectsUseExistingSprites()
     {
-        foreach (EffectStage stage in EffectDefinition.All.SelectMany(look => look.Stages))
+        foreach (EffectStage stage in EffectDefinition.All.SelectMany(effect => effect.Stages))
             Assert.That(Sprites.Names, Does.Contain(stage.Sprite));
     }
 }

@@ -8,7 +8,7 @@ public class HouseTests : ProgramFixture
     [Test]
     public void FurnishedHouseIsSavedAndCanBeVisited()
     {
-        Assert.That(Game.Run([.. Playing("move-in.txt"), "--developer", "--seed", "1"]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("move-in.txt"), "--developer", "--seed", "1"]), Is.EqualTo((0, "")));
         PlayerHousingManager.PlayerHousingSaveData house = SaveManager.Preview(1)!.playerHousingSaveData;
         Assert.That(house.elements, Has.Count.EqualTo(21));
 

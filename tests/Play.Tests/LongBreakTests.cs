@@ -10,15 +10,15 @@ public class LongBreakTests : ProgramFixture
     [Test]
     public void SeasonEndsAndTheNextOneBeginsWithoutProgress()
     {
-        Assert.That(Game.Run([.. Playing("season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
-        Assert.That(Game.Run([.. Playing("next-season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("next-season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
     }
 
     [Test]
     public void CalendarGivesAChestEachDay()
     {
         const int Days = 8;
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
 
         for (int day = 1; day <= Days; day++)
         {
@@ -44,9 +44,9 @@ public class LongBreakTests : ProgramFixture
         const int Food = 100, InBothChests = 8;
         foreach (string script in (string[])["next-world.txt", "world-before.txt"])
         {
-            Assert.That(Game.Run([.. Playing(script), .. fixedDate]), Is.EqualTo((0, "")));
+            Assert.That(Game.Run([.. OptionsFor(script), .. fixedDate]), Is.EqualTo((0, "")));
             Assert.That(SaveManager.Preview(1)!.inventory!.itemsCount[Food], Is.EqualTo(InBothChests));
         }
-        Assert.That(Game.Run([.. Playing("arena.txt"), .. fixedDate]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("arena.txt"), .. fixedDate]), Is.EqualTo((0, "")));
     }
 }

@@ -42,31 +42,31 @@ public class PictureTests
     /// <summary>The second start uses the file written by the first one, unless it is damaged.</summary>
     [TestCase(false)]
     [TestCase(true)]
-    public void PictureIsCachedForTheNextStart(bool isSpoilt)
+    public void PictureIsCachedForTheNextStart(bool isDamaged)
     {
-        DataFolder usual = DataFolder.Current;
+        DataFolder previousFolder = DataFolder.Current;
         string folder = Directory.CreateTempSubdirectory("Özgür Жук ").FullName;   // letters as in the user names of some players
         DataFolder.Current = new(folder);
         try
         {
             Vector4[] first = PictureDiskCache.Find("Items/beer")!.Shrink(Thumbnail);
             string file = Directory.GetFiles(folder, "beer.*.png", SearchOption.AllDirectories).Single();
-            if (isSpoilt)
+            if (isDamaged)
                 File.WriteAllText(file, "no picture");
             Assert.That(Difference(first, PictureDiskCache.Find("Items/beer")!.Shrink(Thumbnail)), Is.LessThan(0.002));
         }
         finally
         {
-            DataFolder.Current = usual;
+            DataFolder.Current = previousFolder;
             Directory.Delete(folder, recursive: true);
         }
     }
 
-    static float Difference(Vector4[] one, Vector4[] other)
+    static float Difference(Vector4[] first, Vector4[] second)
     {
         float sum = 0;
-        for (int i = 0; i < one.Length; i++)
-            sum += Vector4.Dot(Vector4.Abs(one[i] - other[i]), Vector4.One);
-        return sum / one.Length / 4;
+        for (int i = 0; i < first.Length; i++)
+            sum += Vector4.Dot(Vector4.Abs(first[i] - second[i]), Vector4.One);
+        return sum / first.Length / 4;
     }
 }

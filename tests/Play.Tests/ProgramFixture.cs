@@ -3,13 +3,13 @@ namespace Play.Tests;
 /// <summary>Base of the tests that run the program. Each uses a new data folder, which is deleted afterwards.</summary>
 public abstract class ProgramFixture
 {
-    DataFolder usual;
+    DataFolder previousFolder;
     protected string folder;
 
     [SetUp]
     public void NewFolder()
     {
-        usual = DataFolder.Current;
+        previousFolder = DataFolder.Current;
         folder = Directory.CreateTempSubdirectory("varnholt-").FullName;
         DataFolder.Current = new(folder);
     }
@@ -17,10 +17,10 @@ public abstract class ProgramFixture
     [TearDown]
     public void CleanUp()
     {
-        DataFolder.Current = usual;
+        DataFolder.Current = previousFolder;
         Directory.Delete(folder, recursive: true);
     }
 
-    protected string[] Playing(string script) =>
+    protected string[] OptionsFor(string script) =>
         ["--data", folder, "--windowless", "--script", Path.Combine(AppContext.BaseDirectory, "scripts", script)];
 }

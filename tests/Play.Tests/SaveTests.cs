@@ -8,22 +8,22 @@ public class SaveTests : ProgramFixture
     [Test]
     public void NewHeroIsStillThereAfterARestart()
     {
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
-        Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("continue.txt")), Is.EqualTo((0, "")));
     }
 
     [Test]
     public void QuestsAndPurchasesAreSaved()
     {
-        Assert.That(Game.Run([.. Playing("errand.txt"), "--developer"]), Is.EqualTo((0, "")));
-        Assert.That(Game.Run(Playing("errand-next-day.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("errand.txt"), "--developer"]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("errand-next-day.txt")), Is.EqualTo((0, "")));
     }
 
     [Test]
     public void BackupRestoresAnEarlierGame()
     {
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
-        Assert.That(Game.Run([.. Playing("backup.txt"), "--developer"]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("backup.txt"), "--developer"]), Is.EqualTo((0, "")));
     }
 
     [Test]
@@ -33,11 +33,11 @@ public class SaveTests : ProgramFixture
         string otherComputer = Directory.CreateDirectory(Path.Combine(folder, "other")).FullName;
         File.WriteAllText(Path.Combine(folder, "preferences.txt"), "copiesFolder=" + copies);
         File.WriteAllText(Path.Combine(otherComputer, "preferences.txt"), "copiesFolder=" + copies);
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
 
-        string[] there = Playing("fetch-copy.txt");
-        there[1] = otherComputer;
-        Assert.That(Game.Run(there), Is.EqualTo((0, "")));
+        string[] options = OptionsFor("fetch-copy.txt");
+        options[1] = otherComputer;
+        Assert.That(Game.Run(options), Is.EqualTo((0, "")));
     }
 
     /// <summary>The program is killed at random moments while it saves again and again.</summary>
@@ -45,10 +45,10 @@ public class SaveTests : ProgramFixture
     [TestCase(200, Explicit = true)]
     public void SaveFileSurvivesAnySuddenEnd(int times)
     {
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
         CrashSimulator.Repeat(folder, times, [], ["key Escape", "wait 0.3", "tap Save", "wait 0.1"],
             save => Assert.That(save.player1Data!.name, Is.EqualTo("Wilhelmine")));
-        Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(OptionsFor("continue.txt")), Is.EqualTo((0, "")));
     }
 
     /// <summary>Gems that were paid for are there, or will be delivered at the next start. The first purchase contains more.</summary>
@@ -56,8 +56,8 @@ public class SaveTests : ProgramFixture
     [TestCase(30, Explicit = true)]
     public void PurchaseIsDeliveredOnceHoweverTheGameEnds(int times)
     {
-        const int Jar = 600, More = 300, Favours = 5;
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+        const int Jar = 600, FirstPurchaseBonus = 300, Favours = 5;
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
 
         CrashSimulator.Repeat(folder, times, [],
             [
@@ -69,7 +69,7 @@ public class SaveTests : ProgramFixture
             {
                 SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
                 int granted = shared.favoursSpent / Favours - shared.purchases.Count;
-                Assert.That(shared.gemAmount, Is.EqualTo(granted * Jar + (granted > 0 ? More : 0)));
+                Assert.That(shared.gemAmount, Is.EqualTo(granted * Jar + (granted > 0 ? FirstPurchaseBonus : 0)));
             });
         // A run that first delivers the last purchase may end before it gets to the next one.
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2 * Favours));
@@ -100,9 +100,9 @@ public class SaveTests : ProgramFixture
     [TestCase(50, Explicit = true)]
     public void NothingIsForgedTwiceOrLost(int times)
     {
-        const int Mushroom = 1000, Bottle = 1001, Potion = 7000, Many = 4000;
-        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
-        Assert.That(Game.Run([.. Playing("find-arcane-box.txt"), "--developer"]), Is.EqualTo((0, "")));
+        const int Mushroom = 1000, Bottle = 1001, Potion = 7000, InitialCount = 4000;
+        Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("find-arcane-box.txt"), "--developer"]), Is.EqualTo((0, "")));
 
         CrashSimulator.Repeat(folder, times, [],
             [
@@ -113,7 +113,8 @@ public class SaveTests : ProgramFixture
             save =>
             {
                 int potions = save.inventory!.itemsCount.GetValueOrDefault(Potion);
-                Assert.That((save.inventory.itemsCount[Mushroom] + potions, save.inventory.itemsCount[Bottle] + potions), Is.EqualTo((Many, Many)));
+                Assert.That((save.inventory.itemsCount[Mushroom] + potions, save.inventory.itemsCount[Bottle] + potions),
+                    Is.EqualTo((InitialCount, InitialCount)));
             });
         Assert.That(SaveManager.Preview(1)!.inventory!.itemsCount[Potion], Is.Positive, "At least one potion must have been forged.");
     }
@@ -122,14 +123,14 @@ public class SaveTests : ProgramFixture
     [TestCase(14, Explicit = true)]
     public void FurnishingLosesAMinuteAtMost(int times)
     {
-        int things = 0;
-        SetOutFor("playerHouse");
+        int elementCount = 0;
+        SaveIn("playerHouse");
         CrashSimulator.Repeat(folder, times, ["go 5 6 0", "tap Furnish"],
             ["tap Place something", "press pieceAway", "wait 3", "release", "tap Leave it here"],
             save =>
             {
-                Assert.That(save.playerHousingSaveData.elements, Has.Count.GreaterThan(things));
-                things = save.playerHousingSaveData.elements.Count;
+                Assert.That(save.playerHousingSaveData.elements, Has.Count.GreaterThan(elementCount));
+                elementCount = save.playerHousingSaveData.elements.Count;
             });
     }
 
@@ -139,7 +140,7 @@ public class SaveTests : ProgramFixture
     {
         const int Book = 803;
         int books = 0, price = ItemManager.Catalogue.GetItemById(Book)!.GetSellValue();
-        SetOutFor("level2", "go UndeadMageAtForest", "tap UndeadMageAtForest", "tap Next until I practised", "key Escape", "settle");
+        SaveIn("level2", "go UndeadMageAtForest", "tap UndeadMageAtForest", "tap Next until I practised", "key Escape", "settle");
         CrashSimulator.Repeat(folder, times,
             [$"give {Book} 1", "go UndeadMageAtForest", "tap UndeadMageAtForest", "settle", "tap npcTalkTradeButtonGo", "settle"],
             ["tap BagSlot0", "tap BagSlot0", "settle", "tap wares5", "tap Ware0", "settle", "tap BuyFromNpc", "settle"],
@@ -151,7 +152,7 @@ public class SaveTests : ProgramFixture
     {
         const int Poppy = 20002;
         int poppies = 0;
-        SetOutFor("level2");
+        SaveIn("level2");
         CrashSimulator.Repeat(folder, times, [], [$"give {Poppy} 1", "key S", "wait 0.5", "key W", "wait 0.5"],
             save =>
             {
@@ -160,13 +161,13 @@ public class SaveTests : ProgramFixture
             });
     }
 
-    void SetOutFor(string level, params string[] there)
+    void SaveIn(string level, params string[] commands)
     {
         string script = Path.Combine(folder, "set-out.txt");
         File.WriteAllLines(script,
         [
             "settle", "tap New adventure", "settle", "tap Next", "settle", "tap Begin", "wait 1", "learnt", "tap skipButton", "wait 2",
-            "travel " + level, "settle", .. there, "key Escape", "settle", "tap Save and quit", "settle",
+            "travel " + level, "settle", .. commands, "key Escape", "settle", "tap Save and quit", "settle",
         ]);
         Assert.That(Game.Run("--data", folder, "--windowless", "--developer", "--script", script), Is.EqualTo((0, "")));
     }

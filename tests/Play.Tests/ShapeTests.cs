@@ -14,8 +14,8 @@ public class ShapeTests
         StoneTrim.AddColumn(trim, 1, 1, extraHeight: 0, isNear ? DetailLevel.Fine : DetailLevel.Coarse);
         Vector3[][] triangles = [.. TrianglesOf(trim.Build())];
         var corner = new Vector2(-0.62f, -0.6f);
-        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && Facing(triangle).Y > 0.9f), "from above");
-        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y > 2 && Facing(triangle).Y < -0.9f), "from below");
+        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && NormalOf(triangle).Y > 0.9f), "from above");
+        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y > 2 && NormalOf(triangle).Y < -0.9f), "from below");
     }
 
     /// <summary>The grain of the wood texture runs vertically.</summary>
@@ -31,7 +31,7 @@ public class ShapeTests
         MeshData board = wood.Build();
         foreach (Vertex[] triangle in board.Indices.Chunk(3).Select(corners => corners.Select(corner => board.Vertices[corner]).ToArray()))
         {
-            bool isEnd = Math.Abs(Vector3.Dot(Facing([.. triangle.Select(corner => corner.Position)]), longest)) > 0.5f;
+            bool isEnd = Math.Abs(Vector3.Dot(NormalOf([.. triangle.Select(corner => corner.Position)]), longest)) > 0.5f;
             if (!isEnd)
                 Assert.That(Math.Abs(triangle[2].TexCoord.Y - triangle[0].TexCoord.Y),
                     Is.EqualTo(Scale * Math.Abs(Vector3.Dot(triangle[2].Position - triangle[0].Position, longest))).Within(0.001f));
@@ -41,7 +41,7 @@ public class ShapeTests
     static IEnumerable<Vector3[]> TrianglesOf(MeshData mesh) => mesh.Indices.Chunk(3)
         .Select(corners => corners.Select(corner => mesh.Vertices[corner].Position).ToArray());
 
-    static Vector3 Facing(Vector3[] triangle) => Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
+    static Vector3 NormalOf(Vector3[] triangle) => Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
 
     /// <summary>True if the triangle covers the point when seen from above.</summary>
     static bool Covers(Vector3[] triangle, Vector2 point)

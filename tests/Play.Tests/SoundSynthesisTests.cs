@@ -34,12 +34,12 @@ public class SoundSynthesisTests
     [TestCase(40, -5.6f)]
     [TestCase(997, 0.7f)]
     [TestCase(6000, 4)]
-    public void LoudnessDependsOnThePitch(float pitch, float more)
+    public void LoudnessDependsOnThePitch(float pitch, float decibels)
     {
         float[] tone = Enumerable.Range(0, StereoSound.Rate)
             .Select(i => MathF.Sqrt(2) * MathF.Sin(MathF.Tau * pitch * i / StereoSound.Rate)).ToArray();
         float loudness = new StereoSound(tone, new float[tone.Length]).FindLoudness(isLoop: false);
-        Assert.That(20 * MathF.Log10(loudness), Is.EqualTo(more).Within(0.3f));
+        Assert.That(20 * MathF.Log10(loudness), Is.EqualTo(decibels).Within(0.3f));
     }
 
     /// <summary>
@@ -48,12 +48,12 @@ public class SoundSynthesisTests
     [Test]
     public void SoundsAreAsLoudAsTheirLevel()
     {
-        var strays = from recipe in SoundLibrary.Default.All.AsParallel()
+        var outliers = from recipe in SoundLibrary.Default.All.AsParallel()
                      where !recipe.IsLoop && recipe.Layers.Count == 0 && recipe.End(1) < 6
                      let loudness = 20 * MathF.Log10(recipe.Make(recipe.Takes / 2).FindLoudness(isLoop: false))
                      where Math.Abs(loudness - recipe.Level - StereoSound.LoudnessAboveLevel) > 1.5f
                      select $"{recipe.Name}: {loudness}";
-        Assert.That(strays, Is.Empty);
+        Assert.That(outliers, Is.Empty);
     }
 
     /// <summary>Players who stay in a place for an hour should hear its wind, too.</summary>
@@ -62,28 +62,28 @@ public class SoundSynthesisTests
     {
         Recipe[] places = SoundLibrary.Default.All.Where(recipe => recipe.Layers is [{ Pause.max: 0 }, _, ..]).ToArray();
         Assert.That(places, Has.Length.GreaterThan(15));
-        var tooMuch = from place in places
-                      let own = place.Layers.Where(layer => layer.Pause.max == 0).Max(layer => (float?)layer.Level)
+        var loudMusic = from place in places
+                      let ambienceLevel = place.Layers.Where(layer => layer.Pause.max == 0).Max(layer => (float?)layer.Level)
                       from music in place.Layers
-                      where music.Text.Contains("tune ") && (music.Pause.max == 0 || music.Level > own)
+                      where music.Text.Contains("tune ") && (music.Pause.max == 0 || music.Level > ambienceLevel)
                       select $"{music.Name} in {place.Name}";
-        Assert.That(tooMuch, Is.Empty);
+        Assert.That(loudMusic, Is.Empty);
     }
 
     /// <summary>Players should hear the music of a fight at once. Pauses are allowed later.</summary>
     [Test]
     public void MusicIsAudibleFromItsStart()
     {
-        const int Soon = 2 * StereoSound.Rate;
-        const float Quieter = 12;
+        const int OpeningSamples = 2 * StereoSound.Rate;
+        const float MaxDifference = 12;
         var late = from recipe in SoundLibrary.Default.All.AsParallel()
                    where recipe.StartTimes.Length > 1
                    let sound = recipe.Make()
                    from opening in recipe.StartTimes
                    let start = (int)(opening * StereoSound.Rate)
-                   let begin = new StereoSound(sound.Left[start..(start + Soon)], sound.Right[start..(start + Soon)])
-                   let loudness = 20 * MathF.Log10(begin.FindLoudness(isLoop: true))
-                   where loudness < recipe.Level + StereoSound.LoudnessAboveLevel - Quieter
+                   let excerpt = new StereoSound(sound.Left[start..(start + OpeningSamples)], sound.Right[start..(start + OpeningSamples)])
+                   let loudness = 20 * MathF.Log10(excerpt.FindLoudness(isLoop: true))
+                   where loudness < recipe.Level + StereoSound.LoudnessAboveLevel - MaxDifference
                    select $"{recipe.Name} at {opening} s: {loudness}";
         Assert.That(late, Is.Empty);
     }
@@ -103,7 +103,7 @@ public class SoundSynthesisTests
     public void LoopHasNoSeam()
     {
         float[] sound = Make("loop 3", "spread 4", "    sine 0 1.5 100 1 .7 9000", "scatter 5", "    bell 0 2 300 .5 .01 9000", "room .5 2").Left;
-        float largestStep = sound.Zip(sound.Skip(1), (one, next) => Math.Abs(next - one)).Max();
+        float largestStep = sound.Zip(sound.Skip(1), (sample, next) => Math.Abs(next - sample)).Max();
         Assert.That(Math.Abs(sound[0] - sound[^1]), Is.LessThanOrEqualTo(largestStep));
     }
 
@@ -115,15 +115,15 @@ public class SoundSynthesisTests
         File.WriteAllText(Path.Combine(folder.FullName, "test.txt"), "sound\n    loop 1\n    pause 2 2\n    sine 0 1 200 1 .01 9000\n");
         Recipe recipe = new SoundLibrary(folder.FullName).Find("test/sound")!;
         folder.Delete(recursive: true);
-        var second = new short[2 * StereoSound.Rate];
-        Array.Fill(second, (short)8000);
-        var playing = new PlayingSound(new() { isLooping = true }, new(recipe, 0) { Samples = second },
+        var samples = new short[2 * StereoSound.Rate];
+        Array.Fill(samples, (short)8000);
+        var playing = new PlayingSound(new() { isLooping = true }, new(recipe, 0) { Samples = samples },
             1, 1, isOwnClip: true) { TargetGain = Vector2.One, Position = 0 };
-        var mix = new SoundMixer();
-        mix.Add(playing);
+        var mixer = new SoundMixer();
+        mixer.Add(playing);
         var heard = new float[2 * 5 * StereoSound.Rate];
-        mix.Fill(heard);
-        Assert.That(Enumerable.Range(0, 5).Select(at => heard[2 * at * StereoSound.Rate + StereoSound.Rate] > 0.1f),
+        mixer.Fill(heard);
+        Assert.That(Enumerable.Range(0, 5).Select(second => heard[2 * second * StereoSound.Rate + StereoSound.Rate] > 0.1f),
             Is.EqualTo(new[] { true, false, false, true, false }));
     }
 
@@ -134,16 +134,16 @@ public class SoundSynthesisTests
     [TestCase(true, 0.5f)]
     public void OnlyMusicContinuesWhenTheAudioDeviceIsBack(bool isMusic, float loudness)
     {
-        var second = new short[2 * StereoSound.Rate];
-        Array.Fill(second, (short)(short.MaxValue / 2));
+        var samples = new short[2 * StereoSound.Rate];
+        Array.Fill(samples, (short)(short.MaxValue / 2));
         Recipe recipe = SoundLibrary.Default.All.First(recipe => recipe.Pause.max == 0);
-        var mix = new SoundMixer();
-        var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = second },
+        var mixer = new SoundMixer();
+        var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = samples },
             1, 1, isOwnClip: true) { TargetGain = Vector2.One, Position = 0 };
-        mix.Add(waiting);
-        mix.DropWaiting();
+        mixer.Add(waiting);
+        mixer.DropWaiting();
         var heard = new float[100];
-        mix.Fill(heard);
+        mixer.Fill(heard);
         Assert.That(heard.Max(), Is.EqualTo(loudness).Within(0.01f));
         Assert.That(waiting.IsOver, Is.Not.EqualTo(isMusic), "A dropped sound must be marked as over.");
     }
@@ -152,9 +152,9 @@ public class SoundSynthesisTests
     [TestCase(20, 0, 0.25f, 0.25f)]      // twice as far, half as loud
     [TestCase(0, -10, 0.65f, 0.27f)]     // on the left
     [TestCase(50, 0, 0, 0)]
-    public void SoundsGetQuieterWithDistance(float ahead, float aside, float left, float right)
+    public void SoundsGetQuieterWithDistance(float z, float x, float left, float right)
     {
-        Vector2 heard = SpatialAudio.GainFrom(new(aside, 0, ahead), Vector3.UnitX).Loudness;
+        Vector2 heard = SpatialAudio.GainFrom(new(x, 0, z), Vector3.UnitX).Loudness;
         Assert.That(heard.X, Is.EqualTo(left).Within(0.01f));
         Assert.That(heard.Y, Is.EqualTo(right).Within(0.01f));
     }
@@ -168,22 +168,22 @@ public class SoundSynthesisTests
     static float PitchOf(float[] sound, float expected)
     {
         const int Start = 2000, Length = 5000;
-        int turns = Math.Max(4, (int)(expected / 25));
-        float middle = turns * StereoSound.Rate / expected, reach = middle / turns / 3;
+        int periods = Math.Max(4, (int)(expected / 25));
+        float expectedLag = periods * StereoSound.Rate / expected, searchRange = expectedLag / periods / 3;
         double best = double.MinValue;
         int bestLag = 0;
-        for (int lag = (int)(middle - reach); lag <= middle + reach; lag++)
+        for (int lag = (int)(expectedLag - searchRange); lag <= expectedLag + searchRange; lag++)
         {
-            double likeness = 0, energy = 0;
+            double correlation = 0, energy = 0;
             for (int i = Start; i < Start + Length; i++)
             {
-                likeness += sound[i] * sound[i + lag];
+                correlation += sound[i] * sound[i + lag];
                 energy += sound[i + lag] * sound[i + lag];
             }
-            likeness /= Math.Sqrt(energy);
-            if (likeness > best)
-                (best, bestLag) = (likeness, lag);
+            correlation /= Math.Sqrt(energy);
+            if (correlation > best)
+                (best, bestLag) = (correlation, lag);
         }
-        return turns * (float)StereoSound.Rate / bestLag;
+        return periods * (float)StereoSound.Rate / bestLag;
     }
 }

@@ -18,10 +18,10 @@ public class ThreadingTests
     [Test]
     public void ModelNeededBySeveralThreadsIsBuiltOnce()
     {
-        const int Several = 6;
-        using var start = new Barrier(Several);
-        var found = new ModelBuilder?[Several];
-        Thread[] threads = [.. Enumerable.Range(0, Several).Select(i => new Thread(() =>
+        const int ThreadCount = 6;
+        using var start = new Barrier(ThreadCount);
+        var found = new ModelBuilder?[ThreadCount];
+        Thread[] threads = [.. Enumerable.Range(0, ThreadCount).Select(i => new Thread(() =>
         {
             start.SignalAndWait();
             found[i] = ModelLibrary.Find("oak", DungeonLooks.OldKeep, variant: 77);
@@ -52,60 +52,60 @@ public class ThreadingTests
     /// <summary>The cache of all levels takes hundreds of megabytes, and can be created again.</summary>
     [TestCase(0, true)]
     [TestCase(long.MaxValue, false)]
-    public void CacheLeavesTheLastDiskSpaceForSaveFiles(long roomForSaves, bool isKept)
+    public void CacheLeavesTheLastDiskSpaceForSaveFiles(long reservedBytes, bool isCached)
     {
-        DataFolder before = DataFolder.Current;
-        DataFolder.Current = new(before.Root) { ReservedBytes = roomForSaves };
+        DataFolder previousFolder = DataFolder.Current;
+        DataFolder.Current = new(previousFolder.Root) { ReservedBytes = reservedBytes };
         DiskCache.Store("test of room", path => File.WriteAllText(path, ""));
-        DataFolder.Current = before;
-        string? kept = DiskCache.Find("test of room");
-        Assert.That(kept != null, Is.EqualTo(isKept));
-        if (kept != null)
-            File.Delete(kept);
+        DataFolder.Current = previousFolder;
+        string? cachedFile = DiskCache.Find("test of room");
+        Assert.That(cachedFile != null, Is.EqualTo(isCached));
+        if (cachedFile != null)
+            File.Delete(cachedFile);
     }
 
     /// <summary>A panel may open and activate its stage while another thread is still building it.</summary>
     [Test]
     public void SceneIsBuiltWithThePositionsFromItsStart()
     {
-        GameObject stage = new("stage"), group = new("group"), thing = new("thing");
+        GameObject stage = new("stage"), group = new("group"), barrelObject = new("thing");
         Stage map = stage.Add(new Stage { look = "crypt", rows = ["###", "#.#", "###"] });
-        Model barrel = thing.Add(new Model { model = "barrel" });
+        Model barrel = barrelObject.Add(new Model { model = "barrel" });
         group.SetParent(stage);
-        thing.SetParent(group);
+        barrelObject.SetParent(group);
         group.transform.position = new Cell(1, 1).Centre;
 
         var builder = new LevelBuilder(map, [map, barrel]);
         group.transform.position += new Vector3(1, 0, 0);
-        var work = new Thread(() => builder.Build());
-        work.Start();
-        for (float x = 0; work.IsAlive; x++)
+        var thread = new Thread(() => builder.Build());
+        thread.Start();
+        for (float x = 0; thread.IsAlive; x++)
         {
             group.transform.position = new(x, 0, 0);
-            Assert.That(thing.transform.World.M41, Is.EqualTo(x));
+            Assert.That(barrelObject.transform.World.M41, Is.EqualTo(x));
         }
-        Vector3 stood = WorldView.ToDrawingSpace(new Cell(1, 1).Centre);
+        Vector3 originalPosition = WorldView.ToDrawingSpace(new Cell(1, 1).Centre);
         Assert.That(builder.Furniture, Is.EquivalentTo(new[] { barrel }));
-        Assert.That(builder.Scene.StaticParts.Where(part => part.Transform.Translation == stood), Is.Not.Empty);
+        Assert.That(builder.Scene.StaticParts.Where(part => part.Transform.Translation == originalPosition), Is.Not.Empty);
     }
 
     /// <summary>Otherwise the caller could release data to which other threads are still writing.</summary>
     [Test]
     public void ParallelLoopWaitsForAllThreadsEvenAfterAnException()
     {
-        int atWork = 0, caller = Environment.CurrentManagedThreadId;
+        int workingThreads = 0, caller = Environment.CurrentManagedThreadId;
         Assert.That(() => DedicatedThreads.For(64, _ =>
         {
             if (Environment.CurrentManagedThreadId == caller)
             {
-                SpinWait.SpinUntil(() => Volatile.Read(ref atWork) > 0);
+                SpinWait.SpinUntil(() => Volatile.Read(ref workingThreads) > 0);
                 throw new InvalidOperationException("oops");
             }
-            Interlocked.Increment(ref atWork);
+            Interlocked.Increment(ref workingThreads);
             Thread.Sleep(20);
-            Interlocked.Decrement(ref atWork);
+            Interlocked.Decrement(ref workingThreads);
         }), Throws.Exception);
-        Assert.That(atWork, Is.Zero);
+        Assert.That(workingThreads, Is.Zero);
     }
 
     static SoundLibrary LibraryOf(params string[] lines)

@@ -3,8 +3,8 @@ namespace CardGame;
 /// <summary>Plays a match in which the AI controls both sides. Used to balance the levels and to find matches that never end.</summary>
 public sealed class AutomaticMatch : IMatchListener
 {
-    const int MostRounds = 500;
-    const float Moment = 0.5f;
+    const int MaxRounds = 500;
+    const float StepSeconds = 0.5f;
 
     bool? hasWon;
 
@@ -13,32 +13,32 @@ public sealed class AutomaticMatch : IMatchListener
     /// <summary>True if the player won, null if the match didn't end within the round limit.</summary>
     public static bool? Play(Level level, IReadOnlyDictionary<int, int> playerDeck, out int rounds)
     {
-        var table = new AutomaticMatch();
-        var match = new Match(level, playerDeck, table);
+        var automaticMatch = new AutomaticMatch();
+        var match = new Match(level, playerDeck, automaticMatch);
         match.Begin();
-        while (table.hasWon == null && match.rounds < MostRounds)
+        while (automaticMatch.hasWon == null && match.rounds < MaxRounds)
         {
-            match.Advance(Moment);
-            table.Move(match);
+            match.Advance(StepSeconds);
+            automaticMatch.Move(match);
         }
         rounds = match.rounds;
-        return table.hasWon;
+        return automaticMatch.hasWon;
     }
 
     void Move(Match match)
     {
-        var mind = new EnemyAi(match, match.player);
+        var ai = new EnemyAi(match, match.player);
         if (match.playState == PlayState.StartGameSelectingStartingCards)
             match.TakeStartingHand();
         else if (match.cardWaitingForTarget is { } source)
-            match.CardSelectedForTargeting(mind.GetTargetForSpell(source)!);
-        else if (match.playState == PlayState.WaitingForPlayerMove && !(mind.WantToPlaceCard() && PlayOne(match, mind)))
+            match.CardSelectedForTargeting(ai.GetTargetForSpell(source)!);
+        else if (match.playState == PlayState.WaitingForPlayerMove && !(ai.WantToPlaceCard() && PlayCard(match, ai)))
             match.EndTurn();
     }
 
-    static bool PlayOne(Match match, EnemyAi mind)
+    static bool PlayCard(Match match, EnemyAi ai)
     {
-        var (card, place) = mind.GetAiResult();
-        return match.PlayCard(card, place);
+        var (card, lane) = ai.GetAiResult();
+        return match.PlayCard(card, lane);
     }
 }

@@ -12,8 +12,8 @@ public partial class Card
 
     string Describe(SpecialAbility ability)
     {
-        string deed = Texts.Get(TermOf(ability), Math.Abs(ability.amount), Math.Abs(ability.amount2));
-        return TellsWhen(ability) ? $"{GetSpecialAbilityTimeDecription(ability.time)}: {deed}" : deed;
+        string effect = Texts.Get(TermOf(ability), Math.Abs(ability.amount), Math.Abs(ability.amount2));
+        return ShowsTrigger(ability) ? $"{GetSpecialAbilityTimeDecription(ability.time)}: {effect}" : effect;
     }
 
     /// <summary>Abilities that change power and health have different texts for a gain, a loss, and a change of only one of the two.</summary>
@@ -29,7 +29,7 @@ public partial class Card
             } : "");
 
     /// <summary>True if the text starts with its trigger. Some texts contain the trigger already, and plain spell effects have only one.</summary>
-    bool TellsWhen(SpecialAbility ability) => ability.type switch
+    bool ShowsTrigger(SpecialAbility ability) => ability.type switch
     {
         LifeLeachToSelf or LifeLeachToHero or CanAttackInstantly or DoubleAttack or DoubleDamageToHero
             or DestroyAllDamagedMinions or DestroyRandomDamagedEnemyMinion => false,
@@ -47,7 +47,7 @@ public partial class Card
     /// </summary>
     public IEnumerable<(string term, bool isInRule)> Explanations() =>
     [
-        .. specialAbilities.Where(TellsWhen).Select(ability => (TermOf(ability.time), true)),
+        .. specialAbilities.Where(ShowsTrigger).Select(ability => (TermOf(ability.time), true)),
         (IsSpell ? "CardGame/Spell" : "CardGame/Sleeps", false),
     ];
 
@@ -55,7 +55,7 @@ public partial class Card
 
     public IEnumerable<string> Terms() =>
         specialAbilities.Select(TermOf)
-            .Concat(Explanations().Select(word => word.term).Append(GroundTerm).SelectMany(term => (string[])[term, term + "Desc"]));
+            .Concat(Explanations().Select(explanation => explanation.term).Append(GroundTerm).SelectMany(term => (string[])[term, term + "Desc"]));
 
     /// <summary>The landscape in a creature's picture. It shows the kind of ability, so that players recognise it without reading.</summary>
     public string Ground => specialAbilities.FirstOrDefault().type switch

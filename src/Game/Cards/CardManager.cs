@@ -4,7 +4,7 @@ namespace CardGame;
 public sealed class CardManager
 {
     public const int MaximumCardsInDeck = 30, CoinsForLevelUp = 500, CoinPriceForNewCards = 2100, CardsInPack = 3;
-    const int HighestLevel = 100;
+    const int MaxLevel = 100;
 
     public sealed class PlayerDeckData
     {
@@ -59,7 +59,7 @@ public sealed class CardManager
     ];
 
     /// <summary>The starting collection has one copy of these cards, and two of all others.</summary>
-    static readonly int[] onlyOnce = [85, 105];
+    static readonly int[] singleCopyIds = [85, 105];
 
     public PlayerCardsData playerCardsData { get; private set; } = new();
 
@@ -71,7 +71,7 @@ public sealed class CardManager
     public void InitCardManager() => playerCardsData = new()
     {
         decks = [new() { id = 1, name = "Deck 1", cards = DefaultDeck() }, new() { id = 2, name = "Deck 2" }, new() { id = 3, name = "Deck 3" }],
-        foundCards = defaultDeckContent.ToDictionary(card => card.id, card => onlyOnce.Contains(card.id) ? 1 : 2),
+        foundCards = defaultDeckContent.ToDictionary(card => card.id, card => singleCopyIds.Contains(card.id) ? 1 : 2),
     };
 
     public PlayerDeckData GetDeckById(int deckId) => playerCardsData.decks.Find(deck => deck.id == deckId)!;
@@ -87,7 +87,7 @@ public sealed class CardManager
 
     public int GetCurrentCharacterLevel()
     {
-        int level = HighestLevel;
+        int level = MaxLevel;
         while (level > 1 && GetXpNeededForLevel(level) > playerCardsData.experienceEarned)
             level--;
         return level;
@@ -145,10 +145,10 @@ public sealed class CardManager
     {
         if (data == null)
             return;
-        data.foundCards = Known(data.foundCards);
+        data.foundCards = KeepKnownCards(data.foundCards);
         foreach (PlayerDeckData deck in playerCardsData.decks)
         {
-            Dictionary<int, int> saved = Known(data.decks?.Find(other => other?.id == deck.id)?.cards);
+            Dictionary<int, int> saved = KeepKnownCards(data.decks?.Find(other => other?.id == deck.id)?.cards);
             deck.cards = saved.Where(entry => data.foundCards.ContainsKey(entry.Key)).ToDictionary();
         }
         data.decks = playerCardsData.decks;
@@ -162,6 +162,6 @@ public sealed class CardManager
         data.coins += CoinsForLevelUp * (GetCurrentCharacterLevel() - 1);
     }
 
-    static Dictionary<int, int> Known(Dictionary<int, int>? copies) =>
+    static Dictionary<int, int> KeepKnownCards(Dictionary<int, int>? copies) =>
         copies?.Where(entry => cardsById.ContainsKey(entry.Key) && entry.Value > 0).ToDictionary() ?? [];
 }

@@ -5,18 +5,18 @@ namespace CardGame;
 /// <summary>A table in the world. Tapping it opens the card game.</summary>
 public sealed class CardTable : Component, ITapRange
 {
-    const float NearEnoughToPrepare = 25;
+    const float PreparationDistance = 25;
 
     public float TapRange => WorldTap.NextCellRange;
 
-    protected override void OnFirstFrame() => CallRepeatedly(LookOut, 1, 1);
+    protected override void OnFirstFrame() => CallRepeatedly(PreparePicturesIfNear, 1, 1);
 
     /// <summary>Starts painting the card pictures as soon as the party comes near.</summary>
-    void LookOut()
+    void PreparePicturesIfNear()
     {
-        if (WorldTap.DistanceToParty(transform.position) > NearEnoughToPrepare)
+        if (WorldTap.DistanceToParty(transform.position) > PreparationDistance)
             return;
-        CancelCalls(nameof(LookOut));
+        CancelCalls(nameof(PreparePicturesIfNear));
         CardPictures.Prepare(SaveManager.GetCurrentSaveFile()?.playerCardsData);
     }
 

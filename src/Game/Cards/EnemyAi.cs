@@ -3,11 +3,11 @@ using static CardGame.Card.SpecialAbilityType;
 namespace CardGame;
 
 /// <summary>The AI of the opponent, the same on every level. It decides only by the current state of the board, and can play either side.</summary>
-public sealed class EnemyAi(Match match, Side own)
+public sealed class EnemyAi(Match match, Side ownSide)
 {
-    const int PercentOpposite = 80;
+    const int OppositeLanePercent = 80;
 
-    readonly Side other = own.opponent;
+    readonly Side opponent = ownSide.opponent;
 
     static IEnumerable<Card> Minions(Side side) => side.cardsAtPlaces.Values.Where(card => !card.IsSpell);
 
@@ -17,41 +17,41 @@ public sealed class EnemyAi(Match match, Side own)
 
     public (Card cardToPlace, int placeIndex) GetAiResult() => (GameRandom.Pick(GetPlayableCards()), GetPlaceIndex());
 
-    public List<Card> GetPlayableCards() => !own.FreePlaces.Any() ? []
-        : [.. own.hand.Where(card => card.manaCost <= own.mana && (!card.IsSpell || card.specialAbilities.Any(IsUseful)))];
+    public List<Card> GetPlayableCards() => !ownSide.FreePlaces.Any() ? []
+        : [.. ownSide.hand.Where(card => card.manaCost <= ownSide.mana && (!card.IsSpell || card.specialAbilities.Any(IsUseful)))];
 
     bool IsUseful(Card.SpecialAbility ability) => ability.type switch
     {
         DrawCard or DealDamageToEnemyHero => true,
-        DealDamageToSelectedMinion or DealDamageToAllEnemyMinion or GiveStatToSelectedEnemyMinion => Minions(other).Any(),
-        DealDamageToAllMinion            => Minions(other).Count() > Minions(own).Count(),
-        DestroyRandomDamagedEnemyMinion  => other.cardsAtPlaces.Values.Any(card => card.CanReceiveHeal()),
-        GiveStatToSelectedFriendlyMinion => Minions(own).Any(),
-        GivesMana                        => own.hand.Any(card => card.manaCost <= own.mana + ability.amount && !card.Has(GivesMana)),
+        DealDamageToSelectedMinion or DealDamageToAllEnemyMinion or GiveStatToSelectedEnemyMinion => Minions(opponent).Any(),
+        DealDamageToAllMinion            => Minions(opponent).Count() > Minions(ownSide).Count(),
+        DestroyRandomDamagedEnemyMinion  => opponent.cardsAtPlaces.Values.Any(card => card.CanReceiveHeal()),
+        GiveStatToSelectedFriendlyMinion => Minions(ownSide).Any(),
+        GivesMana                        => ownSide.hand.Any(card => card.manaCost <= ownSide.mana + ability.amount && !card.Has(GivesMana)),
         HealsHero                        => IsBadlyHurt,
-        HealAllFriendlyCharacters        => own.cardsAtPlaces.Values.Count(card => card.CanReceiveHeal()) switch
+        HealAllFriendlyCharacters        => ownSide.cardsAtPlaces.Values.Count(card => card.CanReceiveHeal()) switch
         {
             0 => IsBadlyHurt,
-            1 => own.CanReceiveHeal,
+            1 => ownSide.CanReceiveHeal,
             2 => false,
             _ => true,
         },
         _ => false,
     };
 
-    bool IsBadlyHurt => own.baseHealth / 1.4f >= own.health;
+    bool IsBadlyHurt => ownSide.baseHealth / 1.4f >= ownSide.health;
 
     /// <summary>Usually a lane opposite an enemy card.</summary>
     public int GetPlaceIndex()
     {
-        List<int> free = [.. own.FreePlaces];
-        if (free.Count == 0)
+        List<int> freeLanes = [.. ownSide.FreePlaces];
+        if (freeLanes.Count == 0)
             return -1;
-        if (GameRandom.Range(0, 100) >= 100 - PercentOpposite)
-            foreach (int place in other.cardsAtPlaces.Keys)
-                if (free.Contains(place))
-                    return place;
-        return GameRandom.Pick(free);
+        if (GameRandom.Range(0, 100) >= 100 - OppositeLanePercent)
+            foreach (int lane in opponent.cardsAtPlaces.Keys)
+                if (freeLanes.Contains(lane))
+                    return lane;
+        return GameRandom.Pick(freeLanes);
     }
 
     // ---- Choosing a target ----
@@ -60,8 +60,8 @@ public sealed class EnemyAi(Match match, Side own)
     public Card? GetTargetForSpell(Card source)
     {
         if (!source.NeedToSelectFriendlyTarget())
-            return Minions(other).FirstOrDefault();
-        List<Card> friends = [.. Minions(own).Where(card => card != source)];
+            return Minions(opponent).FirstOrDefault();
+        List<Card> friends = [.. Minions(ownSide).Where(card => card != source)];
         return friends.Count == 0 ? null : GameRandom.Pick(friends);
     }
 }

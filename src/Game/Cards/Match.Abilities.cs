@@ -5,7 +5,7 @@ namespace CardGame;
 // Effects of abilities.
 public partial class Match
 {
-    const int DeadlyWound = 99;
+    const int LethalDamage = 99;
 
     /// <summary>The card whose ability is taking effect. Null during a normal attack.</summary>
     public Card? actingCard { get; private set; }
@@ -22,45 +22,46 @@ public partial class Match
         foreach (Card.SpecialAbility ability in source.specialAbilities)
             if (ability.time == time && !isOver)
             {
-                Card? before = actingCard;
+                Card? previousActingCard = actingCard;
                 actingCard = source;
                 listener.AbilityActs(source);
                 Perform(ability.type, ability.amount, ability.amount2, source, target);
-                actingCard = before;
+                actingCard = previousActingCard;
             }
         EndIfOver();
     }
 
     void Perform(Card.SpecialAbilityType type, int amount, int amount2, Card source, Card? target)
     {
-        Side own = source.side!, other = own.opponent;
+        Side ownerSide = source.side!, opponent = ownerSide.opponent;
         switch (type)
         {
-            case DrawCard:                        time.Begin(DrawCards(own, amount)); break;
-            case GivesMana:                       own.mana += amount; listener.ManaChanged(own); break;
+            case DrawCard:                        time.Begin(DrawCards(ownerSide, amount)); break;
+            case GivesMana:                       ownerSide.mana += amount; listener.ManaChanged(ownerSide); break;
 
-            case DealDamageToEnemyHero:           HurtHero(other, amount); break;
-            case HealsHero:                       HealHero(own, amount); break;
-            case LifeLeachToHero:                 HealHero(own, source.power); break;
+            case DealDamageToEnemyHero:           HurtHero(opponent, amount); break;
+            case HealsHero:                       HealHero(ownerSide, amount); break;
+            case LifeLeachToHero:                 HealHero(ownerSide, source.power); break;
 
             case DealDamageToEnemyMinon or DealDamageToSelectedMinion when target != null: Hurt(target, amount); break;
             case HealSelectedFriendlyMinion when target != null: Heal(target, amount); break;
             case GiveStatToSelectedFriendlyMinion or GiveStatToSelectedEnemyMinion when target != null: GiveStats(target, amount, amount2); break;
-            case Assassinate when target != null: target.health = 0; Leave(target); break;
+            case Assassinate when target != null: target.health = 0; RemoveFromBoard(target); break;
 
             case ReceiveStats:                    GiveStats(source, amount, amount2); break;
             case LifeLeachToSelf:                 if (source.CanReceiveHeal()) Heal(source, amount); break;
 
-            case GiveStatToRandomFriendlyMinion:  ToAny(All(own).Where(card => card != source), card => GiveStats(card, amount, amount2)); break;
-            case DealDamageToRandomEnemyMinion:   ToAny(All(other), card => Hurt(card, amount)); break;
-            case DestroyRandomDamagedEnemyMinion: ToAny(All(other).Where(IsDamaged), card => Hurt(card, DeadlyWound)); break;
+            case GiveStatToRandomFriendlyMinion:  ToRandom(All(ownerSide).Where(card => card != source),
+                                                      card => GiveStats(card, amount, amount2)); break;
+            case DealDamageToRandomEnemyMinion:   ToRandom(All(opponent), card => Hurt(card, amount)); break;
+            case DestroyRandomDamagedEnemyMinion: ToRandom(All(opponent).Where(IsDamaged), card => Hurt(card, LethalDamage)); break;
 
-            case DealDamageToAllEnemyMinion:      ToEach(All(other), card => Hurt(card, amount)); break;
+            case DealDamageToAllEnemyMinion:      ToEach(All(opponent), card => Hurt(card, amount)); break;
             case DealDamageToAllMinion:           ToEach(All(enemy).Concat(All(player)), card => Hurt(card, amount)); break;
-            case AoeDamage:                       ToEach(Around(other, source.placeIndex), card => Hurt(card, amount)); break;
-            case HealAllFriendlyCharacters:       ToEach(All(own), card => Heal(card, amount)); HealHero(own, amount); break;
+            case AoeDamage:                       ToEach(OppositeAndNeighbours(opponent, source.placeIndex), card => Hurt(card, amount)); break;
+            case HealAllFriendlyCharacters:       ToEach(All(ownerSide), card => Heal(card, amount)); HealHero(ownerSide, amount); break;
             case DestroyAllDamagedMinions:
-                ToEach(All(enemy).Concat(All(player)).Where(card => card != source && IsDamaged(card)), card => Hurt(card, DeadlyWound));
+                ToEach(All(enemy).Concat(All(player)).Where(card => card != source && IsDamaged(card)), card => Hurt(card, LethalDamage));
                 break;
         }
     }
@@ -69,19 +70,20 @@ public partial class Match
     static bool IsDamaged(Card card) => card.CanReceiveHeal();
 
     /// <summary>The opposite card, then its neighbours.</summary>
-    static IEnumerable<Card> Around(Side side, int place) =>
-        from lane in (int[])[place, place - 1, place + 1] where side.cardsAtPlaces.ContainsKey(lane) select side.cardsAtPlaces[lane];
+    static IEnumerable<Card> OppositeAndNeighbours(Side side, int oppositeLane) =>
+        from lane in (int[])[oppositeLane, oppositeLane - 1, oppositeLane + 1]
+        where side.cardsAtPlaces.ContainsKey(lane) select side.cardsAtPlaces[lane];
 
     /// <summary>Iterates over a copy, because effects can remove cards from the board.</summary>
-    static void ToEach(IEnumerable<Card> cards, Action<Card> act)
+    static void ToEach(IEnumerable<Card> cards, Action<Card> action)
     {
         foreach (Card card in cards.ToArray())
-            act(card);
+            action(card);
     }
 
-    static void ToAny(IEnumerable<Card> cards, Action<Card> act)
+    static void ToRandom(IEnumerable<Card> cards, Action<Card> action)
     {
-        if (cards.ToArray() is { Length: > 0 } those)
-            act(GameRandom.Pick(those));
+        if (cards.ToArray() is { Length: > 0 } candidates)
+            action(GameRandom.Pick(candidates));
     }
 }

@@ -20,7 +20,7 @@ public partial class Match
             if (!attacker.CanAttack(rounds))
                 continue;
             Card? target = Opposite(attacker);
-            IEnumerable<float> blow = Strike(attacker, target);
+            IEnumerable<float> attack = Strike(attacker, target);
             if (target == null)
                 PerformSpecialAbility(AttackingHero, attacker);
             else
@@ -30,12 +30,12 @@ public partial class Match
             }
             if (attacker.Has(DoubleAttack))
             {
-                foreach (float wait in blow)
+                foreach (float wait in attack)
                     yield return wait;
-                blow = attacker.IsDead() ? [] : Strike(attacker, Opposite(attacker));
+                attack = attacker.IsDead() ? [] : Strike(attacker, Opposite(attacker));
             }
             PerformSpecialAbility(Attacking, attacker);
-            foreach (float wait in blow)
+            foreach (float wait in attack)
                 yield return wait;
             if (IsGameOver())
                 break;
@@ -53,9 +53,9 @@ public partial class Match
     {
         listener.Strikes(attacker, target);
         int damageToHero = attacker.power * (attacker.Has(DoubleDamageToHero) ? 2 : 1);
-        return Land();
+        return DealDamage();
 
-        IEnumerable<float> Land()
+        IEnumerable<float> DealDamage()
         {
             float seconds = target == null ? SecondsToHero : SecondsToCard;
             yield return seconds;
@@ -78,11 +78,11 @@ public partial class Match
         if (!card.IsDead())
             return;
         PerformSpecialAbility(Card.SpecialAbilityTime.Die, card);
-        Leave(card);
+        RemoveFromBoard(card);
     }
 
     /// <summary>Removes the card from the board. Abilities at death are triggered only if damage killed the card.</summary>
-    void Leave(Card card)
+    void RemoveFromBoard(Card card)
     {
         if (card.isGone)
             return;
@@ -98,7 +98,7 @@ public partial class Match
         card.AddStats(power, health);
         listener.CardChanged(card);
         if (card.IsDead())
-            Leave(card);
+            RemoveFromBoard(card);
     }
 
     void Heal(Card card, int amount)
@@ -111,10 +111,10 @@ public partial class Match
 
     // ---- Heroes ----
 
-    /// <param name="striker">The attacking card. Null for abilities, which trigger no reaction.</param>
-    void HurtHero(Side side, int amount, Card? striker = null)
+    /// <param name="attacker">The attacking card. Null for abilities, which trigger no reaction.</param>
+    void HurtHero(Side side, int amount, Card? attacker = null)
     {
-        if (striker != null)
+        if (attacker != null)
             foreach (Card friend in side.cardsAtPlaces.Values.ToArray())
                 PerformSpecialAbility(HeroTakesDamageFromMinion, friend);
         if (isOver)

@@ -3,10 +3,10 @@ namespace CardGame;
 // Playing cards from a hand to a lane, for both sides.
 public partial class Match
 {
-    const float NextMoment = 0.02f;
+    const float PollSeconds = 0.02f;
 
     /// <summary>Lanes to which a card is moving. They accept no other card.</summary>
-    readonly List<int> landingAt = [];
+    readonly List<int> reservedLanes = [];
     bool isTurnEnding;
 
     /// <summary>The player's card that needs a target.</summary>
@@ -20,14 +20,14 @@ public partial class Match
         && player.hand.Contains(card) && card.manaCost <= player.mana;
 
     /// <summary>Spells need a free lane, too. If this returns false, no mana is paid and the card stays in the hand.</summary>
-    public bool PlayCard(Card card, int place)
+    public bool PlayCard(Card card, int lane)
     {
-        if (!CanPlay(card) || player.cardsAtPlaces.ContainsKey(place) || landingAt.Contains(place))
+        if (!CanPlay(card) || player.cardsAtPlaces.ContainsKey(lane) || reservedLanes.Contains(lane))
             return false;
-        card.placeIndex = place;
-        landingAt.Add(place);
+        card.placeIndex = lane;
+        reservedLanes.Add(lane);
         TakeFromHand(card);
-        time.Begin(Land(card));
+        time.Begin(MoveToLane(card));
         return true;
     }
 
@@ -38,16 +38,16 @@ public partial class Match
         listener.ManaChanged(card.side);
     }
 
-    IEnumerable<float> Land(Card card)
+    IEnumerable<float> MoveToLane(Card card)
     {
         card.placedAtRound = rounds;
         yield return 0.25f;
         while (cardWaitingForTarget != null)   // only one card at a time can wait for a target
-            yield return NextMoment;
-        landingAt.Remove(card.placeIndex);
+            yield return PollSeconds;
+        reservedLanes.Remove(card.placeIndex);
         CardPlacedToBoard(card);
         if (!NeedsTarget(card))
-            ActAtOnce(card);
+            ActWithoutTarget(card);
         else
         {
             playState = PlayState.WaitingForPlayerTargetSelect;
@@ -65,7 +65,7 @@ public partial class Match
         cardWaitingForTarget = null;
         playState = PlayState.WaitingForPlayerMove;
         listener.TargetChosen();
-        Act(source, target);
+        ActOnTarget(source, target);
         return true;
     }
 
@@ -76,14 +76,14 @@ public partial class Match
             return false;
         isTurnEnding = true;
         listener.PlayerMoveEnds();
-        time.Begin(EndTurnOnceAllLie());
+        time.Begin(EndTurnWhenCardsHaveLanded());
         return true;
     }
 
-    IEnumerable<float> EndTurnOnceAllLie()
+    IEnumerable<float> EndTurnWhenCardsHaveLanded()
     {
-        while (landingAt.Count > 0 || cardWaitingForTarget != null)
-            yield return NextMoment;
+        while (reservedLanes.Count > 0 || cardWaitingForTarget != null)
+            yield return PollSeconds;
         isTurnEnding = false;
         time.Begin(Fight(player));
     }
@@ -96,8 +96,8 @@ public partial class Match
         var ai = new EnemyAi(this, enemy);
         while (!isOver && ai.WantToPlaceCard())
         {
-            var (card, place) = ai.GetAiResult();
-            card.placeIndex = place;
+            var (card, lane) = ai.GetAiResult();
+            card.placeIndex = lane;
             TakeFromHand(card);
             listener.OpponentShows(card);
             yield return 2.1f;
@@ -112,22 +112,23 @@ public partial class Match
                 listener.TargetMarked(card, target);
                 yield return 0.5f;
                 listener.TargetChosen();
-                Act(card, target);
+                ActOnTarget(card, target);
                 if (!isOver)
                     playState = PlayState.EnemyTargetSelected;
                 yield return 0.3f;
             }
             else
             {
-                ActAtOnce(card);
-                yield return 0.1f + 0.35f * DrawnBy(card) + (card.IsSpell ? 0.5f : 0);
+                ActWithoutTarget(card);
+                yield return 0.1f + 0.35f * CountCardsDrawnBy(card) + (card.IsSpell ? 0.5f : 0);
             }
         }
-        yield return NextMoment;
+        yield return PollSeconds;
         time.Begin(Fight(enemy));
     }
 
-    static int DrawnBy(Card card) => card.specialAbilities.FirstOrDefault(ability => ability.type == Card.SpecialAbilityType.DrawCard).amount;
+    static int CountCardsDrawnBy(Card card) =>
+        card.specialAbilities.FirstOrDefault(ability => ability.type == Card.SpecialAbilityType.DrawCard).amount;
 
     // ---- Effects of a placed card ----
 
@@ -140,7 +141,7 @@ public partial class Match
     /// <summary>Without possible targets, a creature is placed without effect, and a spell is used up.</summary>
     bool NeedsTarget(Card card) => card.NeedToSelectTarget() && PossibleTargets(card).Any();
 
-    void ActAtOnce(Card card)
+    void ActWithoutTarget(Card card)
     {
         if (!card.NeedToSelectTarget())
             PerformSpecialAbility(Card.SpecialAbilityTime.Placed, card);
@@ -148,7 +149,7 @@ public partial class Match
             EventSpellCasted(card);
     }
 
-    void Act(Card card, Card target)
+    void ActOnTarget(Card card, Card target)
     {
         PerformSpecialAbility(Card.SpecialAbilityTime.Placed, card, target);
         if (card.IsSpell)
@@ -157,8 +158,8 @@ public partial class Match
 
     void EventSpellCasted(Card spell)
     {
-        foreach (Card witness in spell.side!.opponent.cardsAtPlaces.Values.ToArray())
-            PerformSpecialAbility(Card.SpecialAbilityTime.OpponentUsesSpell, witness);
+        foreach (Card opposingCard in spell.side!.opponent.cardsAtPlaces.Values.ToArray())
+            PerformSpecialAbility(Card.SpecialAbilityTime.OpponentUsesSpell, opposingCard);
         spell.side.cardsAtPlaces.Remove(spell.placeIndex);
         if (!spell.isGone)
             listener.SpellLeaves(spell);

@@ -116,7 +116,7 @@ public sealed partial class Match
         rounds++;
         playState = PlayState.StartingNewRound;
         listener.RoundBegins();
-        yield return NextMoment;
+        yield return PollSeconds;
         time.Begin(isPlayerStartingTheRound ? StartPlayerTurn() : StartEnemyTurn());
     }
 
@@ -183,9 +183,9 @@ public sealed partial class Match
     {
         for (int i = 0; i < amount && CanDraw(side); i++)
         {
-            float show = amount == 1 ? 1 : 0.4f;
-            DrawToHand(side, AnyCost, show);
-            yield return side.isPlayer ? show + 0.5f : 0.3f;
+            float secondsOnShow = amount == 1 ? 1 : 0.4f;
+            DrawToHand(side, AnyCost, secondsOnShow);
+            yield return side.isPlayer ? secondsOnShow + 0.5f : 0.3f;
         }
     }
 

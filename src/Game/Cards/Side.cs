@@ -28,7 +28,7 @@ public sealed class Side
 
     public int CardsInDeck => deck.Values.Sum();
     public bool HasNothingLeft => hand.Count == 0 && deck.Count == 0 && cardsAtPlaces.Count == 0;
-    public IEnumerable<int> FreePlaces => Enumerable.Range(0, Lanes).Where(place => !cardsAtPlaces.ContainsKey(place));
+    public IEnumerable<int> FreePlaces => Enumerable.Range(0, Lanes).Where(lane => !cardsAtPlaces.ContainsKey(lane));
     public bool CanReceiveHeal => health < baseHealth;
 
     // ---- The deck ----
@@ -39,11 +39,11 @@ public sealed class Side
     /// </summary>
     internal int GetRandomCard(int maxManaCost)
     {
-        List<int> cheap = [.. deck.Keys.Where(id => CardManager.GetPrototype(id).manaCost <= maxManaCost)];
-        int drawn = GameRandom.Pick(cheap.Count > 1 ? cheap : [.. deck.Keys]);
-        if (--deck[drawn] < 1)
-            deck.Remove(drawn);
-        return drawn;
+        List<int> cheapIds = [.. deck.Keys.Where(id => CardManager.GetPrototype(id).manaCost <= maxManaCost)];
+        int drawnId = GameRandom.Pick(cheapIds.Count > 1 ? cheapIds : [.. deck.Keys]);
+        if (--deck[drawnId] < 1)
+            deck.Remove(drawnId);
+        return drawnId;
     }
 
     internal void PutBack(int cardId) => deck[cardId] = deck.GetValueOrDefault(cardId) + 1;

@@ -5,9 +5,9 @@ namespace CardGame;
 /// </summary>
 sealed class StepScheduler
 {
-    sealed class Sequence(IEnumerator<float> steps, double begin)
+    sealed class Sequence(IEnumerator<float> steps, double startTime)
     {
-        public double Due = begin;
+        public double Due = startTime;
 
         public bool GoOn()
         {
@@ -19,25 +19,25 @@ sealed class StepScheduler
     }
 
     readonly List<Sequence> running = [];
-    double now;
+    double currentTime;
 
     /// <summary>The first step runs immediately.</summary>
     public void Begin(IEnumerable<float> steps)
     {
-        var sequence = new Sequence(steps.GetEnumerator(), now);
+        var sequence = new Sequence(steps.GetEnumerator(), currentTime);
         running.Add(sequence);
         Step(sequence);
     }
 
     public void Advance(float seconds)
     {
-        double until = now + seconds;
-        while (running.MinBy(sequence => sequence.Due) is { } next && next.Due <= until)
+        double endTime = currentTime + seconds;
+        while (running.MinBy(sequence => sequence.Due) is { } next && next.Due <= endTime)
         {
-            now = next.Due;
+            currentTime = next.Due;
             Step(next);
         }
-        now = until;
+        currentTime = endTime;
     }
 
     void Step(Sequence sequence)

@@ -12,28 +12,28 @@ public static class AudioManager
 
     public static void Click() => effects.PlayOnce("ui/click");
     public static void WindowAppear() => effects.PlayOnce("ui/popup open");
-    public static void TapAttack() => PlayIfSeen("road/tap", AnyPitch);
-    public static void GoldDrop() => PlayIfSeen("road/coins", AnyPitch);
-    public static void EnemyDead() => PlayIfSeen("road/enemy falls");
-    public static void InGameBonusAppear() => PlayIfSeen("road/blessing");
-    public static void ChestAppear() => PlayIfSeen("road/chest falls");
+    public static void TapAttack() => PlayIfFightIsVisible("road/tap", RandomPitch);
+    public static void GoldDrop() => PlayIfFightIsVisible("road/coins", RandomPitch);
+    public static void EnemyDead() => PlayIfFightIsVisible("road/enemy falls");
+    public static void InGameBonusAppear() => PlayIfFightIsVisible("road/blessing");
+    public static void ChestAppear() => PlayIfFightIsVisible("road/chest falls");
     public static void ForgeBlow() => effects.PlayOnce("forge/anvil");
-    public static void GoToLevel() => effects.PlayOnce("road/steps", clipPitch: AnyPitch);
+    public static void GoToLevel() => effects.PlayOnce("road/steps", clipPitch: RandomPitch);
 
     /// <summary>The fight is silent while a clip covers it.</summary>
-    static void PlayIfSeen(string sound, float itsPitch = 1)
+    static void PlayIfFightIsVisible(string sound, float pitch = 1)
     {
         if (GameManager.instance!.IsFightVisible)
-            effects.PlayOnce(sound, clipPitch: itsPitch);
+            effects.PlayOnce(sound, clipPitch: pitch);
     }
 
     /// <summary>Slight variation for sounds that repeat often.</summary>
-    static float AnyPitch => GameRandom.ForShow.Range(0.95f, 1.05f);
+    static float RandomPitch => GameRandom.ForShow.Range(0.95f, 1.05f);
 
     // ---- Music ----
 
-    static readonly string[] strolls = ["clicker/uphill", "clicker/downhill"];
-    static int stroll;
+    static readonly string[] roadTracks = ["clicker/uphill", "clicker/downhill"];
+    static int nextTrack;
     static bool isCommonMusicPlaying, isBossMusicPlaying;
 
     public static void BossBattleMusic()
@@ -52,7 +52,7 @@ public static class AudioManager
             return;
         (isBossMusicPlaying, isCommonMusicPlaying) = (false, true);
         bossMusicSource.FadeTo(0, 0.5f).Unscaled().Then(bossMusicSource.Stop);
-        musicSource.Play(strolls[stroll++ % strolls.Length], newVolume: 0);
+        musicSource.Play(roadTracks[nextTrack++ % roadTracks.Length], newVolume: 0);
         musicSource.FadeTo(1, 2.5f).Unscaled();
     }
 

@@ -7,34 +7,34 @@ public partial class GameManager
 
     [NotSerialized] public Enemy? currentEnemy;
 
-    IEnumerable<Companion> Hired => companions.Where(companion => companion.IsHired);
-    IEnumerable<Skill> LearnedSkills => Hired.SelectMany(companion => companion.activatedSkills);
+    IEnumerable<Companion> HiredCompanions => companions.Where(companion => companion.IsHired);
+    IEnumerable<Skill> LearnedSkills => HiredCompanions.SelectMany(companion => companion.activatedSkills);
 
     /// <summary>Total bonus of all worn gear, in percent.</summary>
-    double GetGearSum(Func<Item, double> bonus) => Hired.SelectMany(companion => companion.equippedItems).Sum(bonus);
+    double GetGearSum(Func<Item, double> bonus) => HiredCompanions.SelectMany(companion => companion.equippedItems).Sum(bonus);
 
     /// <summary>The companion who wears the item, or null.</summary>
     public Companion? IsItemEquippedAnywere(Item item) => companions.Find(companion => companion.IsItemEqupped(item));
 
     public double GetClickDamage() =>
-        Hired.Sum(companion => companion.GetClickDamage())
-            * More(spellManager.GetSum(spell => spell.clickDamageModifierPercentage) + gemShopManager.gemShopTapDamageModifier);
+        HiredCompanions.Sum(companion => companion.GetClickDamage())
+            * ToMultiplier(spellManager.GetSum(spell => spell.clickDamageModifierPercentage) + gemShopManager.gemShopTapDamageModifier);
 
     public double GetDps() => companions.Sum(companion => companion.GetDamagePerSecond())
-        * More(GetGearSum(item => item.globalDpsModifier)
+        * ToMultiplier(GetGearSum(item => item.globalDpsModifier)
             + spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
 
-    static double More(double percent) => 1 + percent / 100;
+    static double ToMultiplier(double percent) => 1 + percent / 100;
 
     public bool IsCriticalClick()
     {
-        double more = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage)
+        double bonusPercent = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage)
             + GetGearSum(item => item.criticalClickChanceModifier) + spellManager.GetSum(spell => spell.criticalClickModifierPercentage);
-        return CriticalClickBasePercentage * More(more) > GameRandom.Range(1, 100);
+        return CriticalClickBasePercentage * ToMultiplier(bonusPercent) > GameRandom.Range(1, 100);
     }
 
     /// <summary>Damage multiplier of a critical tap.</summary>
-    public double GetCriticalClickFactor() => 2 * More(GetGearSum(item => item.criticalClickDamageModifier));
+    public double GetCriticalClickFactor() => 2 * ToMultiplier(GetGearSum(item => item.criticalClickDamageModifier));
 
     /// <summary>Bound to the space key. Same as a tap, with the sparks at the enemy's chest.</summary>
     public void Strike_Click()
@@ -49,21 +49,21 @@ public partial class GameManager
     /// <summary>Shows sparks at the pointer, slightly in front of the tapped object.</summary>
     public void ShowTap(Component component)
     {
-        float away = Vector3.Distance(mainCamera.transform.position, component.transform.position);
-        Burst(tapParticleInScene, mainCamera.ScreenToWorld(Pointer.position, away - 1));
+        float distance = Vector3.Distance(mainCamera.transform.position, component.transform.position);
+        Burst(tapParticleInScene, mainCamera.ScreenToWorld(Pointer.position, distance - 1));
     }
 
     /// <summary>Everything that a tap causes except the damage itself.</summary>
     public void EnemyHurtFromClick(double damage, bool isCritical)
     {
-        const double GoldShareOfCritical = 1 / 33.0;
+        const double GoldFractionOfCritical = 1 / 33.0;
         AudioManager.TapAttack();
         statsManager.IncreaseStat(StatsManager.TapDamageDealt, damage);
         dailyQuestManager.AddAmount(damage, DailyQuest.QuestType.DEAL_TAP_DAMAGE);
         dailyQuestManager.AddAmount(1, isCritical ? DailyQuest.QuestType.CLICK_CRITICAL_TIMES : DailyQuest.QuestType.CLICK_TIMES);
         if (isCritical)
         {
-            double gold = Math.Max(1, GetGoldForEnemy(currentLevel) * GoldShareOfCritical);
+            double gold = Math.Max(1, GetGoldForEnemy(currentLevel) * GoldFractionOfCritical);
             EarnGold(gold);
             ShowGoldParticle(currentEnemy!.transform.position);
             floatingTexts.ShowGoldText(ToScientificString(gold), isCritical: true);

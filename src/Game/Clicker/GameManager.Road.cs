@@ -37,24 +37,24 @@ public partial class GameManager
 
     public void SpawnNewEnemy()
     {
-        EnemySpawnLocation place = GetCurrentEnemySpawnLocation();
-        bool isBoss = ClickerRules.IsBoss(place.enemyType);
+        EnemySpawnLocation location = GetCurrentEnemySpawnLocation();
+        bool isBoss = ClickerRules.IsBoss(location.enemyType);
         if (isBoss)
             AudioManager.BossBattleMusic();
         else
             AudioManager.CommonMusic();
-        bossTimeLeft = ClickerRules.TimeFor(place.enemyType) ?? 0;
+        bossTimeLeft = ClickerRules.TimeFor(location.enemyType) ?? 0;
         enemyAmountToKill = isBoss ? 1 : KillsForLevel;
 
-        const float BelowGround = 2, RiseSeconds = 0.5f;
+        const float SpawnDepth = 2, RiseSeconds = 0.5f;
         Template template = isBoss ? new RandomSequence(currentLevel).Pick(enemyPool1Boss)
             : currentLevel == 1 && enemyKilledAtCurrentLevel == 0 ? enemyPool1[0] : GetRandomEnemyTemplate();
-        GameObject enemy = template.Copy(position: place.transform.position - new Vector3(0, BelowGround, 0));
-        enemy.transform.yaw = place.transform.yaw;
-        currentEnemy = enemy.Add(new Enemy { spawnPosition = place.transform });
+        GameObject enemy = template.Copy(position: location.transform.position - new Vector3(0, SpawnDepth, 0));
+        enemy.transform.yaw = location.transform.yaw;
+        currentEnemy = enemy.Add(new Enemy { spawnPosition = location.transform });
         currentEnemy.InitHealth(GetEnemyMaxHealth());
-        enemy.transform.MoveTo(place.transform.position, RiseSeconds).With(Ease.BackOut);
-        clickerHud.ShowEnemy(currentEnemy, place.enemyType);
+        enemy.transform.MoveTo(location.transform.position, RiseSeconds).With(Ease.BackOut);
+        clickerHud.ShowEnemy(currentEnemy, location.enemyType);
         UpdateLevelsPanel();
     }
 
@@ -62,8 +62,8 @@ public partial class GameManager
     Template GetRandomEnemyTemplate()
     {
         const int Slots = 5;
-        var drawn = new RandomSequence(currentLevel);
-        Template[] slots = [.. Enumerable.Range(0, Slots).Select(_ => drawn.Pick(enemyPool1))];
+        var random = new RandomSequence(currentLevel);
+        Template[] slots = [.. Enumerable.Range(0, Slots).Select(_ => random.Pick(enemyPool1))];
         int slot = new RandomSequence(currentLevel + enemyKilledAtCurrentLevel).Range(0, Slots);
         currentEnemyPoolIndex = slot == currentEnemyPoolIndex ? (slot + 1) % Slots : slot;
         return slots[currentEnemyPoolIndex];
@@ -102,7 +102,7 @@ public partial class GameManager
         maximumLevelReached = currentLevel;
         AnalyticsManager.CustomEvent("MinigameLevelClearedAtTheFirstTime", ("minigameLevel", currentLevel));
         statsManager.RaiseStat(StatsManager.MaximumLevelReached, maximumLevelReached);
-        TellOfWayOn();
+        ShowArrowToNextLevel();
         SendLeaderboardScores();
         if (maximumLevelReached >= featuresUnlockManager.rebirthMenuUnlockedAtLevel)
             featuresUnlockManager.UnlockRebirthMenu();
@@ -110,7 +110,7 @@ public partial class GameManager
     }
 
     /// <summary>Shows an arrow to the next level until the player goes there.</summary>
-    void TellOfWayOn()
+    void ShowArrowToNextLevel()
     {
         if (currentLevel != maximumLevelReached)
             return;
@@ -119,10 +119,10 @@ public partial class GameManager
             tutorialManager.ShowPanel3();
     }
 
-    public void GoToPreviousLevel() => Walk(currentLevel - 1);
-    public void GoToNextLevel() => Walk(currentLevel + 1);
+    public void GoToPreviousLevel() => WalkToLevel(currentLevel - 1);
+    public void GoToNextLevel() => WalkToLevel(currentLevel + 1);
 
-    void Walk(int level)
+    void WalkToLevel(int level)
     {
         AudioManager.Click();
         AudioManager.GoToLevel();
@@ -144,14 +144,14 @@ public partial class GameManager
         enemyAmountToKill = ClickerRules.IsBoss(CurrentType) ? 1 : KillsForLevel;
         UpdateLevelsPanel();
 
-        var (position, angles) = CameraBefore(GetCurrentEnemySpawnLocation());
+        var (position, angles) = GetCameraInFrontOf(GetCurrentEnemySpawnLocation());
         if (landscapes.IsIn(GetCurrentEnemySpawnLocation()))
         {
             mainCamera.transform.MoveTo(position, WalkSeconds).With(Ease.QuadInOut);
             mainCamera.transform.TurnLocallyTo(angles, WalkSeconds).With(Ease.QuadInOut);
         }
         else
-            landscapes.Change(InstantMoveToLevel, whenSeen: landscapes.ShowAreaNamePopup);
+            landscapes.Change(InstantMoveToLevel, whenVisible: landscapes.ShowAreaNamePopup);
         CallLater(SpawnNewEnemy, SecondsUntilEnemy);
     }
 
@@ -161,20 +161,20 @@ public partial class GameManager
         UpdateLevelsPanel();
     }
 
-    /// <summary>Moves the camera there without an animation.</summary>
-    public void MoveCameraTo(Component place)
+    /// <summary>Moves the camera to a location without an animation.</summary>
+    public void MoveCameraTo(Component location)
     {
-        landscapes.Show(place);
+        landscapes.Show(location);
         Tween.StopAll(mainCamera.transform);
-        (mainCamera.transform.position, mainCamera.transform.localAngles) = CameraBefore(place);
+        (mainCamera.transform.position, mainCamera.transform.localAngles) = GetCameraInFrontOf(location);
     }
 
     /// <summary>Camera position and angles in front of the enemy, facing it.</summary>
-    (Vector3 position, Vector3 angles) CameraBefore(Component place)
+    (Vector3 position, Vector3 angles) GetCameraInFrontOf(Component location)
     {
-        const float Away = 8.09f;
-        return ((place.transform.position + place.transform.forward * Away) with { Y = mainCamera.transform.position.Y },
-            new(mainCamera.transform.localAngles.X, place.transform.yaw - 180, 0));
+        const float CameraDistance = 8.09f;
+        return ((location.transform.position + location.transform.forward * CameraDistance) with { Y = mainCamera.transform.position.Y },
+            new(mainCamera.transform.localAngles.X, location.transform.yaw - 180, 0));
     }
 
     // ---- Interface ----

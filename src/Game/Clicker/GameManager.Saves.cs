@@ -7,11 +7,11 @@ public partial class GameManager
 {
     public OfflineReward offlineReward;
 
-    bool couldNotSave;
+    bool hasSavingFailed;
     DateTime lastFrameAt;
 
     /// <summary>Objects with fields marked [Saved].</summary>
-    object[] Keepers =>
+    object[] SavedObjects =>
     [
         this, tutorialManager, buildingManager, dailyRewardManager, itemManager, craftingManager, gemShopManager, dailyQuestManager,
         achievementManager, rebirthManager,
@@ -21,8 +21,8 @@ public partial class GameManager
     public bool SaveGame(SaveFilePermanent? shared = null)
     {
         var save = new SaveData { statDictionary = statsManager.statDictionary };
-        foreach (object keeper in Keepers)
-            keeper.WriteTo(save);
+        foreach (object savedObject in SavedObjects)
+            savedObject.WriteTo(save);
         spellManager.WriteTo(save);
         companionQuestUIManager.WriteTo(save);
         save.goldAmount += offlineReward.currentLoginOfflineGold;
@@ -35,19 +35,19 @@ public partial class GameManager
         try
         {
             SaveManager.Save(save, shared);
-            couldNotSave = false;
+            hasSavingFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The clicker game could not be saved: {error.GetType().Name}.");
-            if (!couldNotSave)
+            if (!hasSavingFailed)
                 popups.OpenCommonAlertPopup(Texts.Get("UI/SAVE_FAILED"));
-            couldNotSave = true;
+            hasSavingFailed = true;
         }
-        return !couldNotSave;
+        return !hasSavingFailed;
     }
 
-    void SaveNowAndThen()
+    void AutoSave()
     {
         if (HasStarted)
             SaveGame();
@@ -56,15 +56,15 @@ public partial class GameManager
     /// <summary>If saving fails, the player is told, and only the second attempt leaves the game.</summary>
     bool SaveBeforeLeaving()
     {
-        bool wasTold = couldNotSave;
-        return !HasStarted || SaveGame() || wasTold;
+        bool hasFailedBefore = hasSavingFailed;
+        return !HasStarted || SaveGame() || hasFailedBefore;
     }
 
     void LoadGame(SaveData save)
     {
-        foreach (object keeper in Keepers)
-            keeper.ReadFrom(save);
-        BringIntoRange();
+        foreach (object savedObject in SavedObjects)
+            savedObject.ReadFrom(save);
+        ClampLoadedValues();
         const int HighestLevel = 10_000;
         foreach (Companion companion in companions)
         {
@@ -78,21 +78,21 @@ public partial class GameManager
         spellManager.ReadFrom(save);   // after the unlocks, because the spells menu shows a badge for spells that are ready again
         statsManager.LoadDataFromSave(save.statDictionary);
         offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
-        CallLater(TellOfWayOn, 1);   // game time stops while the popup is open
+        CallLater(ShowArrowToNextLevel, 1);   // game time stops while the popup is open
     }
 
     /// <summary>Pays offline gold for times without frames, for example while the window was minimised or the computer slept.</summary>
-    void PayForStandstill()
+    void PayForTimeWithoutFrames()
     {
-        const double Away = 60;
-        DateTime before = lastFrameAt;
+        const double MinSecondsAway = 60;
+        DateTime previousFrameAt = lastFrameAt;
         lastFrameAt = Clock.UtcNow;
-        if (HasStarted && (lastFrameAt - before).TotalSeconds >= Away)
-            offlineReward.OpenOfflineRewardPopup(before);
+        if (HasStarted && (lastFrameAt - previousFrameAt).TotalSeconds >= MinSecondsAway)
+            offlineReward.OpenOfflineRewardPopup(previousFrameAt);
     }
 
     /// <summary>Limits values from edited or damaged save files: no unreachable level, and no infinite amounts.</summary>
-    void BringIntoRange()
+    void ClampLoadedValues()
     {
         maximumLevelReached = Math.Clamp(maximumLevelReached, 0, int.MaxValue - 1);
         currentLevel = Math.Clamp(currentLevel, 1, maximumLevelReached + 1);

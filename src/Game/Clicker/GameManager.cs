@@ -62,12 +62,12 @@ public partial class GameManager : Component
             SpawnNewEnemy();
         CallRepeatedly(AttackEnemy, 0, DamageSampleRate);
         CallRepeatedly(TapByMagic, 0, SecondsBetweenAutomaticTaps);
-        CallRepeatedly(SaveNowAndThen, SecondsBetweenSaves, SecondsBetweenSaves);
+        CallRepeatedly(AutoSave, SecondsBetweenSaves, SecondsBetweenSaves);
     }
 
     protected override void OnFrame()
     {
-        PayForStandstill();
+        PayForTimeWithoutFrames();
         spellManager.UpdateSpells();
         if (currentEnemy is { isDead: false } && HasTimeLimit && IsFightVisible)
             CountDown(GameTime.delta);

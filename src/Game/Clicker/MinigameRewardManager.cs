@@ -31,8 +31,8 @@ public class MinigameRewardManager : Component
     /// <summary>Called when the party rests. Announces the clicker game once the hero has reached a certain level.</summary>
     public void ShowMinigameUnlocked()
     {
-        const int FromLevel = 5;
-        if (Feature.Minigame.isKnown || Party.player1!.level < FromLevel)
+        const int MinHeroLevel = 5;
+        if (Feature.Minigame.isKnown || Party.player1!.level < MinHeroLevel)
             return;
         RestPanelManagerUi.instance!.CloseRestPanel();
         Game.isMinigameClickerUnlocked = true;

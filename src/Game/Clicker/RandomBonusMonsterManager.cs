@@ -3,11 +3,11 @@ namespace MinigameClicker;
 /// <summary>Sometimes a bonus monster flies past. Killing it gives gold.</summary>
 public class RandomBonusMonsterManager : Component
 {
-    const float CheckEvery = 5;
+    const float SecondsBetweenChecks = 5;
 
     public List<Template> monsters;
 
-    protected override void OnFirstFrame() => CallRepeatedly(CheckSpawn, 0, CheckEvery);
+    protected override void OnFirstFrame() => CallRepeatedly(CheckSpawn, 0, SecondsBetweenChecks);
 
     void CheckSpawn()
     {
@@ -18,19 +18,19 @@ public class RandomBonusMonsterManager : Component
     /// <summary>It flies from one side of the enemy to the other, slightly in front of him.</summary>
     public void SpawnMonster()
     {
-        Transform place = GameManager.instance!.GetCurrentEnemySpawnLocation().transform;
+        Transform location = GameManager.instance!.GetCurrentEnemySpawnLocation().transform;
         int side = GameRandom.Range(0, 2) * 2 - 1;
         float height = GameRandom.Range(-0.3f, 1.2f);
         GameObject monster = GameRandom.Pick(monsters).Copy();
-        monster.transform.position = place.position + place.right * 2 * side + place.forward * 0.6f + new Vector3(0, height, 0);
-        monster.transform.yaw = place.yaw - 90 * side;
+        monster.transform.position = location.position + location.right * 2 * side + location.forward * 0.6f + new Vector3(0, height, 0);
+        monster.transform.yaw = location.yaw - 90 * side;
     }
 }
 
 /// <summary>The first tap hurts it, the second kills it.</summary>
 public class RandomBonusMonster : Component
 {
-    const float Speed = 1.9f, GoneAfterSeconds = 3;
+    const float Speed = 1.9f, SecondsUntilRemoved = 3;
 
     [BodyName] public string body = "";
     public Figure figure;
@@ -43,7 +43,7 @@ public class RandomBonusMonster : Component
     {
         figure.body = body;
         Animator.Set("Fly", true);
-        gameObject.Remove(GoneAfterSeconds);
+        gameObject.Remove(SecondsUntilRemoved);
     }
 
     protected override void OnFrame()

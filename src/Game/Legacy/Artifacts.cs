@@ -78,11 +78,11 @@ public sealed class ArtifactManager
     public readonly List<Artifact> artifacts =
     [
         new() { id = 1, name = "The First artifact", description = "We got the first artifact from the blacksmith. ( bonus: +15% to luck)" },
-        .. ordinals.Select((word, index) => new Artifact
+        .. ordinals.Select((ordinal, index) => new Artifact
         {
             id = index + 2,
-            name = $"The {word} artifact",
-            description = (word == "third" ? "Third" : word) + " artifact",
+            name = $"The {ordinal} artifact",
+            description = (ordinal == "third" ? "Third" : ordinal) + " artifact",
         }),
     ];
 

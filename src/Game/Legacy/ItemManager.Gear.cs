@@ -46,7 +46,7 @@ public sealed partial class ItemManager
         };
         if (allowSockets)
             item.numberOfSockets = DrawSockets(item.rarity, roll, forceStockets);
-        DrawLooks(item);
+        DrawAppearance(item);
         AddStatsToItem(item, level);
         item.sellValue = level + (int)(WorthOf(item.rarity).Price * level) + (int)drawBetween(level, 2 * level)
             + item.addPower / 2 + item.addSpirit / 3 + item.addVitality / 3
@@ -54,9 +54,9 @@ public sealed partial class ItemManager
         return item;
     }
 
-    int DrawSockets(Rarity rarity, int roll, bool isCertain)
+    int DrawSockets(Rarity rarity, int roll, bool isForced)
     {
-        if (!isCertain && draw(1, 101) < 91 || rarity == POOR)
+        if (!isForced && draw(1, 101) < 91 || rarity == POOR)
             return 0;
         int luck = draw(1, 101);
         if (luck >= 96 && rarity is (EPIC or LEGENDARY))
@@ -65,34 +65,34 @@ public sealed partial class ItemManager
     }
 
     /// <summary>Sets defence, picture and name in this order; for weapons picture, name and speed.</summary>
-    void DrawLooks(Item item)
+    void DrawAppearance(Item item)
     {
         int level = item.level;
         switch (item.itemType)
         {
-            case Weapon:    Look(weaponImages, GenerateWeaponName); item.speed = 3.5f - drawBetween(0, 2); break;
-            case HAT:       Armour(4, 10);  Look(hatImages, GenerateHatName);           break;
-            case ARMOR:     Armour(15, 30); Look(chestImages, GenerateChestName);       break;
-            case BOOTS:     Armour(4, 10);  Look(bootsImages, GenerateBootsName);       break;
-            case RING:                      Look(ringImages, GenerateRingName);         break;
-            case NECKLACE:                  Look(necklaceImages, GenerateNecklaceName); break;
-            case SHIELD:    item.defense = draw(2 * level + 5, 2 * level + 12); Look(shieldImages, GenerateShieldName); break;
-            case CLOAK:     Armour(4, 6);   Look(cloakImages, GenerateNecklaceName);    break;
-            case BELT:      Armour(4, 10);  Look(beltImages, GenerateNecklaceName);     break;
-            case GLOVES:    Armour(4, 10);  Look(glovesImages, GenerateNecklaceName);   break;
-            case BRACERS:   Armour(4, 10);  Look(bracersImages, GenerateBracersName);   break;
+            case Weapon:    Appearance(weaponImages, GenerateWeaponName); item.speed = 3.5f - drawBetween(0, 2); break;
+            case HAT:       Armour(4, 10);  Appearance(hatImages, GenerateHatName);           break;
+            case ARMOR:     Armour(15, 30); Appearance(chestImages, GenerateChestName);       break;
+            case BOOTS:     Armour(4, 10);  Appearance(bootsImages, GenerateBootsName);       break;
+            case RING:                      Appearance(ringImages, GenerateRingName);         break;
+            case NECKLACE:                  Appearance(necklaceImages, GenerateNecklaceName); break;
+            case SHIELD:    item.defense = draw(2 * level + 5, 2 * level + 12); Appearance(shieldImages, GenerateShieldName); break;
+            case CLOAK:     Armour(4, 6);   Appearance(cloakImages, GenerateNecklaceName);    break;
+            case BELT:      Armour(4, 10);  Appearance(beltImages, GenerateNecklaceName);     break;
+            case GLOVES:    Armour(4, 10);  Appearance(glovesImages, GenerateNecklaceName);   break;
+            case BRACERS:   Armour(4, 10);  Appearance(bracersImages, GenerateBracersName);   break;
         }
 
         void Armour(int from, int to) => item.defense = (int)(WorthOf(item.rarity).Defence * draw(2 * level + from, 2 * level + to));
-        void Look(List<string> pictures, Func<string> name) => (item.image, item.name) = (Pick(pictures), name());
+        void Appearance(List<string> pictures, Func<string> name) => (item.image, item.name) = (Pick(pictures), name());
     }
 
     public Item AddStatsToItem(Item item, int level)
     {
-        var (_, _, count, low, high) = WorthOf(item.rarity);
-        (low, high) = ((int)MathF.Floor(level / 5f * low), (int)MathF.Ceiling(level / 5f * high));
+        var (_, _, count, min, max) = WorthOf(item.rarity);
+        (min, max) = ((int)MathF.Floor(level / 5f * min), (int)MathF.Ceiling(level / 5f * max));
         if (item.itemType is RING or NECKLACE)
-            (count, low, high) = (Math.Max(1, count), Math.Max(1, low), Math.Max(1, high));
+            (count, min, max) = (Math.Max(1, count), Math.Max(1, min), Math.Max(1, max));
 
         List<Action<int>> pool =
         [
@@ -109,8 +109,8 @@ public sealed partial class ItemManager
         Action<int>? best = chosen.Count > 0 ? Pick(chosen) : null;
         foreach (Action<int> set in chosen)
         {
-            int value = draw(low, high);
-            set(set == best ? high + draw((int)(high * 0.3f), (int)(high * 0.5f)) : value - draw((int)(value * 0.2f), (int)(value * 0.3f)));
+            int value = draw(min, max);
+            set(set == best ? max + draw((int)(max * 0.3f), (int)(max * 0.5f)) : value - draw((int)(value * 0.2f), (int)(value * 0.3f)));
         }
         return item;
     }
@@ -121,19 +121,19 @@ public sealed partial class ItemManager
 
     public string GenerateHatName()
     {
-        int form = draw(0, 3);
-        if (form == 2)
+        int pattern = draw(0, 3);
+        if (pattern == 2)
             return $"{Pick(ArmourPrefixes)} {Pick(HatMaterials)} {Pick(HatBases)}";
-        string fame = Fame();
-        return form == 0 ? $"{Pick(HatBases)} of {fame}" : $"{Pick(HatMaterials)} {Pick(HatBases)} of {fame}";
+        string suffix = PickSuffix();
+        return pattern == 0 ? $"{Pick(HatBases)} of {suffix}" : $"{Pick(HatMaterials)} {Pick(HatBases)} of {suffix}";
     }
 
     public string GenerateChestName() => $"{Pick(ChestNouns)} of {Pick(OfPhrases)}";
 
     public string GenerateBootsName()
     {
-        string fame = Fame();
-        return $"{Pick(BootsBases)} of {fame}";
+        string suffix = PickSuffix();
+        return $"{Pick(BootsBases)} of {suffix}";
     }
 
     public string GenerateRingName() => GenerateNecklaceName();
@@ -141,5 +141,5 @@ public sealed partial class ItemManager
     public string GenerateShieldName() => $"{Pick(ShieldAdjectives)} {Pick(ShieldNouns)}";
     public string GenerateBracersName() => $"{Pick(ArmourPrefixes)} {Pick(BracersBases)} of {Pick(BracerOfPhrases)}";
 
-    string Fame() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
+    string PickSuffix() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
 }

@@ -34,11 +34,11 @@ public sealed partial class ItemManager
     public Item? GetMapItem(string mapId) =>
         items.Find(item => item.specialAbility == Item.SpecialAbility.MAP && item.specialAbilityStringValue == mapId);
 
-    public Item? GetRecipeItem(int recipeId) => Numbered(Item.SpecialAbility.FORGE_RECIPE, recipeId);
-    public Item? GetNoteItem(int noteId) => Numbered(Item.SpecialAbility.NOTE, noteId);
+    public Item? GetRecipeItem(int recipeId) => FindByAbilityValue(Item.SpecialAbility.FORGE_RECIPE, recipeId);
+    public Item? GetNoteItem(int noteId) => FindByAbilityValue(Item.SpecialAbility.NOTE, noteId);
 
-    Item? Numbered(Item.SpecialAbility ability, int number) =>
-        items.Find(item => item.specialAbility == ability && item.specialAbilityValue == number);
+    Item? FindByAbilityValue(Item.SpecialAbility ability, int value) =>
+        items.Find(item => item.specialAbility == ability && item.specialAbilityValue == value);
 
     // ---- Drops ----
 

@@ -17,9 +17,9 @@ public sealed class Note
 /// <summary>Old notes about levers and puzzles, and the page with all found notes.</summary>
 public sealed class NoteManager
 {
-    const int Notes = 21;
+    const int NoteCount = 21;
 
-    static readonly (string heading, string body)[] written =
+    static readonly (string heading, string body)[] noteTexts =
     [
         ("Tombs of the Cruel Wolf", "Third day in this damned dungeon and still haven’t found the entrance to the next level. Some of the skeletons are immune to fire damage."),
         ("Tombs of the Cruel Wolf", "Now I'm sure the last lever to pull is the first one from the left. I hope I can find out the remaining ones soon and then I can take all the treasure!"),
@@ -42,12 +42,12 @@ public sealed class NoteManager
     /// <summary>The first note is part of the story, the others are hints for puzzles. Most of them have no text.</summary>
     public void InitNotes()
     {
-        for (int id = 1; id <= Notes; id++)
+        for (int id = 1; id <= NoteCount; id++)
         {
             Note.NoteType type = id == 1 ? Note.NoteType.STORY : Note.NoteType.PUZZLE;
             string colour = id == 1 ? "0875FF" : "0C9A03";
-            notes.Add(new(id, type, id > written.Length ? ""
-                : $"<size=18><color=#{colour}>{written[id - 1].heading}</color></size>\n{written[id - 1].body}"));
+            notes.Add(new(id, type, id > noteTexts.Length ? ""
+                : $"<size=18><color=#{colour}>{noteTexts[id - 1].heading}</color></size>\n{noteTexts[id - 1].body}"));
         }
     }
 

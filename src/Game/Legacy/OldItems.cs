@@ -14,11 +14,11 @@ static class OldItems
     /// </summary>
     sealed class Row : Item
     {
-        public Row(int id, ItemType kind, string can, string name, Rarity rarity = POOR, string? picture = null, int price = 100, int tokens = 0,
+        public Row(int id, ItemType kind, string flags, string name, Rarity rarity = POOR, string? picture = null, int price = 100, int tokens = 0,
             SpecialAbility ability = SpecialAbility.NONE, float value = 0, float value2 = 0, string text = "")
         {
             (this.id, itemType, this.name, this.rarity, image) = (id, kind, name, rarity, picture ?? image);
-            (isBuyable, isSellable, isTrashable, isStackable) = (can[0] == 'B', can[1] == 'S', can[2] == 'T', can[3] == 'K');
+            (isBuyable, isSellable, isTrashable, isStackable) = (flags[0] == 'B', flags[1] == 'S', flags[2] == 'T', flags[3] == 'K');
             (tradeType, sellValue) = tokens > 0 ? (TradeType.MISSION_TOKEN, tokens) : (TradeType.GOLD, price);
             (specialAbility, specialAbilityValue, specialAbilityValue2, specialAbilityStringValue) = (ability, value, value2, text);
         }

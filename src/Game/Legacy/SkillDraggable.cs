@@ -16,9 +16,9 @@ public class SkillDraggable : Component, IDraggable
     public int skillId = 1;
     public bool draggable;
 
-    static SkillDragElement Carried => World.Find("SkillDragElement")!.Get<SkillDragElement>()!;
+    static SkillDragElement DragElement => World.Find("SkillDragElement")!.Get<SkillDragElement>()!;
 
-    protected override void OnCreated() => Carried.Get<Picture>()!.isHidden = true;
+    protected override void OnCreated() => DragElement.Get<Picture>()!.isHidden = true;
 
     public void SetDraggable(bool isDraggable) => draggable = isDraggable;
     public void SetSkillId(int id) => skillId = id;
@@ -28,13 +28,13 @@ public class SkillDraggable : Component, IDraggable
     {
         if (!draggable)
             return false;
-        (Carried.skillId, Carried.Get<Picture>()!.isHidden, Carried.Get<Picture>()!.sprite) = (skillId, false, Get<Picture>()!.sprite);
+        (DragElement.skillId, DragElement.Get<Picture>()!.isHidden, DragElement.Get<Picture>()!.sprite) = (skillId, false, Get<Picture>()!.sprite);
         DragMove(point, default);
         return true;
     }
 
-    public void DragMove(Vector2 point, Vector2 step) => Carried.Get<Widget>()!.screenPosition = point;
-    public void DragEnd(Vector2 point) => (Carried.skillId, Carried.Get<Picture>()!.isHidden) = (0, true);
+    public void DragMove(Vector2 point, Vector2 step) => DragElement.Get<Widget>()!.screenPosition = point;
+    public void DragEnd(Vector2 point) => (DragElement.skillId, DragElement.Get<Picture>()!.isHidden) = (0, true);
 }
 
 /// <summary>A skill in a numbered slot.</summary>

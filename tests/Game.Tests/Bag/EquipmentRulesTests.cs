@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public class EquipmentRulesTests
 {
-    static Item Of(Item.ItemType type) => new() { isGenerated = true, itemType = type, name = $"{type}", additionalAbilities = [] };
+    static Item CreateItem(Item.ItemType type) => new() { isGenerated = true, itemType = type, name = $"{type}", additionalAbilities = [] };
 
     /// <summary>Gear worn before, item to equip, free bag slots, and gear worn after. Null if the bag is too full: then nothing moves.</summary>
     [TestCase("Weapon",           "Weapon",          0, "WEAPON")]                // swaps places with the old one
@@ -10,33 +10,33 @@ public class EquipmentRulesTests
     [TestCase("Weapon SHIELD",    "WeaponBow",       1, "WEAPON")]
     [TestCase("WeaponTwoHanded",  "SHIELD",          1, "SHIELD")]
     [TestCase("Weapon",           "SHIELD",          0, "SHIELD WEAPON")]
-    public void EquippingMovesConflictingGearToTheBag(string before, string putOn, int room, string? after)
+    public void EquippingMovesConflictingGearToTheBag(string wornBefore, string newItem, int freeSlots, string? wornAfter)
     {
         var hero = new Character();
-        foreach (string type in before.Split(' '))
-            hero.AddItemAtSlot(EquipmentRules.GetSlot(Enum.Parse<Item.ItemType>(type)), Of(Enum.Parse<Item.ItemType>(type)));
+        foreach (string type in wornBefore.Split(' '))
+            hero.AddItemAtSlot(EquipmentRules.GetSlot(Enum.Parse<Item.ItemType>(type)), CreateItem(Enum.Parse<Item.ItemType>(type)));
         var bag = new InventoryManager();
-        Item item = Of(Enum.Parse<Item.ItemType>(putOn));
+        Item item = CreateItem(Enum.Parse<Item.ItemType>(newItem));
         bag.AddItem(item, chatMessage: false);
-        while (bag.GetEmptySpaceCount() > room)
-            bag.AddItem(Of(Item.ItemType.HAT), chatMessage: false);
-        int things = bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count;
+        while (bag.GetEmptySpaceCount() > freeSlots)
+            bag.AddItem(CreateItem(Item.ItemType.HAT), chatMessage: false);
+        int itemCount = bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count;
 
         bool hasRoom = EquipmentRules.HasRoomToEquip(bag, hero, item, 1);
         if (hasRoom)
             EquipmentRules.Equip(bag, hero, item, bagSlot: 0, 1);
 
-        Assert.That(hasRoom, Is.EqualTo(after != null));
+        Assert.That(hasRoom, Is.EqualTo(wornAfter != null));
         if (hasRoom)
-            Assert.That(hero.itemsOnCharacter.Keys.Order().Select(slot => $"{slot}"), Is.EqualTo(after!.Split(' ')));
-        Assert.That(bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count, Is.EqualTo(things), "No item may get lost.");
+            Assert.That(hero.itemsOnCharacter.Keys.Order().Select(slot => $"{slot}"), Is.EqualTo(wornAfter!.Split(' ')));
+        Assert.That(bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count, Is.EqualTo(itemCount), "No item may get lost.");
     }
 
     [Test]
     public void SecondRingHasItsOwnSlotAndAReplacedOneTakesTheBagSlotOfTheNewOne()
     {
         var (hero, bag) = (new Character(), new InventoryManager());
-        Item first = Of(Item.ItemType.RING), second = Of(Item.ItemType.RING), third = Of(Item.ItemType.RING);
+        Item first = CreateItem(Item.ItemType.RING), second = CreateItem(Item.ItemType.RING), third = CreateItem(Item.ItemType.RING);
         foreach (Item ring in new[] { first, second, third })
             bag.AddItem(ring, chatMessage: false);
 

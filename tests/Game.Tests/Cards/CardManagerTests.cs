@@ -42,12 +42,12 @@ public class CardManagerTests
 
     [TestCase(2099, 50, 2099)]
     [TestCase(2100, 53, 0)]
-    public void ThreeNewCardsCostCoins(int coins, int copies, int left)
+    public void ThreeNewCardsCostCoins(int coins, int copies, int coinsLeft)
     {
         var cards = new CardManager();
         cards.playerCardsData.coins = coins;
         cards.BuyNewCards();
-        Assert.That((cards.playerCardsData.foundCards.Values.Sum(), cards.playerCardsData.coins), Is.EqualTo((copies, left)));
+        Assert.That((cards.playerCardsData.foundCards.Values.Sum(), cards.playerCardsData.coins), Is.EqualTo((copies, coinsLeft)));
     }
 
     /// <summary>Save files may be old or edited: invalid entries are dropped, and there are always three decks.</summary>

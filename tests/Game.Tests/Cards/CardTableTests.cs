@@ -26,14 +26,14 @@ public class CardTableTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    void SitDown()
+    void OpenCardGame()
     {
         game.Tap("CardTable_Lodge");
         game.Expect("Leave the table");
         game.Settle();
     }
 
-    void GetUp()
+    void LeaveCardGame()
     {
         game.Tap("Leave the table");
         game.Settle();
@@ -71,8 +71,8 @@ public class CardTableTests
     }
 
     static string AnyCard(string side, int except) =>
-        Enumerable.Range(0, Side.Lanes).Where(place => place != except)
-            .Select(place => $"{side}Card{place + 1}").First(name => World.Find(name) != null);
+        Enumerable.Range(0, Side.Lanes).Where(lane => lane != except)
+            .Select(lane => $"{side}Card{lane + 1}").First(name => World.Find(name) != null);
 
     static string? Playable() =>
         Enumerable.Range(1, Match.player.hand.Count).Select(number => $"hand{number}")
@@ -89,7 +89,7 @@ public class CardTableTests
     public void CardProgressIsKeptAndTheWorldIsUnchanged()
     {
         string before = PartyAndBag;
-        SitDown();
+        OpenCardGame();
         BeginMatch();
         GameRandom.Seed(5);
         PlayToTheEnd();
@@ -107,16 +107,16 @@ public class CardTableTests
         game.Key("Escape");
         game.Settle();
         Assert.That((Cards.maxLevelCompleted, Cards.foundCards[1003], Cards.decks[0].cards.ContainsKey(1)), Is.EqualTo((1, 3, false)));
-        string won = CardsAndDecks;
-        GetUp();
+        string cardsAfterWin = CardsAndDecks;
+        LeaveCardGame();
         Assert.That(PartyAndBag, Is.EqualTo(before));
 
         GameManager.instance!.SaveAndExit();
         game.Settle();
         SaveManager.Load();
         game.Settle();
-        SitDown();
-        Assert.That(CardsAndDecks, Is.EqualTo(won));
+        OpenCardGame();
+        Assert.That(CardsAndDecks, Is.EqualTo(cardsAfterWin));
     }
 
     /// <summary>The party's save file must contain its place in the world, not the card table.</summary>
@@ -124,7 +124,7 @@ public class CardTableTests
     public void CardsAndPartyPositionAreKeptHoweverTheCardGameEnds([Values] bool isSudden)
     {
         string before = PartyAndBag;
-        SitDown();
+        OpenCardGame();
         Cards.coins = 2100;
         game.Tap("Three new cards");
         game.Settle();
@@ -134,19 +134,19 @@ public class CardTableTests
         else
             Assert.That(Runtime.Current.mayClose());
 
-        string bought = CardsAndDecks;
+        string cardsAfterPurchase = CardsAndDecks;
         game = TestGame.In("mainMenu");
         SaveManager.Load();
         game.Settle();
         Assert.That(PartyAndBag, Is.EqualTo(before));
-        SitDown();
-        Assert.That(CardsAndDecks, Is.EqualTo(bought).And.Contains("\"coins\":0"));
+        OpenCardGame();
+        Assert.That(CardsAndDecks, Is.EqualTo(cardsAfterPurchase).And.Contains("\"coins\":0"));
     }
 
     [Test]
     public void DamagedSaveIsReportedWithAWayToTheMainMenu()
     {
-        SitDown();
+        OpenCardGame();
         DataFolder.Current.WriteText("savedGameV2Hash.data", "spoilt");
         Directory.CreateDirectory(DataFolder.Current.PathOf("savedGameV2.data.new"));   // prevents writing a new save file
         game.Tap("Leave the table");
@@ -165,26 +165,26 @@ public class CardTableTests
     [TestCase(3)]
     public void FastRandomInputDoesNotBlockTheMatch(int seed)
     {
-        SitDown();
+        OpenCardGame();
         BeginMatch();
         GameRandom.Seed(seed);
-        var hurry = new RandomSequence(seed);
-        string[] things = ["selectStartingHandContinueButtonGo", "startingCard1", "startingCard3",
+        var random = new RandomSequence(seed);
+        string[] widgetNames = ["selectStartingHandContinueButtonGo", "startingCard1", "startingCard3",
             "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
         int results = 0;
         MatchUi.instance!.ended += _ => results++;
         for (int i = 0; i < 30000 && !Match.isOver; i++)
         {
-            Vector2 Somewhere() => new(hurry.Range(200f, 1100f), hurry.Range(20f, 700f));
-            string thing = things[hurry.Range(0, things.Length)];
-            Vector2 from = World.Find(thing)?.Get<Widget>()?.screenCentre ?? Somewhere();
+            Vector2 RandomPosition() => new(random.Range(200f, 1100f), random.Range(20f, 700f));
+            string widgetName = widgetNames[random.Range(0, widgetNames.Length)];
+            Vector2 from = World.Find(widgetName)?.Get<Widget>()?.screenCentre ?? RandomPosition();
             Input.Send(InputEvent.Press(from));
-            game.Frames(hurry.Range(0, 4));
-            if (thing.StartsWith("hand"))
-                Input.Send(InputEvent.Move(World.Find($"lane{hurry.Range(1, 6)}")!.Get<Widget>()!.screenCentre));
-            game.Frames(hurry.Range(0, 3));
+            game.Frames(random.Range(0, 4));
+            if (widgetName.StartsWith("hand"))
+                Input.Send(InputEvent.Move(World.Find($"lane{random.Range(1, 6)}")!.Get<Widget>()!.screenCentre));
+            game.Frames(random.Range(0, 3));
             Input.Send(InputEvent.Release(Pointer.position));
-            game.Frames(hurry.Range(0, 12));
+            game.Frames(random.Range(0, 12));
         }
         game.Wait(3);
         Assert.That((Match.isOver, results), Is.EqualTo((true, 1)));

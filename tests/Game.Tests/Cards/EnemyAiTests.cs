@@ -17,34 +17,34 @@ public class EnemyAiTests
     [TestCase("Void Fury",    10, 3, 0, 0, false)]   // the AI never plays this spell
     [TestCase("Mana Crystal", 30, 0, 0, 0, false)]   // no card to buy with the mana
     [TestCase("Meteor",       30, 0, 5, 0, false)]   // no free lane, and spells need one, too
-    public void OpponentPlaysOnlyUsefulSpells(string spell, int health, int players, int enemies, int hurt, bool plays)
+    public void OpponentPlaysOnlyUsefulSpells(string spell, int health, int playerCards, int enemyCards, int damagedCards, bool isPlayed)
     {
-        var table = new TestMatch();
-        Side player = table.match.player, enemy = table.match.enemy;
+        var testMatch = new TestMatch();
+        Side player = testMatch.match.player, enemy = testMatch.match.enemy;
         enemy.hand.Clear();
         enemy.health = health;
-        for (int i = 0; i < players; i++)
-            table.Put("Iron", player, i);
-        for (int i = 0; i < enemies; i++)
-            table.Put("Iron", enemy, i).health -= i < hurt ? 1 : 0;
-        table.Hold(spell, enemy);
-        Assert.That(new EnemyAi(table.match, enemy).WantToPlaceCard(), Is.EqualTo(plays));
+        for (int i = 0; i < playerCards; i++)
+            testMatch.AddToBoard("Iron", player, i);
+        for (int i = 0; i < enemyCards; i++)
+            testMatch.AddToBoard("Iron", enemy, i).health -= i < damagedCards ? 1 : 0;
+        testMatch.AddToHand(spell, enemy);
+        Assert.That(new EnemyAi(testMatch.match, enemy).WantToPlaceCard(), Is.EqualTo(isPlayed));
     }
 
     /// <summary>The first card is the oldest one, except that a new card takes the position of the last one removed.</summary>
     [Test]
     public void OpponentChoosesTheFirstEnemyCardAsTarget()
     {
-        var table = new TestMatch();
-        Side player = table.match.player;
-        Card first = table.Put("Iron", player, 2);
-        table.Put("Iron", player, 4);
-        var mind = new EnemyAi(table.match, table.match.enemy);
-        Card arrow = table.Hold("Magic arrow", table.match.enemy);
-        Assert.That(mind.GetTargetForSpell(arrow), Is.SameAs(first));
+        var testMatch = new TestMatch();
+        Side player = testMatch.match.player;
+        Card first = testMatch.AddToBoard("Iron", player, 2);
+        testMatch.AddToBoard("Iron", player, 4);
+        var ai = new EnemyAi(testMatch.match, testMatch.match.enemy);
+        Card arrow = testMatch.AddToHand("Magic arrow", testMatch.match.enemy);
+        Assert.That(ai.GetTargetForSpell(arrow), Is.SameAs(first));
 
         player.cardsAtPlaces.Remove(2);
-        Card successor = table.Put("Iron", player, 0);
-        Assert.That(mind.GetTargetForSpell(arrow), Is.SameAs(successor));
+        Card successor = testMatch.AddToBoard("Iron", player, 0);
+        Assert.That(ai.GetTargetForSpell(arrow), Is.SameAs(successor));
     }
 }

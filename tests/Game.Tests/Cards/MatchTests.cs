@@ -19,27 +19,30 @@ public class MatchTests
     [TestCase("Brinetaur",      null,        2,  0, 29)]   // but not against a hero
     public void AttackDealsDamage(string attacker, string? defender, int attackerLeft, int defenderLeft, int heroLeft)
     {
-        var table = new TestMatch();
-        Card striking = table.Put(attacker, table.match.player, 2);
-        Card? struck = defender == null ? null : table.Put(defender, table.match.enemy, 2);
+        var testMatch = new TestMatch();
+        Card attackingCard = testMatch.AddToBoard(attacker, testMatch.match.player, 2);
+        Card? defendingCard = defender == null ? null : testMatch.AddToBoard(defender, testMatch.match.enemy, 2);
 
-        table.Fight();
+        testMatch.Fight();
 
-        Assert.That((striking.health, struck?.health ?? 0, table.match.enemy.health), Is.EqualTo((attackerLeft, defenderLeft, heroLeft)));
-        Assert.That(table.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "A dead card must leave its lane.");
+        Assert.That((attackingCard.health, defendingCard?.health ?? 0, testMatch.match.enemy.health),
+            Is.EqualTo((attackerLeft, defenderLeft, heroLeft)));
+        Assert.That(testMatch.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "A dead card must leave its lane.");
     }
 
     /// <summary>No card has such an ability yet, but a new card could.</summary>
     [Test]
     public void CardsThatKillEachOtherDieOnce()
     {
-        var table = new TestMatch();
-        Card one = table.Put("Sheep", table.match.player, 2), other = table.Put("Sheep", table.match.enemy, 2);
-        one.specialAbilities = other.specialAbilities = [new(Card.SpecialAbilityType.DealDamageToAllEnemyMinion, Card.SpecialAbilityTime.Die, 1)];
+        var testMatch = new TestMatch();
+        Card playerCard = testMatch.AddToBoard("Sheep", testMatch.match.player, 2),
+            enemyCard = testMatch.AddToBoard("Sheep", testMatch.match.enemy, 2);
+        playerCard.specialAbilities = enemyCard.specialAbilities =
+            [new(Card.SpecialAbilityType.DealDamageToAllEnemyMinion, Card.SpecialAbilityTime.Die, 1)];
 
-        table.Fight();
+        testMatch.Fight();
 
-        Assert.That(one.isGone && other.isGone);
+        Assert.That(playerCard.isGone && enemyCard.isGone);
     }
 
     // A card is played on lane 2. What is left of the player's Iron (3/6, damaged to 2) on lane 1, of enemy Irons on lanes 1 and 4, and of both
@@ -52,62 +55,63 @@ public class MatchTests
     [TestCase("Meteor",        "3/2", "3/6", "3/6", 35, 25)]
     [TestCase("Refresh",       "3/5", "3/6", "3/6", 33, 30)]
     [TestCase("Imp",           "7/6", "3/6", "3/6", 35, 30)]
-    public void AbilitiesHaveTheirEffects(string name, string own, string enemy1, string enemy4, int heroLeft, int enemyHeroLeft)
+    public void AbilitiesHaveTheirEffects(string name, string friendly, string enemy1, string enemy4, int heroLeft, int enemyHeroLeft)
     {
-        var table = new TestMatch();
-        Match match = table.match;
-        Card friend = table.Put("Iron", match.player, 1), one = table.Put("Iron", match.enemy, 1), other = table.Put("Iron", match.enemy, 4);
+        var testMatch = new TestMatch();
+        Match match = testMatch.match;
+        Card friend = testMatch.AddToBoard("Iron", match.player, 1),
+            firstEnemy = testMatch.AddToBoard("Iron", match.enemy, 1), secondEnemy = testMatch.AddToBoard("Iron", match.enemy, 4);
         friend.health = 2;
         if (name == "Refresh")
             match.player.health = 30;
 
-        table.Play(name, 2);
+        testMatch.Play(name, 2);
 
-        Assert.That((Left(friend), Left(one), Left(other), match.player.health, match.enemy.health),
-            Is.EqualTo((own, enemy1, enemy4, heroLeft, enemyHeroLeft)));
+        Assert.That((Describe(friend), Describe(firstEnemy), Describe(secondEnemy), match.player.health, match.enemy.health),
+            Is.EqualTo((friendly, enemy1, enemy4, heroLeft, enemyHeroLeft)));
         Assert.That(match.player.cardsAtPlaces.ContainsKey(2), Is.EqualTo(!CardManager.Cards.First(card => card.name == name).IsSpell));
 
-        static string Left(Card card) => card.isGone ? "-" : $"{card.power}/{card.health}";
+        static string Describe(Card card) => card.isGone ? "-" : $"{card.power}/{card.health}";
     }
 
     [Test]
     public void ATargetIsChosenOnTheRightSideAndOnlyOnce()
     {
-        var table = new TestMatch();
-        Match match = table.match;
-        Card friend = table.Put("Iron", match.player, 0), foe = table.Put("Iron", match.enemy, 0);
-        table.Play("Magic arrow", 3);
+        var testMatch = new TestMatch();
+        Match match = testMatch.match;
+        Card friend = testMatch.AddToBoard("Iron", match.player, 0), enemyCard = testMatch.AddToBoard("Iron", match.enemy, 0);
+        testMatch.Play("Magic arrow", 3);
 
-        Assert.That((match.playState, table.offeredTargets), Is.EqualTo((PlayState.WaitingForPlayerTargetSelect, 1)));
+        Assert.That((match.playState, testMatch.offeredTargets), Is.EqualTo((PlayState.WaitingForPlayerTargetSelect, 1)));
         Assert.That(match.CardSelectedForTargeting(friend), Is.False);
-        Assert.That(match.CardSelectedForTargeting(foe));
-        Assert.That(match.CardSelectedForTargeting(foe), Is.False);
-        Assert.That((foe.health, match.playState), Is.EqualTo((3, PlayState.WaitingForPlayerMove)));
+        Assert.That(match.CardSelectedForTargeting(enemyCard));
+        Assert.That(match.CardSelectedForTargeting(enemyCard), Is.False);
+        Assert.That((enemyCard.health, match.playState), Is.EqualTo((3, PlayState.WaitingForPlayerMove)));
     }
 
     [TestCase("Bouldermouth", 0, false)]   // no damaged creature
     [TestCase("Bouldermouth", 1, true)]
     [TestCase("Wrath",        0, true)]
     [TestCase("Magic arrow",  1, false)]   // no enemy, so the spell is used up
-    public void MatchContinuesWithoutPossibleTargets(string name, int wound, bool asks)
+    public void MatchContinuesWithoutPossibleTargets(string name, int damage, bool asksForTarget)
     {
-        var table = new TestMatch();
-        table.Put("Iron", table.match.player, 0).health -= wound;
-        table.Play(name, 1);
-        Assert.That(table.match.cardWaitingForTarget != null, Is.EqualTo(asks));
+        var testMatch = new TestMatch();
+        testMatch.AddToBoard("Iron", testMatch.match.player, 0).health -= damage;
+        testMatch.Play(name, 1);
+        Assert.That(testMatch.match.cardWaitingForTarget != null, Is.EqualTo(asksForTarget));
     }
 
     [Test]
     public void ARefusedCardCostsNothing()
     {
-        var table = new TestMatch();
-        Match match = table.match;
-        table.Put("Iron", match.player, 0);
-        Card first = table.Hold("Dubao"), second = table.Hold("Dubao"), dear = table.Hold("Dragon");
+        var testMatch = new TestMatch();
+        Match match = testMatch.match;
+        testMatch.AddToBoard("Iron", match.player, 0);
+        Card first = testMatch.AddToHand("Dubao"), second = testMatch.AddToHand("Dubao"), expensive = testMatch.AddToHand("Dragon");
         match.player.mana = 3;
 
         Assert.That(match.PlayCard(first, 0), Is.False, "The lane is occupied.");
-        Assert.That(match.PlayCard(dear, 1), Is.False, "The card costs too much mana.");
+        Assert.That(match.PlayCard(expensive, 1), Is.False, "The card costs too much mana.");
         Assert.That(match.PlayCard(first, 1));
         Assert.That(match.PlayCard(second, 1), Is.False, "The previous card hasn't landed yet.");
         match.EndTurn();
@@ -119,35 +123,36 @@ public class MatchTests
     [Test]
     public void TurnEndsAfterAllCardsHaveLanded()
     {
-        var table = new TestMatch();
-        Match match = table.match;
-        Card foe = table.Put("Iron", match.enemy, 0), arrow = table.Hold("Magic arrow"), other = table.Hold("Magic arrow");
+        var testMatch = new TestMatch();
+        Match match = testMatch.match;
+        Card enemyCard = testMatch.AddToBoard("Iron", match.enemy, 0),
+            arrow = testMatch.AddToHand("Magic arrow"), secondArrow = testMatch.AddToHand("Magic arrow");
         match.player.mana = 4;
         match.PlayCard(arrow, 1);
-        match.PlayCard(other, 2);
+        match.PlayCard(secondArrow, 2);
         Assert.That(match.EndTurn());
 
         for (int i = 0; i < 2; i++)
         {
             match.Advance(1);
             Assert.That(match.playState, Is.EqualTo(PlayState.WaitingForPlayerTargetSelect));
-            match.CardSelectedForTargeting(foe);
+            match.CardSelectedForTargeting(enemyCard);
         }
-        Assert.That(foe.isGone);
+        Assert.That(enemyCard.isGone);
         match.Advance(0.1f);
         Assert.That(match.playState, Is.Not.EqualTo(PlayState.WaitingForPlayerMove));
-        table.UntilMyMove();
+        testMatch.AdvanceToPlayerMove();
         Assert.That(match.rounds, Is.EqualTo(3));
     }
 
     [Test]
     public void ACreatureSleepsInItsFirstRound()
     {
-        var table = new TestMatch();
-        table.Play("Boar", 0);
-        table.Play("Blazewing", 1);   // never sleeps
-        table.Fight();
-        Assert.That(table.match.enemy.health, Is.EqualTo(29));
+        var testMatch = new TestMatch();
+        testMatch.Play("Boar", 0);
+        testMatch.Play("Blazewing", 1);   // never sleeps
+        testMatch.Fight();
+        Assert.That(testMatch.match.enemy.health, Is.EqualTo(29));
     }
 
     /// <summary>
@@ -156,16 +161,16 @@ public class MatchTests
     [Test]
     public void AMatchEndsOnce()
     {
-        var table = new TestMatch(enemyHealth: 2);
-        Match match = table.match;
+        var testMatch = new TestMatch(enemyHealth: 2);
+        Match match = testMatch.match;
         match.player.health = 1;
-        table.Put("Ronost", match.player, 0);
-        table.Put("Boar", match.enemy, 1);
+        testMatch.AddToBoard("Ronost", match.player, 0);
+        testMatch.AddToBoard("Boar", match.enemy, 1);
         match.player.cardsAtPlaces[0].power = 0;
         match.EndTurn();
         match.Advance(20);
 
-        Assert.That(table.results, Is.EqualTo(new[] { true }));
+        Assert.That(testMatch.results, Is.EqualTo(new[] { true }));
         Assert.That((match.player.health, match.enemy.health), Is.EqualTo((1, 0)));
         Assert.That(match.EndTurn(), Is.False);
     }
@@ -174,10 +179,10 @@ public class MatchTests
     [Test]
     public void MatchEndsOnceWhenTheLastCreaturesDie()
     {
-        var table = new TestMatch();
-        Match match = table.match;
-        table.Put("Toadler", match.player, 0);
-        table.Put("Devourer", match.enemy, 0);
+        var testMatch = new TestMatch();
+        Match match = testMatch.match;
+        testMatch.AddToBoard("Toadler", match.player, 0);
+        testMatch.AddToBoard("Devourer", match.enemy, 0);
         foreach (Side side in (Side[])[match.player, match.enemy])
         {
             side.hand.Clear();
@@ -185,24 +190,24 @@ public class MatchTests
         }
         match.EndTurn();
         match.Advance(20);
-        Assert.That(table.results, Is.EqualTo(new[] { true }));
+        Assert.That(testMatch.results, Is.EqualTo(new[] { true }));
     }
 
     [TestCase(5, 3, 20, 3)]
     [TestCase(7, 3, 20, 1)]   // no more than eight in a hand
     [TestCase(8, 3, 20, 0)]
     [TestCase(2, 3, 2, 2)]
-    public void CardsAreDrawnWhileThereIsRoom(int inHand, int drawn, int inDeck, int gets)
+    public void CardsAreDrawnWhileThereIsRoom(int inHand, int drawn, int inDeck, int cardsAdded)
     {
-        var table = new TestMatch();
-        Side player = table.match.player;
+        var testMatch = new TestMatch();
+        Side player = testMatch.match.player;
         player.hand.Clear();
         for (int i = 0; i < inHand; i++)
-            table.Hold("Dragon");
+            testMatch.AddToHand("Dragon");
         player.deck.Clear();
         player.deck.Add(4, inDeck);
-        table.Play(drawn == 3 ? "Bedip" : "Dassu", 0);
-        table.match.Advance(5);
-        Assert.That(player.hand, Has.Count.EqualTo(inHand + gets));
+        testMatch.Play(drawn == 3 ? "Bedip" : "Dassu", 0);
+        testMatch.match.Advance(5);
+        Assert.That(player.hand, Has.Count.EqualTo(inHand + cardsAdded));
     }
 }

@@ -19,25 +19,25 @@ sealed class TestMatch : IMatchListener
         match.Begin();
         match.Advance(1);
         match.TakeStartingHand();
-        UntilMyMove();
+        AdvanceToPlayerMove();
         match.EndTurn();
         match.Advance(0.5f);
-        UntilMyMove();
+        AdvanceToPlayerMove();
     }
 
     void IMatchListener.GameOver(bool hasWon) => results.Add(hasWon);
     void IMatchListener.TargetWanted(Card source, IReadOnlyList<Card> targets) => offeredTargets = targets.Count;
 
-    public void UntilMyMove()
+    public void AdvanceToPlayerMove()
     {
-        for (int moments = 0; match.playState != PlayState.WaitingForPlayerMove && !match.isOver; moments++)
+        for (int steps = 0; match.playState != PlayState.WaitingForPlayerMove && !match.isOver; steps++)
         {
-            Assert.That(moments, Is.LessThan(1000), $"The match doesn't continue from the state {match.playState}.");
+            Assert.That(steps, Is.LessThan(1000), $"The match doesn't continue from the state {match.playState}.");
             match.Advance(0.1f);
         }
     }
 
-    static Card New(string name, Side side)
+    static Card CreateCard(string name, Side side)
     {
         Card card = CardManager.Cards.First(card => card.name == name).Copy();
         card.side = side;
@@ -45,26 +45,26 @@ sealed class TestMatch : IMatchListener
     }
 
     /// <summary>The creature can attack at once.</summary>
-    public Card Put(string name, Side side, int place)
+    public Card AddToBoard(string name, Side side, int lane)
     {
-        Card card = New(name, side);
-        card.placeIndex = place;
-        side.cardsAtPlaces.Add(place, card);
+        Card card = CreateCard(name, side);
+        card.placeIndex = lane;
+        side.cardsAtPlaces.Add(lane, card);
         return card;
     }
 
-    public Card Hold(string name, Side? side = null)
+    public Card AddToHand(string name, Side? side = null)
     {
         side ??= match.player;
-        Card card = New(name, side);
+        Card card = CreateCard(name, side);
         side.hand.Add(card);
         side.mana = Math.Max(side.mana, card.manaCost);
         return card;
     }
 
-    public void Play(string name, int place)
+    public void Play(string name, int lane)
     {
-        Assert.That(match.PlayCard(Hold(name), place));
+        Assert.That(match.PlayCard(AddToHand(name), lane));
         match.Advance(0.3f);
     }
 

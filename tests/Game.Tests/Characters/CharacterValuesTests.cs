@@ -29,25 +29,25 @@ public class CharacterValuesTests
     [TestCase(true, false, 9, 6)]
     [TestCase(false, true, 6, 2)]
     [TestCase(true, true, 9, 3)]
-    public void HasteAndSlownessChangeActionPoints(bool isHasty, bool isSlowed, int most, int perRound)
+    public void HasteAndSlownessChangeActionPoints(bool isHasty, bool isSlowed, int maxPoints, int perRound)
     {
         Character mira = Newcomer();
         if (isHasty)
             mira.With(new StatusEffect.Haste());
         if (isSlowed)
             mira.With(new StatusEffect.Slowed());
-        Assert.That((mira.GetMaxActionPoints(), mira.GetTurnActionPoints()), Is.EqualTo((most, perRound)));
+        Assert.That((mira.GetMaxActionPoints(), mira.GetTurnActionPoints()), Is.EqualTo((maxPoints, perRound)));
     }
 
     [TestCase(4, 10, 6)]       // limited by the character's maximum
     [TestCase(14, 3080, 15)]   // and never more than 15
-    public void SavedActionPointsStayWithinLimits(int left, int constitution, int then)
+    public void SavedActionPointsStayWithinLimits(int pointsLeft, int constitution, int pointsAfter)
     {
         Character mira = Newcomer();
         mira.constitution = constitution;
-        mira.actionPoints = left;
+        mira.actionPoints = pointsLeft;
         mira.RoundEnds();
-        Assert.That(mira.actionPoints, Is.EqualTo(then));
+        Assert.That(mira.actionPoints, Is.EqualTo(pointsAfter));
     }
 
     [TestCase(0, "0/0/0/0")]
@@ -127,11 +127,11 @@ public class CharacterValuesTests
     [TestCase(136, 560, 0, 95)]   // 200 against 50
     [TestCase(41, 0, 10, 80)]     // 60 against 0, with the effect Accurate
     [TestCase(55, 0, 10, 95)]
-    public void ChanceToHitDependsOnOffenceAndDefence(int strength, int dexterityOfOther, int accuracy, int chance)
+    public void ChanceToHitDependsOnOffenceAndDefence(int strength, int enemyDexterity, int accuracy, int chance)
     {
         Character mira = Newcomer(), other = Newcomer();
         mira.strength = strength;
-        other.dexterity = dexterityOfOther;
+        other.dexterity = enemyDexterity;
         if (accuracy > 0)
             mira.With(new StatusEffect.Accurate { value1 = accuracy });
         Assert.That(mira.GetChanceToHit(other), Is.EqualTo(chance));
@@ -162,11 +162,11 @@ public class CharacterValuesTests
     [TestCase(1900, 3, 1900, 3600, false)]
     [TestCase(1_392_400, 59, 1_392_400, 1_392_400, true)]
     [TestCase(1_392_400, 60, 1_392_400, 1_392_400, false)]
-    public void LevelsNeedExperience(int xp, int level, int from, int to, bool isDue)
+    public void LevelsNeedExperience(int xp, int level, int from, int to, bool isLevelUpDue)
     {
         Character mira = Newcomer();
         (mira.xp, mira.level) = (xp, level);
-        Assert.That((mira.GetCurrentLevelXp(), mira.GetNextLevelXp(), mira.IsLevelUpNeeded()), Is.EqualTo((from, to, isDue)));
+        Assert.That((mira.GetCurrentLevelXp(), mira.GetNextLevelXp(), mira.IsLevelUpNeeded()), Is.EqualTo((from, to, isLevelUpDue)));
     }
 
     [TestCase(1_392_000, 1000, 0, 1_392_400)]

@@ -16,21 +16,21 @@ public class HealthTests
     [TestCase(10, 0, 1.22f, 12)]
     [TestCase(-8, 0, 0f, 0)]     // negative damage of a weak attacker counts as 0
     [TestCase(-8, 50, 0f, 0)]
-    public void ResistanceReducesDamage(int rolled, int resistance, float critical, int done)
+    public void ResistanceReducesDamage(int rolled, int resistance, float critical, int damage)
     {
         Character mira = Average();
         mira.constitution = 0;
         mira.resistanceFire = resistance;
         mira.health = 500;
 
-        Assert.That(mira.Hurt(new(FIRE, rolled, rolled), null, critical), Is.EqualTo(done));
-        Assert.That(mira.health, Is.EqualTo(500 - done));
+        Assert.That(mira.Hurt(new(FIRE, rolled, rolled), null, critical), Is.EqualTo(damage));
+        Assert.That(mira.health, Is.EqualTo(500 - damage));
         Assert.That(CombatLog.lastCombatFullMessage[0], Does.Contain("Mira").And.Not.Contain("-"), "The resisted amount must not be negative.");
     }
 
     [TestCase(30, 1, 1.5f, 3.9f)]   // square root of 10, times 0.5 to 1.2
     [TestCase(50, 20, 0f, 0f)]      // no effect against a much stronger attacker
-    public void ArmourStopsLessDamageOfStrongerAttackers(int armour, int attackersLevel, float least, float most)
+    public void ArmourStopsLessDamageOfStrongerAttackers(int armour, int attackersLevel, float min, float max)
     {
         Character mira = Newcomer();
         mira.constitution = 0;
@@ -38,7 +38,7 @@ public class HealthTests
         Character attacker = Newcomer(CharacterType.Enemy);
         attacker.level = attackersLevel;
         for (int i = 0; i < 20; i++)
-            Assert.That(mira.GetResistanceForDamageType(PHYSICAL, Skill("EnemyWeaponAttack").For(attacker, mira)), Is.InRange(least, most));
+            Assert.That(mira.GetResistanceForDamageType(PHYSICAL, Skill("EnemyWeaponAttack").For(attacker, mira)), Is.InRange(min, max));
     }
 
     [Test]
@@ -49,20 +49,20 @@ public class HealthTests
         Assert.That(mira.GetMaxHp(), Is.EqualTo(100));
         Assert.Multiple(() =>
         {
-            Assert.That(After(40, m => m.HealTo(1)), Is.EqualTo(100));
-            Assert.That(After(90, m => m.HealByFood(new Item { rarity = Item.Rarity.COMMON })), Is.EqualTo(100));
-            Assert.That(After(40, m => m.HealByFood(new Item { rarity = Item.Rarity.RARE })), Is.EqualTo(40));
-            Assert.That(After(40, m => m.DecreaseHealTo(5)), Is.EqualTo(5));
-            Assert.That(After(3, m => m.DecreaseHealTo(5)), Is.EqualTo(3));
-            Assert.That(After(0, m => m.HealByConsumable(50)), Is.Zero);
-            Assert.That(After(0, m => m.HealTo(1)), Is.Zero);
-            Assert.That(After(0, m => m.Resurrect(50)), Is.EqualTo(50));
+            Assert.That(HealthAfter(40, m => m.HealTo(1)), Is.EqualTo(100));
+            Assert.That(HealthAfter(90, m => m.HealByFood(new Item { rarity = Item.Rarity.COMMON })), Is.EqualTo(100));
+            Assert.That(HealthAfter(40, m => m.HealByFood(new Item { rarity = Item.Rarity.RARE })), Is.EqualTo(40));
+            Assert.That(HealthAfter(40, m => m.DecreaseHealTo(5)), Is.EqualTo(5));
+            Assert.That(HealthAfter(3, m => m.DecreaseHealTo(5)), Is.EqualTo(3));
+            Assert.That(HealthAfter(0, m => m.HealByConsumable(50)), Is.Zero);
+            Assert.That(HealthAfter(0, m => m.HealTo(1)), Is.Zero);
+            Assert.That(HealthAfter(0, m => m.Resurrect(50)), Is.EqualTo(50));
         });
 
-        float After(float health, Action<Character> way)
+        float HealthAfter(float health, Action<Character> change)
         {
             mira.health = health;
-            way(mira);
+            change(mira);
             return mira.health;
         }
     }
@@ -72,19 +72,19 @@ public class HealthTests
     public void HealthIsLimitedToItsMaximumAndHealingNeverReducesIt()
     {
         Character mira = Average(health: 92);
-        float usual = mira.GetMaxHp(), seen = 0;
-        mira.onHealed += _ => seen = mira.GetHp();
+        float normalMaxHealth = mira.GetMaxHp(), reportedHealth = 0;
+        mira.onHealed += _ => reportedHealth = mira.GetHp();
         mira.AddStatusEffect(new Pell2.StatusEffect.Boost { remainingTurn = 1, value1 = 50 });
         mira.HealByConsumable(1000);
-        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()).And.GreaterThan(usual));
+        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()).And.GreaterThan(normalMaxHealth));
 
         mira.TurnStarted();
-        Assert.That((mira.health, seen), Is.EqualTo((usual, usual)));
+        Assert.That((mira.health, reportedHealth), Is.EqualTo((normalMaxHealth, normalMaxHealth)));
 
-        mira.health = usual + 10;   // above the maximum, for whatever reason
+        mira.health = normalMaxHealth + 10;   // above the maximum, for whatever reason
         mira.HealByConsumable(5);
         mira.HealByFood(new Item { rarity = Item.Rarity.COMMON });
-        Assert.That(mira.health, Is.EqualTo(usual + 10));
+        Assert.That(mira.health, Is.EqualTo(normalMaxHealth + 10));
     }
 
     [Test]
@@ -115,11 +115,11 @@ public class HealthTests
         void Count(GameEvent gameEvent) => counted += gameEvent is EnemyHurt hurt ? hurt.Damage : 0;
         GameEvents.Raised += Count;
 
-        float taken = enemy.HurtBySKill(Skill("FireBlaze").For(mira, enemy));
+        float damageDealt = enemy.HurtBySKill(Skill("FireBlaze").For(mira, enemy));
         fireproof.HurtBySKill(Skill("FireBlaze").For(mira, fireproof));
         enemy.HurtByStatus(new StatusEffect.Burning { damagePerTurn = new(FIRE, 10, 10) });
 
         GameEvents.Raised -= Count;
-        Assert.That(counted, Is.EqualTo(taken).And.Positive);
+        Assert.That(counted, Is.EqualTo(damageDealt).And.Positive);
     }
 }

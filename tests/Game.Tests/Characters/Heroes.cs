@@ -24,8 +24,8 @@ static class Heroes
 
     static Item Belt(int health) => Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, health));
 
-    public static AdditionalAbility Gives(Item.AdditionalAbilityType type, float value = 0, string? of = null) =>
-        new() { additionalAbilityType = type, value1 = value, valueString1 = of };
+    public static AdditionalAbility Gives(Item.AdditionalAbilityType type, float value = 0, string? target = null) =>
+        new() { additionalAbilityType = type, value1 = value, valueString1 = target };
 
     public static Item Gear(params AdditionalAbility[] abilities) => new() { isGenerated = true, additionalAbilities = [.. abilities] };
 

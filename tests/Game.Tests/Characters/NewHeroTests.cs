@@ -7,22 +7,22 @@ public class NewHeroTests
     [TestCase(1,   3,  65, 35)]
     [TestCase(1,  11, 100,  0)]   // no points left
     [TestCase(-1,  1,  50, 50)]   // the minimum
-    public void AttributesChangeInStepsOfFive(int way, int presses, int value, int pointsLeft)
+    public void AttributesChangeInStepsOfFive(int direction, int presses, int value, int pointsLeft)
     {
         var hero = new NewHero();
         for (int i = 0; i < presses; i++)
-            hero.Press(CharacterAttribute.Luck, way);
+            hero.Press(CharacterAttribute.Luck, direction);
         Assert.That((hero.character.luck, hero.availableAttributePoints), Is.EqualTo((value, pointsLeft)));
     }
 
     [TestCase(1,  2, 10, 30)]
     [TestCase(1,  9, 40,  0)]
     [TestCase(-1, 1,  0, 40)]
-    public void AbilitiesChangeInStepsOfFive(int way, int presses, int value, int pointsLeft)
+    public void AbilitiesChangeInStepsOfFive(int direction, int presses, int value, int pointsLeft)
     {
         var hero = new NewHero();
         for (int i = 0; i < presses; i++)
-            hero.Press(AbilityType.Fire, way);
+            hero.Press(AbilityType.Fire, direction);
         Assert.That((hero.character.abilities[AbilityType.Fire], hero.availableAbilityPoints), Is.EqualTo((value, pointsLeft)));
     }
 

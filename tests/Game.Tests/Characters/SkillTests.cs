@@ -91,11 +91,11 @@ public class SkillTests
 
     [TestCase("RescueTouch", "Knockdown", "Frozen Stunned Slowed")]
     [TestCase("AeroCleansing", "Stunned Slowed", "Knockdown Frozen")]
-    public void SkillsRemoveEffects(string name, string gone, string left)
+    public void SkillsRemoveEffects(string name, string removed, string remaining)
     {
         Character friend = Average().With(new Knockdown(), new Frozen(), new Stunned(), new Slowed());
         Skill(name).For(Average(), friend).DoDamage();
-        Assert.That(friend.activeStatusEffects.Select(effect => effect.className), Is.EquivalentTo(left.Split(' ')));
+        Assert.That(friend.activeStatusEffects.Select(effect => effect.className), Is.EquivalentTo(remaining.Split(' ')));
     }
 
     [Test]
@@ -116,13 +116,13 @@ public class SkillTests
     [TestCase(Item.ItemType.WeaponBow, CharacterPosition.Front, "PHYSICAL 6-13", 3, true)]
     [TestCase(Item.ItemType.WeaponBow, CharacterPosition.Back, "PHYSICAL 10-21", 3, true)]
     [TestCase(Item.ItemType.WeaponWand, CharacterPosition.Back, "PHYSICAL 10-21", 3, true)]
-    public void WeaponDamageDependsOnTheRowOfTheEnemy(Item.ItemType type, CharacterPosition row, string damage, int cost, bool flies)
+    public void WeaponDamageDependsOnTheRowOfTheEnemy(Item.ItemType type, CharacterPosition row, string damage, int cost, bool isProjectile)
     {
         Character mira = Average().With(SlotId.WEAPON, Weapon(type, 10, 21));
         Character enemy = Average(CharacterType.Enemy);
         enemy.characterPosition = row;
         BaseSkill attack = Skill("WeaponAttack").For(mira, enemy);
-        Assert.That((DamageOf(attack), attack.GetActionCost(), attack.GetIsLongAnimationNeeded()), Is.EqualTo((damage, cost, flies)));
+        Assert.That((DamageOf(attack), attack.GetActionCost(), attack.GetIsLongAnimationNeeded()), Is.EqualTo((damage, cost, isProjectile)));
     }
 
     [Test]
@@ -186,18 +186,18 @@ public class SkillTests
         Character enemy = fight.participants[1];
         int ends = 0;
         fight.onAnySkillUsed += _ => ends++;
-        BaseSkill flying = null!;
-        fight.showSkill = skill => flying = skill;
+        BaseSkill shownSkill = null!;
+        fight.showSkill = skill => shownSkill = skill;
 
         BaseSkill blaze = Skill("FireBlaze").For(fight.party.player1, enemy);
         blaze.Preparing();
         blaze.Strike();
         Assert.That((fight.runningSkill, ends), Is.EqualTo((blaze, 0)));
 
-        flying.DoDamage();
+        shownSkill.DoDamage();
         float after = enemy.health;
-        flying.DoDamage();
-        flying.SkillRunFinished();
+        shownSkill.DoDamage();
+        shownSkill.SkillRunFinished();
         Assert.That((fight.runningSkill, ends, enemy.health), Is.EqualTo(((BaseSkill?)null, 1, after)));
     }
 
@@ -206,14 +206,14 @@ public class SkillTests
     {
         var fight = Fights.Against(1);
         Character enemy = fight.participants[1];
-        BaseSkill flying = null!;
-        fight.showSkill = skill => flying = skill;
+        BaseSkill shownSkill = null!;
+        fight.showSkill = skill => shownSkill = skill;
         BaseSkill fireball = Skill("Fireball").For(fight.party.player1, enemy);
         fireball.Preparing();
         fireball.Strike();
         fight.End();
 
-        flying.DoDamage();
+        shownSkill.DoDamage();
 
         Assert.That(enemy.health, Is.EqualTo(enemy.GetMaxHp()));
     }
@@ -247,9 +247,10 @@ public class SkillTests
     {
         string[] weapons = ["WeaponAttackBow", "WeaponAttackWand"];
         IReadOnlyList<BaseSkill> skills = SkillManager.Catalogue.GetAllSkill();
-        IEnumerable<string> looks = [.. skills.Select(skill => skill.GetEffect()), .. weapons,
-            .. skills.Where(skill => skill.GetIsProjectile()).Select(skill => skill.GetEffect()).Concat(weapons).Select(look => look + "Flight")];
-        Assert.That(looks.Where(look => look != "").Except(EffectDefinition.All.Select(look => look.Name)), Is.Empty);
+        IEnumerable<string> effectNames = [.. skills.Select(skill => skill.GetEffect()), .. weapons,
+            .. skills.Where(skill => skill.GetIsProjectile()).Select(skill => skill.GetEffect())
+                .Concat(weapons).Select(effectName => effectName + "Flight")];
+        Assert.That(effectNames.Where(effectName => effectName != "").Except(EffectDefinition.All.Select(effectName => effectName.Name)), Is.Empty);
     }
 
     [Test]

@@ -18,9 +18,9 @@ public class LevelCheckTests
         "'door' can't be opened.")]
     [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
     [TestCase("""<Solid name="pillar" at="3 1"/><StepTrigger name="goal" at="5 1" sideQuestId="1" goalId="2"/>""", "the party can't step on 'goal'.")]
-    public void LevelCheckFindsMistakes(string things, string mistake)
+    public void LevelCheckFindsMistakes(string levelObjects, string mistake)
     {
-        var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""", level: "level4");
+        var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{levelObjects}""", level: "level4");
         var check = new LevelCheck();
         string found = string.Join("\n", check.Mistakes(game).Concat(check.MistakesBetweenLevels()));
         Assert.That(found, mistake == "" ? Is.Empty : Does.Contain(mistake));

@@ -11,7 +11,7 @@ public class ClickerTests : ClickerFixture
 
     static DataFolder Folder => DataFolder.Current;
 
-    void SetOut()
+    void BeginGame()
     {
         game = TestGame.In("minigameClicker");
         game.Wait(0.5f);
@@ -22,7 +22,7 @@ public class ClickerTests : ClickerFixture
     }
 
     /// <summary>The player was away for an hour, unless a test says otherwise.</summary>
-    void ComeBack(SaveData save, int hoursAway = 1)
+    void ContinueGame(SaveData save, int hoursAway = 1)
     {
         save.saveDateTime = new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc).AddHours(-hoursAway);
         Continue(save);
@@ -35,7 +35,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void TenKillsUnlockTheNextLevel()
     {
-        SetOut();
+        BeginGame();
         Assert.That((Clicker.currentEnemy!.name, Clicker.currentEnemy.health, Clicker.GetClickDamage(), Clicker.GetDps()), Is.EqualTo(("RoadSkeleton", 10, 1, 0)));
         game.Tap("RoadSkeleton");
         game.Key("Space");
@@ -65,8 +65,8 @@ public class ClickerTests : ClickerFixture
         Continue(new() { maximumLevelReached = 16, currentLevel = 16 });
         game.Tap("Take it");
         game.Wait(1);
-        float visible = 0.5f;
-        Runtime.Current.Scenes.readyFraction = () => visible;
+        float readyFraction = 0.5f;
+        Runtime.Current.Scenes.readyFraction = () => readyFraction;
         game.Tap("nextLevelButton");
         game.Wait(5);
         Assert.That((Clicker.currentEnemy, Clicker.landscapes.darkness.alpha, GameTime.stoppedBy.Count), Is.EqualTo(((Enemy?)null, 1, 1)));
@@ -77,7 +77,7 @@ public class ClickerTests : ClickerFixture
             Assert.That(GameTime.stoppedBy, Is.Empty);
             return;
         }
-        visible = 1;
+        readyFraction = 1;
         game.Wait(2);
         Assert.That((Clicker.currentEnemy != null, Clicker.landscapes.darkness.gameObject.isActive), Is.EqualTo((true, false)));
     }
@@ -85,7 +85,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void OpenPanelKeepsTapsFromTheFight()
     {
-        SetOut();
+        BeginGame();
         game.Tap("menuSettingsButtonGO");
         game.Settle();
         game.Key("Space");
@@ -96,13 +96,13 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void DamagePerMinuteIsTheSameAtEveryFrameRate()
     {
-        double[] damage = [.. new[] { 20, 60, 144 }.Select(framesASecond =>
+        double[] damage = [.. new[] { 20, 60, 144 }.Select(framesPerSecond =>
         {
-            ComeBack(WithMerven(level: 3));
+            ContinueGame(WithMerven(level: 3));
             World.FindFirst<OfflineReward>()!.CollectOfflineRewardGold();
             game.Wait(0.5f);
-            for (int frame = 0; frame < 60 * framesASecond; frame++)
-                Runtime.Current.Step(1f / framesASecond);
+            for (int frame = 0; frame < 60 * framesPerSecond; frame++)
+                Runtime.Current.Step(1f / framesPerSecond);
             return Clicker.statsManager.GetStat(StatsManager.DamageDealt);
         })];
         Assert.That(damage, Has.All.EqualTo(damage[0]).And.All.GreaterThan(1000));
@@ -111,8 +111,8 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void ABossWhoIsNotBeatenInTimeComesBack()
     {
-        int boss = Enumerable.Range(1, 80).First(level => { ComeBack(new() { maximumLevelReached = 80, currentLevel = level }); return ClickerRules.IsBoss(Clicker.GetCurrentEnemySpawnLocation().enemyType); });
-        ComeBack(new() { maximumLevelReached = boss - 1, currentLevel = boss });
+        int boss = Enumerable.Range(1, 80).First(level => { ContinueGame(new() { maximumLevelReached = 80, currentLevel = level }); return ClickerRules.IsBoss(Clicker.GetCurrentEnemySpawnLocation().enemyType); });
+        ContinueGame(new() { maximumLevelReached = boss - 1, currentLevel = boss });
         game.Tap("Take it");
         Enemy first = Clicker.currentEnemy!;
         game.Wait(ClickerRules.TimeFor(Clicker.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
@@ -122,9 +122,9 @@ public class ClickerTests : ClickerFixture
         Assert.That((Clicker.currentEnemy!.name, Clicker.currentEnemy == first, Clicker.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
     }
 
-    void WatchASceneAt(int level)
+    void WatchClipAt(int level)
     {
-        ComeBack(WithMerven(level), hoursAway: 0);
+        ContinueGame(WithMerven(level), hoursAway: 0);
         game.Tap("Take it");
         game.Wait(1);
         World.FindFirst<SpellsPanel>()!.durationBonus.AddBonus_Click();
@@ -135,7 +135,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void BossTakesNoDamageWhileAClipPausesHisTimer()
     {
-        WatchASceneAt(level: 32);
+        WatchClipAt(level: 32);
         var before = (Clicker.currentEnemy!.health, Clicker.clickerHud.countdownText.text);
         game.Wait(20);
         Assert.That((Clicker.currentEnemy.health, Clicker.clickerHud.countdownText.text), Is.EqualTo(before));
@@ -144,7 +144,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void FightIsSilentDuringAClip()
     {
-        WatchASceneAt(level: 3);
+        WatchClipAt(level: 3);
         double killed = Clicker.statsManager.GetStat(StatsManager.EnemyKilled);
         SilentAudio audio = new();
         Audio.Output = audio;
@@ -157,7 +157,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void CompanionsCostThePriceOnTheirButton()
     {
-        ComeBack(new() { goldAmount = 20 });
+        ContinueGame(new() { goldAmount = 20 });
         game.Tap("Take it");
         game.Wait(0.5f);
         game.Tap("companionBuyMultiplierButton");   // ten levels at once, which the player can't afford
@@ -173,7 +173,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void SkippedCompanionsCanStillBeHired()
     {
-        ComeBack(new() { companionLevels = { [1] = 10, [4] = 1 } });
+        ContinueGame(new() { companionLevels = { [1] = 10, [4] = 1 } });
         Assert.That(World.FindAll<CompanionUI>().Select(row => row.companion.id), Is.EqualTo(Enumerable.Range(0, 6)));
     }
 
@@ -182,7 +182,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void OfflineGoldIsCollectedOnce()
     {
-        ComeBack(WithMerven());
+        ContinueGame(WithMerven());
         var popup = World.FindFirst<OfflineReward>()!;
         double before = Clicker.goldAmount;
         popup.CollectOfflineRewardGold();
@@ -194,7 +194,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void MinimisedWindowCountsAsTimeAway()
     {
-        ComeBack(WithMerven());
+        ContinueGame(WithMerven());
         var popup = World.FindFirst<OfflineReward>()!;
         double hour = popup.currentLoginOfflineGold;
         game.start += TimeSpan.FromHours(1);
@@ -206,7 +206,7 @@ public class ClickerTests : ClickerFixture
     [TestCase(false)]
     public void OnlyACompleteClipDoublesOfflineGold(bool leavesEarly)
     {
-        ComeBack(WithMerven());
+        ContinueGame(WithMerven());
         double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold, before = Clicker.allTimeGoldAmount;
         game.Tap("Twice as much");
         game.Wait(1);
@@ -220,7 +220,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void UncollectedOfflineGoldIsSaved()
     {
-        ComeBack(WithMerven());
+        ContinueGame(WithMerven());
         double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold + Clicker.goldAmount;
         Assert.That(Runtime.Current.mayClose(), Is.True);
         Assert.That(SaveManager.Load().goldAmount, Is.EqualTo(gold).And.GreaterThan(1000));
@@ -229,7 +229,7 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void SaveTimeInTheFutureGivesNoOfflineGold()
     {
-        ComeBack(WithMerven(), hoursAway: -5);
+        ContinueGame(WithMerven(), hoursAway: -5);
         double before = Clicker.goldAmount;
         game.Tap("Take it");
         Assert.That(Clicker.goldAmount, Is.EqualTo(before));
@@ -240,13 +240,13 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void ClosingTheWindowSavesTheGame()
     {
-        SetOut();
+        BeginGame();
         Clicker.EarnGold(1234);
         Clicker.companions[2].level = 1;
         Clicker.companions[2].activatedSkills.Add(Clicker.companions[2].skills[0]);
         Assert.That(Runtime.Current.mayClose(), Is.True);
-        string seal = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folder.ReadText(Data))));
-        Assert.That(Folder.ReadText(Hash), Is.EqualTo(seal));
+        string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folder.ReadText(Data))));
+        Assert.That(Folder.ReadText(Hash), Is.EqualTo(hash));
 
         game = TestGame.In("minigameClicker");
         Assert.That((Clicker.allTimeGoldAmount, Clicker.companions[2].level, Clicker.companions[2].activatedSkills.Single()),
@@ -281,14 +281,14 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void ValuesOutOfRangeAreCorrected()
     {
-        ComeBack(new() { currentLevel = 70, maximumLevelReached = 3, goldAmount = -5, companionLevels = null!, statDictionary = null! });
+        ContinueGame(new() { currentLevel = 70, maximumLevelReached = 3, goldAmount = -5, companionLevels = null!, statDictionary = null! });
         Assert.That((Clicker.currentLevel, Clicker.goldAmount, Clicker.companions[0].level), Is.EqualTo((4, 0, 1)));
     }
 
     [Test]
     public void MissingMainGameIsReportedInTheMainMenu()
     {
-        SetOut();
+        BeginGame();
         game.Key("Escape");
         game.Settle();
         game.Tap("Go back");

@@ -60,6 +60,6 @@ public class CompanionTests
         Assert.That(companions.Select(companion => companion.id), Is.EqualTo(Enumerable.Range(0, 33)));
         Assert.That(companions.SelectMany(companion => companion.skills), Has.None.Null);
         Assert.That(companions.SelectMany(companion => companion.skills).Count(skill => skill.unlockSpellId > 0), Is.EqualTo(13));
-        Assert.That(new Companion { baseCost = 100 } is var somebody ? skills.GetSkillById(1114)!.GetPrice(somebody) : 0, Is.EqualTo(44_550_000));
+        Assert.That(new Companion { baseCost = 100 } is var companion ? skills.GetSkillById(1114)!.GetPrice(companion) : 0, Is.EqualTo(44_550_000));
     }
 }

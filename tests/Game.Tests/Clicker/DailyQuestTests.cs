@@ -7,7 +7,7 @@ public class DailyQuestTests : ClickerFixture
 {
     static DailyQuestManager Quests => Clicker.dailyQuestManager;
 
-    void ComeBack(DailyQuest? quest = null, int completed = 0)
+    void ContinueGame(DailyQuest? quest = null, int completed = 0)
     {
         DateTime now = Clock.UtcNow.ToLocalTime();
         Continue(new()
@@ -22,7 +22,7 @@ public class DailyQuestTests : ClickerFixture
     [Test]
     public void DailyQuestHasThreeDifferentGoals()
     {
-        ComeBack();
+        ContinueGame();
         for (int i = 0; i < 300; i++)
         {
             DailyQuest quest = Quests.GetNewQuest();
@@ -37,18 +37,18 @@ public class DailyQuestTests : ClickerFixture
     /// <summary>Quests don't ask for bosses if the next one is far away.</summary>
     [TestCase(33, true)]
     [TestCase(36, false)]
-    public void BossGoalsNeedABossNearby(int reached, bool areThere)
+    public void BossGoalsNeedABossNearby(int maximumLevel, bool areExpected)
     {
-        ComeBack();
-        Clicker.maximumLevelReached = reached;
+        ContinueGame();
+        Clicker.maximumLevelReached = maximumLevel;
         var quests = Enumerable.Range(0, 300).Select(_ => Quests.GetNewQuest()).ToList();
-        Assert.That(quests.Exists(quest => DailyQuest.goals.Any(goal => quest.TypeOf(goal) == KILL_BOSS)), Is.EqualTo(areThere));
+        Assert.That(quests.Exists(quest => DailyQuest.goals.Any(goal => quest.TypeOf(goal) == KILL_BOSS)), Is.EqualTo(areExpected));
     }
 
     [Test]
     public void TapsAndKillsCount()
     {
-        ComeBack(new()
+        ContinueGame(new()
         {
             quest1Type = KILL_ENEMY, quest1RequiredAmount = 2, quest2Type = DEAL_TAP_DAMAGE, quest2RequiredAmount = 200,
             quest3Type = KILL_BOSS, quest3RequiredAmount = 1, minLevel = 4,
@@ -72,10 +72,10 @@ public class DailyQuestTests : ClickerFixture
     [Test]
     public void GoldGoalsCountFractions()
     {
-        ComeBack(new() { quest1Type = COLLECT_GOLD, quest1RequiredAmount = 100, quest2RequiredAmount = 1, quest3RequiredAmount = 1 });
-        double purse = Clicker.goldAmount, counted = Quests.currentDailyQuest!.quest1CollectedAmount;
+        ContinueGame(new() { quest1Type = COLLECT_GOLD, quest1RequiredAmount = 100, quest2RequiredAmount = 1, quest3RequiredAmount = 1 });
+        double goldBefore = Clicker.goldAmount, progressBefore = Quests.currentDailyQuest!.quest1CollectedAmount;
         Clicker.EarnGold(1.4);
-        Assert.That((Clicker.goldAmount - purse, Quests.currentDailyQuest.quest1CollectedAmount - counted), Is.EqualTo((1, 1.4)));
+        Assert.That((Clicker.goldAmount - goldBefore, Quests.currentDailyQuest.quest1CollectedAmount - progressBefore), Is.EqualTo((1, 1.4)));
     }
 
     [TestCase(0, ChestReward.ChestRarity.RARE)]
@@ -83,7 +83,7 @@ public class DailyQuestTests : ClickerFixture
     [TestCase(5, ChestReward.ChestRarity.LEGENDARY)]
     public void CompletingAllThreeGoalsGivesAChest(int completedToday, ChestReward.ChestRarity rarity)
     {
-        ComeBack(new() { quest1RequiredAmount = 1, quest1CollectedAmount = 1,
+        ContinueGame(new() { quest1RequiredAmount = 1, quest1CollectedAmount = 1,
             quest2CompletedByGems = true, quest2RequiredAmount = 1, quest3RequiredAmount = 1 },
             completedToday);
         game.Tap("menuDailyQuestsGO");
@@ -105,7 +105,7 @@ public class DailyQuestTests : ClickerFixture
     [Test]
     public void DoubleClickReplacesTheQuestOnce()
     {
-        ComeBack();
+        ContinueGame();
         Clicker.EarnGem(50);
         game.Tap("menuDailyQuestsGO");
         game.Wait(0.5f);
@@ -117,7 +117,7 @@ public class DailyQuestTests : ClickerFixture
     [Test]
     public void ExpiredDailyQuestIsReplaced()
     {
-        ComeBack(completed: 4);
+        ContinueGame(completed: 4);
         DailyQuest quest = Quests.currentDailyQuest!;
         Quests.currentDailyQuestStartedAt = Clock.LocalNow.AddHours(-3);
         Quests.UpdateTimes();
@@ -130,7 +130,7 @@ public class DailyQuestTests : ClickerFixture
     [Test]
     public void StartTimesInTheFutureAreCorrected()
     {
-        ComeBack();
+        ContinueGame();
         Quests.currentDailyQuestStartedAt = Quests.currentDayStartedAt = DateTime.MaxValue;
         Quests.UpdateTimes();
         Assert.That((Quests.TimeLeftForQuest.TotalHours, Quests.TimeLeftForDay.TotalHours), Is.EqualTo((2, 24)));

@@ -43,7 +43,7 @@ public class ExpeditionTests
         game.Settle();
     }
 
-    void TakeAll()
+    void CollectChests()
     {
         OpenExpeditions();
         foreach (int level in new[] { 5, 10, 20 })
@@ -97,9 +97,9 @@ public class ExpeditionTests
         game.Wait(1);
         Assert.That((World.sceneName, GridMovement.instance!.transform.position), Is.EqualTo(("level1", position)));
 
-        TakeAll();
+        CollectChests();
         Assert.That(Chests, Is.EqualTo(2));
-        TakeAll();
+        CollectChests();
         Assert.That(Chests, Is.EqualTo(2));
 
         Assert.That(GameManager.instance!.SaveAndContinue());
@@ -107,7 +107,7 @@ public class ExpeditionTests
         game.Settle();
         game.Tap("Continue");
         game.Settle();
-        TakeAll();
+        CollectChests();
         Assert.That(Chests, Is.EqualTo(2));
     }
 

@@ -13,33 +13,33 @@ public class GearTests : ClickerFixture
     [TestCase(Rarity.EPIC,      5, 9, 23.1, 44.1, 3)]
     [TestCase(Rarity.LEGENDARY, 7, 9, 48,   63,   4)]
     public void RandomGearHasTheExpectedDistribution(
-        Rarity rarity, int lowestTier, int highestTier, double leastDamage, double mostDamage, int mostExtras)
+        Rarity rarity, int minTier, int maxTier, double minDamage, double maxDamage, int maxBonuses)
     {
         const int Pieces = 1000;
         GameRandom.Seed(25);
-        Item[] made = [.. Enumerable.Range(0, Pieces).Select(_ => items.GetRandomItemWithRarity(rarity))];
-        double Share(Func<Item, bool> which) => made.Count(which) / (double)Pieces;
+        Item[] generated = [.. Enumerable.Range(0, Pieces).Select(_ => items.GetRandomItemWithRarity(rarity))];
+        double Fraction(Func<Item, bool> condition) => generated.Count(condition) / (double)Pieces;
 
-        Assert.That(made.Select(item => item.generatedId), Is.Unique);
-        Assert.That(made.Select(item => item.name[^3..]).Distinct().Order(),
-            Is.EqualTo(Enumerable.Range(lowestTier, highestTier - lowestTier + 1).Select(tier => $" T{tier}")));
-        Assert.That(made.GroupBy(item => (item.name, item.itemType)), Has.All.Matches<IGrouping<(string, ItemType), Item>>(
-            same => same.Select(item => item.image).Distinct().Count() == 1), "Items of the same name must have the same picture.");
+        Assert.That(generated.Select(item => item.generatedId), Is.Unique);
+        Assert.That(generated.Select(item => item.name[^3..]).Distinct().Order(),
+            Is.EqualTo(Enumerable.Range(minTier, maxTier - minTier + 1).Select(tier => $" T{tier}")));
+        Assert.That(generated.GroupBy(item => (item.name, item.itemType)), Has.All.Matches<IGrouping<(string, ItemType), Item>>(
+            group => group.Select(item => item.image).Distinct().Count() == 1), "Items of the same name must have the same picture.");
         foreach (ItemType type in Enum.GetValues<ItemType>())
-            Assert.That(Share(item => item.itemType == type), Is.EqualTo(1 / 8.0).Within(0.035));
+            Assert.That(Fraction(item => item.itemType == type), Is.EqualTo(1 / 8.0).Within(0.035));
 
-        Assert.That(made.Select(item => item.dpsModifier), Has.All.InRange(leastDamage - 0.001, mostDamage + 0.001));
-        Assert.That(Share(item => item.globalDpsModifier > 0), Is.EqualTo(rarity == Rarity.LEGENDARY ? 0.4 : 0).Within(0.05));
-        Assert.That(made.Max(Extras), Is.EqualTo(mostExtras));
+        Assert.That(generated.Select(item => item.dpsModifier), Has.All.InRange(minDamage - 0.001, maxDamage + 0.001));
+        Assert.That(Fraction(item => item.globalDpsModifier > 0), Is.EqualTo(rarity == Rarity.LEGENDARY ? 0.4 : 0).Within(0.05));
+        Assert.That(generated.Max(CountBonuses), Is.EqualTo(maxBonuses));
         if (rarity == Rarity.COMMON)
-            Assert.That((Share(item => item.clickDamageModifier > 0),
-                Share(item => item.criticalClickChanceModifier > 0), Share(item => item.goldDropModifier > 0)),
+            Assert.That((Fraction(item => item.clickDamageModifier > 0),
+                Fraction(item => item.criticalClickChanceModifier > 0), Fraction(item => item.goldDropModifier > 0)),
                 Is.EqualTo((0.403, 0.21, 0.147)).Using<(double, double, double)>((one, other) =>
                     Math.Abs(one.Item1 - other.Item1) < 0.05 && Math.Abs(one.Item2 - other.Item2) < 0.04
                         && Math.Abs(one.Item3 - other.Item3) < 0.04));
     }
 
-    static int Extras(Item item) =>
+    static int CountBonuses(Item item) =>
         new[] { item.globalDpsModifier, item.goldDropModifier, item.clickDamageModifier, item.criticalClickChanceModifier }
         .Count(bonus => bonus > 0);
 
@@ -56,7 +56,7 @@ public class GearTests : ClickerFixture
     public void WornGearStillWorksAfterLoading()
     {
         var ring = new Item { generatedId = "ring", name = "Ring", image = "rn_t_01", dpsModifier = 100, globalDpsModifier = 50 };
-        Come(new()
+        ContinueGame(new()
         {
             currentLevel = 2, maximumLevelReached = 1, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
             ownedItems = [ring, new() { generatedId = "boots", name = "Boots", image = "bt_t_01", dpsModifier = 10 }],
@@ -85,9 +85,9 @@ public class GearTests : ClickerFixture
     [TestCase(ForgeRules.Hammer.Plain,    69, 20, 1,  9)]
     [TestCase(ForgeRules.Hammer.Advanced, 0,  0,  69, 30)]
     [TestCase(ForgeRules.Hammer.Superior, 0,  0,  0,  99)]
-    public void BetterHammersMakeBetterItems(ForgeRules.Hammer hammer, params int[] shares) => Assert.That(
+    public void BetterHammersMakeBetterItems(ForgeRules.Hammer hammer, params int[] counts) => Assert.That(
         Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.Strike(hammer, roll) == rarity)),
-        Is.EqualTo(shares));
+        Is.EqualTo(counts));
 
     [TestCase(Rarity.COMMON,    0,  0,  Rarity.RARE)]
     [TestCase(Rarity.COMMON,    8,  39, Rarity.EPIC)]
@@ -103,7 +103,7 @@ public class GearTests : ClickerFixture
     [Test]
     public void ThreeFreeStrikesAreFollowedByACooldown()
     {
-        Come(new() { currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] }, gemAmount = 50 });
+        ContinueGame(new() { currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] }, gemAmount = 50 });
         game.Tap("menuCraftingButtonGO");
         for (int strike = 1; strike <= 3; strike++)
         {
@@ -134,7 +134,7 @@ public class GearTests : ClickerFixture
     [Test]
     public void ForgePanelCannotBeLeftWhileForging()
     {
-        Come(new()
+        ContinueGame(new()
         {
             currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] }, runeAmount = 5,
             ownedItems = [.. Enumerable.Range(0, 5).Select(i => new Item { generatedId = $"{i}", name = $"Thing {i}", image = "bt_t_01" })],
@@ -144,7 +144,7 @@ public class GearTests : ClickerFixture
         game.Tap("To the anvil");
         game.Wait(0.5f);
         game.Tap("addRunesButton");
-        for (int thing = 0; thing < 4; thing++)
+        for (int i = 0; i < 4; i++)
             game.Tap("Add");
         game.Tap("forgeButton");
         game.Wait(0.2f);
@@ -161,7 +161,7 @@ public class GearTests : ClickerFixture
     [Test]
     public void DroppingALegendaryItemNeedsConfirmation()
     {
-        Come(new()
+        ContinueGame(new()
         {
             currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
             ownedItems = [new() { generatedId = "sword", name = "Sword", image = "sv_t_01", rarity = Rarity.LEGENDARY }],
@@ -177,7 +177,7 @@ public class GearTests : ClickerFixture
 
     // ---- Helpers ----
 
-    void Come(SaveData save)
+    void ContinueGame(SaveData save)
     {
         Continue(save);
         game.Tap("Take it");

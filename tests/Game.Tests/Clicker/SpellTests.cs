@@ -9,7 +9,7 @@ public class SpellTests : ClickerFixture
     static Spell Spell(int id) => Spells.GetSpellById(id)!;
 
     /// <summary>Merven deals 40 damage per second and has learned the second spell.</summary>
-    void SetOut(SaveData? save = null)
+    void ContinueGame(SaveData? save = null)
     {
         save ??= new() { maximumLevelReached = 60, currentLevel = 3 };
         (save.companionLevels[1], save.companionActivatedSkills[1]) = (10, [2002]);
@@ -18,7 +18,7 @@ public class SpellTests : ClickerFixture
         game.Wait(0.5f);
     }
 
-    void Open(string menu)
+    void OpenMenu(string menu)
     {
         game.Tap(menu);
         game.Wait(0.5f);
@@ -29,8 +29,8 @@ public class SpellTests : ClickerFixture
     [Test]
     public void SpellIsActiveForAWhileAndThenOnCooldown()
     {
-        SetOut(new() { maximumLevelReached = 60, currentLevel = 60 });   // no enemy dies, so no earned gold updates the numbers
-        Open("menuSpellsButtonGO");
+        ContinueGame(new() { maximumLevelReached = 60, currentLevel = 60 });   // no enemy dies, so no earned gold updates the numbers
+        OpenMenu("menuSpellsButtonGO");
         Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "Only unlocked spells must be listed.");
         game.Tap("castButton");
         Assert.That((Clicker.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
@@ -48,10 +48,10 @@ public class SpellTests : ClickerFixture
     [Test]
     public void OnlyFiveSpellsCanBeActive()
     {
-        SetOut();
+        ContinueGame();
         foreach (int id in (int[])[3, 4, 5, 6, 7])
             Clicker.CastSpell(Spell(id));
-        Open("menuSpellsButtonGO");
+        OpenMenu("menuSpellsButtonGO");
         game.Tap("castButton");
         game.Expect("5 spells at once");
         Assert.That(Spell(2).isActive, Is.False);
@@ -60,9 +60,9 @@ public class SpellTests : ClickerFixture
     [Test]
     public void SpellBonusesApplyToActiveSpells()
     {
-        SetOut();
+        ContinueGame();
         Clicker.CastSpell(Spell(3));
-        for (int scene = 0; scene < 4; scene++)
+        for (int clip = 0; clip < 4; clip++)
             Spells.effectBonus.AddLevel();
         Spells.durationBonus.AddLevel();
         Assert.That(Spells.GetSum(spell => spell.clickDamageModifierPercentage), Is.EqualTo(400), "250 plus 60%.");
@@ -77,7 +77,7 @@ public class SpellTests : ClickerFixture
     [Test]
     public void SpellsContinueWhileAPopupIsOpen()
     {
-        SetOut();
+        ContinueGame();
         Clicker.CastSpell(Spell(2));
         World.FindFirst<InGameBonusManager>()!.ShowBonus();
         game.Wait(1);
@@ -91,13 +91,13 @@ public class SpellTests : ClickerFixture
     [Test]
     public void SpellsContinueWhileTheGameIsClosed()
     {
-        SetOut();
+        ContinueGame();
         Clicker.CastSpell(Spell(2));
         Clicker.CastSpell(Spell(12));
         Clicker.SaveGame();
-        DateTime left = Clock.UtcNow;
+        DateTime leftAt = Clock.UtcNow;
         game = TestGame.In("minigameClicker");
-        game.start = left.AddMinutes(2);
+        game.start = leftAt.AddMinutes(2);
         game.Wait(0.5f);
         Assert.That((Spell(2).isActive, Spell(2).isOnCooldown, Spell(12).isActive), Is.EqualTo((false, true, true)));
     }
@@ -105,7 +105,7 @@ public class SpellTests : ClickerFixture
     [Test]
     public void ReadySpellsAreAnnouncedAfterLoading()
     {
-        SetOut(new() { maximumLevelReached = 2, currentLevel = 3, spells = [new() { id = 2, isOnCooldown = true }] });
+        ContinueGame(new() { maximumLevelReached = 2, currentLevel = 3, spells = [new() { id = 2, isOnCooldown = true }] });
         Assert.That(MenuUi.instance!.entries.Find(entry => entry.menu == ClickerMenu.Spells)!.newsBadge.isActive);
     }
 
@@ -130,13 +130,13 @@ public class SpellTests : ClickerFixture
     [TestCase(true, 3)]
     public void BlessingIsGivenOnceAndIsBetterAfterAClip(bool watches, int times)
     {
-        SetOut();
+        ContinueGame();
         var blessing = World.FindFirst<InGameBonusManager>()!;
-        Func<double>[] goods = [() => Clicker.runeAmount, () => Clicker.keyFragments];
+        Func<double>[] currencies = [() => Clicker.runeAmount, () => Clicker.keyFragments];
         double before;
         do   // until the random blessing gives runes or key fragments
         {
-            before = goods.Sum(good => good());
+            before = currencies.Sum(currency => currency());
             Clicker.spellManager.spells.ForEach(spell => spell.isActive = false);
             blessing.ShowBonus();
             game.Wait(1);
@@ -151,10 +151,10 @@ public class SpellTests : ClickerFixture
             blessing.Activate();
             game.Wait(0.5f);
         }
-        while (goods.Sum(good => good()) == before);
+        while (currencies.Sum(currency => currency()) == before);
 
-        double got = goods.Sum(good => good()) - before;
-        Assert.That(got / times, Is.InRange(1, 3).And.EqualTo(Math.Floor(got / times)));
+        double received = currencies.Sum(currency => currency()) - before;
+        Assert.That(received / times, Is.InRange(1, 3).And.EqualTo(Math.Floor(received / times)));
         Assert.That(Clicker.statsManager.GetStat(watches ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived), Is.GreaterThan(0));
         Assert.That(Clicker.statsManager.GetStat(watches ? StatsManager.BlessingReceived : StatsManager.DoubleBlessingReceived), Is.Zero);
     }
@@ -162,7 +162,7 @@ public class SpellTests : ClickerFixture
     [Test]
     public void IgnoredBlessingDisappears()
     {
-        SetOut();
+        ContinueGame();
         World.FindFirst<InGameBonusManager>()!.ShowBonus();
         game.Wait(10.5f);
         Assert.That(World.Find("bonusPanelGO"), Is.Null);
@@ -173,8 +173,8 @@ public class SpellTests : ClickerFixture
     [Test]
     public void GemsBuyPermanentDamage()
     {
-        SetOut(new() { maximumLevelReached = 60, currentLevel = 3, gemAmount = 130 });
-        Open("menuGemShopGO");
+        ContinueGame(new() { maximumLevelReached = 60, currentLevel = 3, gemAmount = 130 });
+        OpenMenu("menuGemShopGO");
         double before = Clicker.GetDps();
         for (int times = 0; times < 2; times++)
         {
@@ -189,8 +189,8 @@ public class SpellTests : ClickerFixture
     [TestCase(true)]
     public void GemPackIsDeliveredOnceHoweverTheSessionEnds(bool endsInTheMiddle)
     {
-        SetOut();
-        Open("menuGemShopGO");
+        ContinueGame();
+        OpenMenu("menuGemShopGO");
         World.FindFirst<GemPackStore>()!.Ask(GemPackStore.packs[0]);
         game.Settle();
         game.Expect("No money is taken");
@@ -213,7 +213,7 @@ public class SpellTests : ClickerFixture
     [Test]
     public void LeaderboardShowsClearedLevelsUnderTheHeroesName()
     {
-        SetOut(new() { maximumLevelReached = 2, currentLevel = 3, heroLevels = { ["<b>Nao"] = 7 } });
+        ContinueGame(new() { maximumLevelReached = 2, currentLevel = 3, heroLevels = { ["<b>Nao"] = 7 } });
         Clicker.companions[0].level = 1_000_000;
         while (!Clicker.IsCurrentLevelCleared)
         {

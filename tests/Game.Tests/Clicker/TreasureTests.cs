@@ -7,7 +7,7 @@ using static MinigameClicker.ChestReward;
 /// <summary>Chests, keys and runes of the clicker game.</summary>
 public class TreasureTests : ClickerFixture
 {
-    void ComeBack(SaveData save)
+    void ContinueGame(SaveData save)
     {
         save.saveDateTime = Clock.LocalNow;
         Continue(save);
@@ -24,18 +24,20 @@ public class TreasureTests : ClickerFixture
     [TestCase(ChestRarity.RARE,      2, 3, 12, 22, 6,  7)]
     [TestCase(ChestRarity.EPIC,      4, 4, 20, 30, 9,  11)]
     [TestCase(ChestRarity.LEGENDARY, 5, 7, 32, 60, 15, 21)]
-    public void BetterChestsHoldMore(ChestRarity rarity, int fewest, int most, int leastGold, int mostGold, int leastFragments, int mostFragments)
+    public void BetterChestsHoldMore(
+        ChestRarity rarity, int minContents, int maxContents, int minGold, int maxGold, int minFragments, int maxFragments)
     {
-        ComeBack(new() { currentLevel = 20, maximumLevelReached = 20 });
+        ContinueGame(new() { currentLevel = 20, maximumLevelReached = 20 });
         ChestReward[] chests = [.. Enumerable.Range(0, 500).Select(_ => ChestRewardManager.GenerateReward(rarity, level: 7))];
         ChestContent[] contents = [.. chests.SelectMany(chest => chest.chestContents)];
         double gold = Clicker.GetGoldForEnemy(20);
         double[] Amounts(ChestContent.Type type) => [.. contents.Where(content => content.type == type).Select(content => content.amount)];
 
-        Assert.That(chests.Select(chest => chest.chestContents.Count).Distinct().Order(), Is.EqualTo(Enumerable.Range(fewest, most - fewest + 1)));
+        Assert.That(chests.Select(chest => chest.chestContents.Count).Distinct().Order(),
+            Is.EqualTo(Enumerable.Range(minContents, maxContents - minContents + 1)));
         Assert.That(contents.Select(content => content.type).Distinct().Order(), Is.EqualTo(new[] { GOLD, ITEM, KEY_FRAGMENT }));
-        Assert.That(Amounts(GOLD), Has.All.InRange(Math.Floor(leastGold * gold), mostGold * gold));
-        Assert.That((Amounts(KEY_FRAGMENT).Min(), Amounts(KEY_FRAGMENT).Max()), Is.EqualTo((leastFragments, mostFragments)));
+        Assert.That(Amounts(GOLD), Has.All.InRange(Math.Floor(minGold * gold), maxGold * gold));
+        Assert.That((Amounts(KEY_FRAGMENT).Min(), Amounts(KEY_FRAGMENT).Max()), Is.EqualTo((minFragments, maxFragments)));
         var better = (Item.Rarity)rarity;
         Assert.That(contents.Where(content => content.type == ITEM).Average(content => content.item!.rarity == better ? 1.0 : 0),
             Is.EqualTo(rarity == ChestRarity.COMMON ? 1 : 0.3).Within(0.07));
@@ -50,7 +52,7 @@ public class TreasureTests : ClickerFixture
     [Test]
     public void DropIsCollectedOnce()
     {
-        ComeBack(new() { currentLevel = 2 });
+        ContinueGame(new() { currentLevel = 2 });
         Clicker.drops.ShowChestDrop(Chest(ChestRarity.RARE));
         game.Wait(0.5f);
         var drop = World.FindFirst<DropUI>()!;
@@ -64,12 +66,12 @@ public class TreasureTests : ClickerFixture
     [Test]
     public void DropDisappearsAfterAMinute()
     {
-        ComeBack(new() { currentLevel = 2 });
+        ContinueGame(new() { currentLevel = 2 });
         Clicker.drops.ShowKeyDrop();
-        GameObject road = World.Find("gameGO")!;
-        road.SetActive(false);   // as while a clip is shown
+        GameObject gameContainer = World.Find("gameGO")!;
+        gameContainer.SetActive(false);   // as while a clip is shown
         game.Wait(90);
-        road.SetActive(true);
+        gameContainer.SetActive(true);
         game.Wait(58);
         Assert.That(World.FindFirst<DropUI>(), Is.Not.Null);
         game.Wait(2);
@@ -80,10 +82,10 @@ public class TreasureTests : ClickerFixture
     [TestCase(9, 0)]
     [TestCase(10, 0.06)]
     [TestCase(11, 0.06)]
-    public void OnlyNewLevelsHaveDrops(int level, double share)
+    public void OnlyNewLevelsHaveDrops(int level, double dropFraction)
     {
         const int Kills = 2000;
-        ComeBack(new() { currentLevel = level, maximumLevelReached = 10 });
+        ContinueGame(new() { currentLevel = level, maximumLevelReached = 10 });
         int found = 0;
         for (int kill = 0; kill < Kills; kill++)
         {
@@ -93,7 +95,7 @@ public class TreasureTests : ClickerFixture
             found++;
             drop.gameObject.Remove();
         }
-        Assert.That(found / (double)Kills, Is.EqualTo(share).Within(0.02));
+        Assert.That(found / (double)Kills, Is.EqualTo(dropFraction).Within(0.02));
     }
 
     // ---- Opening chests ----
@@ -101,7 +103,7 @@ public class TreasureTests : ClickerFixture
     [Test]
     public void BetterChestsNeedMoreKeys()
     {
-        ComeBack(new()
+        ContinueGame(new()
         {
             currentLevel = 2,
             allTimeChestAmount = 3,
@@ -123,7 +125,7 @@ public class TreasureTests : ClickerFixture
     [Test]
     public void TenFragmentsMakeAKey()
     {
-        ComeBack(new() { currentLevel = 2, keyFragments = 14, allTimeKeyAmount = 1 });
+        ContinueGame(new() { currentLevel = 2, keyFragments = 14, allTimeKeyAmount = 1 });
         game.Tap("menuRewardsButtonGO");
         game.Settle();
         game.Tap("Combine");
@@ -139,12 +141,12 @@ public class TreasureTests : ClickerFixture
     [TestCase(1,  5, 1)]      // starts a new row
     [TestCase(2,  3, 1)]      // a missed day
     [TestCase(9999, 0, 1)]
-    public void DailyRewardIsGivenOncePerDay(int daysAgo, int taken, int? nextDay)
+    public void DailyRewardIsGivenOncePerDay(int daysAgo, int chestsTaken, int? nextDay)
     {
-        ComeBack(new() { currentLevel = 2, lastDailyRewardUsed = Clock.LocalNow.AddDays(-daysAgo), dailyRewardUsedCount = taken });
-        bool isThere = World.Find("dailyRewardChestGO") != null;
-        Assert.That(isThere, Is.EqualTo(nextDay != null));
-        if (!isThere)
+        ContinueGame(new() { currentLevel = 2, lastDailyRewardUsed = Clock.LocalNow.AddDays(-daysAgo), dailyRewardUsedCount = chestsTaken });
+        bool isAvailable = World.Find("dailyRewardChestGO") != null;
+        Assert.That(isAvailable, Is.EqualTo(nextDay != null));
+        if (!isAvailable)
             return;
         game.Tap("dailyRewardButton");
         game.Settle();
@@ -175,7 +177,7 @@ public class TreasureTests : ClickerFixture
     [Test]
     public void BuildingsNeedTheirLevelAndRunes()
     {
-        ComeBack(new() { maximumLevelReached = 6, runeAmount = 90, buildingLevels = { [1] = 19 } });
+        ContinueGame(new() { maximumLevelReached = 6, runeAmount = 90, buildingLevels = { [1] = 19 } });
         game.Tap("menuTownButtonGO");
         game.Settle();
         BuildingUI[] rows = [.. World.FindAll<BuildingUI>()];

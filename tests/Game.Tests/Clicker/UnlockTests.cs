@@ -11,7 +11,7 @@ public class UnlockTests : ClickerFixture
     [Test]
     public void ProgressUnlocksMenus()
     {
-        (SaveData save, ClickerMenu[] open)[] saves =
+        (SaveData save, ClickerMenu[] unlocked)[] saves =
         [
             (new() { maximumLevelReached = 2 }, []),
             (new() { maximumLevelReached = 3 }, [DailyQuests]),
@@ -23,11 +23,11 @@ public class UnlockTests : ClickerFixture
             (new() { companionLevels = { [0] = 6 }, companionActivatedSkills = { [0] = [3102] } }, [Crafting]),
             (new() { rebirthCount = 1 }, [Crafting, Spells, Rewards, DailyQuests, GemShop, Rebirth]),
         ];
-        foreach (var (save, open) in saves)
+        foreach (var (save, unlocked) in saves)
         {
             Continue(save);
             Assert.That(Enum.GetValues<ClickerMenu>().Where(Unlocks.IsUnlocked),
-                Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
+                Is.EquivalentTo(unlocked.Concat([Companions, Town, Achievements, Settings])));
         }
     }
 
@@ -51,14 +51,14 @@ public class UnlockTests : ClickerFixture
         Continue(new() { maximumLevelReached = 2, currentLevel = 3 });
         game.Tap("Take it");
         game.Wait(1);
-        DailyQuest unseen = Clicker.dailyQuestManager.currentDailyQuest!;
+        DailyQuest lockedQuest = Clicker.dailyQuestManager.currentDailyQuest!;
         Clicker.LevelClearedAtTheFirstTime();
         Clicker.GoToNextLevel();
         game.Wait(0.5f);
         game.Expect("Under the scroll in the menu");
         game.Tap("All right");
         Assert.That(Unlocks.IsUnlocked(DailyQuests));
-        Assert.That(Clicker.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(unseen));
+        Assert.That(Clicker.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(lockedQuest));
 
         Clicker.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
         Clicker.LevelClearedAtTheFirstTime();
@@ -71,7 +71,7 @@ public class UnlockTests : ClickerFixture
     [TestCase(true, "geese", "goose", false)]
     [TestCase(false, "geese", "geese", false)]
     [TestCase(true, "", "", false)]
-    public void OnlyDevelopersWhoKnowTheCodeGetTheirPanel(bool isDeveloping, string code, string typed, bool isThere)
+    public void OnlyDevelopersWhoKnowTheCodeGetTheirPanel(bool isDeveloping, string code, string typed, bool isVisible)
     {
         DataFolder.Current.WriteText("online.json", $$"""{"roadDeveloperCode":"{{code}}"}""");
         Pell2.GameManager.isDeveloping = isDeveloping;
@@ -92,6 +92,6 @@ public class UnlockTests : ClickerFixture
             game.Tap("developerCodeField");
             game.Type(typed);
         }
-        Assert.That(World.Find("menuDevButtonGO") != null, Is.EqualTo(isThere));
+        Assert.That(World.Find("menuDevButtonGO") != null, Is.EqualTo(isVisible));
     }
 }

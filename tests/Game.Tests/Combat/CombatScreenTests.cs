@@ -8,10 +8,10 @@ public class CombatScreenTests
     EmptyDataFolder emptyFolder;
     TestGame game;
 
-    static CombatManagerUi Fighting => CombatManagerUi.instance!;
-    static GameManager Running => GameManager.instance!;
-    static Character Hero => Running.playerManager.player1;
-    static InventoryManager Bag => Running.inventoryManager;
+    static CombatManagerUi Combat => CombatManagerUi.instance!;
+    static GameManager Game => GameManager.instance!;
+    static Character Hero => Game.playerManager.player1;
+    static InventoryManager Bag => Game.inventoryManager;
 
     [SetUp]
     public void BeginFight()
@@ -31,7 +31,7 @@ public class CombatScreenTests
         Hero.learnedSkills["Renewal"] = 1;
         Hero.skillBar[5] = "Renewal";
         game.Key("W");
-        Assert.That(game.WaitUntil(() => Fighting.combatState == WaitingForPlayerAction));
+        Assert.That(game.WaitUntil(() => Combat.combatState == WaitingForPlayerAction));
         game.Settle();
         Hero.actionPoints = 15;
     }
@@ -44,7 +44,7 @@ public class CombatScreenTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    static List<Character> Enemies => Fighting.fight!.participants.FindAll(character => character.IsEnemy);
+    static List<Character> Enemies => Combat.fight!.participants.FindAll(character => character.IsEnemy);
 
     /// <summary>The next attack kills them.</summary>
     void WeakenEnemies()
@@ -56,8 +56,8 @@ public class CombatScreenTests
     void Win()
     {
         WeakenEnemies();
-        for (int taps = 0; Fighting.combatState != End; game.Wait(0.5f))
-            if (Fighting.CanPlayerAct)
+        for (int taps = 0; Combat.combatState != End; game.Wait(0.5f))
+            if (Combat.CanPlayerAct)
                 game.Tap(++taps % 3 == 0 ? "endTurnButton" : "skill1Ui");
         game.Expect("Click to go on");
     }
@@ -81,16 +81,16 @@ public class CombatScreenTests
 
     [TestCase(50, "60%", "40%")]   // a sword
     [TestCase(52, "60%", "90%")]   // a bow
-    public void WeaponTooltipShowsTheDamageInEachRow(int weapon, string weaker, string weak)
+    public void WeaponTooltipShowsTheDamageInEachRow(int weapon, string percent1, string percent2)
     {
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(weapon)!;
         game.Hover("skill1Ui");
         game.Wait(1);
         game.Expect("100%");
-        game.Expect(weaker);
-        game.Expect(weak);
-        Assert.That(ColourOf(Fighting.area.middleLine),
-            Is.EqualTo(ColourOf(Fighting.area.backLine)).And.Not.EqualTo(ColourOf(Fighting.area.frontLine)));
+        game.Expect(percent1);
+        game.Expect(percent2);
+        Assert.That(ColourOf(Combat.area.middleLine),
+            Is.EqualTo(ColourOf(Combat.area.backLine)).And.Not.EqualTo(ColourOf(Combat.area.frontLine)));
 
         game.Hover("endTurnButton");
         game.ExpectNot("100%");
@@ -102,13 +102,13 @@ public class CombatScreenTests
     [TestCase("playerUi1", 11, true)]
     public void TargetIsChosenBeforeActionPointsAreSpent(string choice, int pointsLeft, bool isHealed)
     {
-        Running.playerManager.AddPlayer2();
+        Game.playerManager.AddPlayer2();
         Hero.health = 10;
         game.Tap("skill5Ui");
         game.Settle();
         game.Tap(choice);
         game.Settle();
-        Assert.That((Hero.actionPoints, Hero.health > 10, Fighting.combatState), Is.EqualTo((pointsLeft, isHealed, WaitingForPlayerAction)));
+        Assert.That((Hero.actionPoints, Hero.health > 10, Combat.combatState), Is.EqualTo((pointsLeft, isHealed, WaitingForPlayerAction)));
     }
 
     [Test]
@@ -125,15 +125,15 @@ public class CombatScreenTests
     [TestCase("Renewal",     "playerUi2", "is dead")]
     public void UselessHelpIsRefusedAndCostsNothing(string skill, string friend, string answer)
     {
-        Running.playerManager.AddPlayer2();
-        Running.playerManager.player2!.health = 0;
+        Game.playerManager.AddPlayer2();
+        Game.playerManager.player2!.health = 0;
         (Hero.health, Hero.learnedSkills[skill], Hero.skillBar[6]) = (Hero.GetMaxHp(), 1, skill);
-        Fighting.FillSkillBar();
+        Combat.FillSkillBar();
         game.Tap("skill6Ui");
         game.Settle();
         game.Tap(friend);
         game.Expect(answer);
-        Assert.That((Hero.actionPoints, Fighting.IsWaitingForFriend), Is.EqualTo((15, true)), "Another target must still be selectable.");
+        Assert.That((Hero.actionPoints, Combat.IsWaitingForFriend), Is.EqualTo((15, true)), "Another target must still be selectable.");
     }
 
     [Test]
@@ -146,7 +146,7 @@ public class CombatScreenTests
         }
         game.Tap("skill5Ui");
         game.Settle();
-        Assert.That((Hero.actionPoints, Fighting.combatState), Is.EqualTo((15, WaitingForPlayerAction)));
+        Assert.That((Hero.actionPoints, Combat.combatState), Is.EqualTo((15, WaitingForPlayerAction)));
     }
 
     [Test]
@@ -155,24 +155,24 @@ public class CombatScreenTests
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(52)!;   // an arrow flies for a while
         game.Tap("skill1Ui");
         game.Key("Space");
-        Assert.That(Fighting.combatState, Is.EqualTo(WaitingForPlayerAction));
-        Assert.That(game.WaitUntil(() => Fighting.combatState == EnemyAction), Is.True);
+        Assert.That(Combat.combatState, Is.EqualTo(WaitingForPlayerAction));
+        Assert.That(game.WaitUntil(() => Combat.combatState == EnemyAction), Is.True);
     }
 
     /// <summary>The space key may have been meant for another hint. A click on the button is clear.</summary>
     [Test]
     public void RightAfterAHintOnlyAClickEndsTheTurn()
     {
-        Running.tutorialData.isBattleOthersInfoCompleted = false;
+        Game.tutorialData.isBattleOthersInfoCompleted = false;
         TutorialManager.QueueLesson("BattleOthers");
         game.Wait(1);
         Assert.That(TutorialManager.IsMovingDisabled(), Is.True);
         game.Key("Space");
         game.Wait(0.4f);
         game.Key("Space");
-        Assert.That(Fighting.combatState, Is.EqualTo(WaitingForPlayerAction));
+        Assert.That(Combat.combatState, Is.EqualTo(WaitingForPlayerAction));
         game.Tap("endTurnButton");
-        Assert.That(Fighting.combatState, Is.EqualTo(EnemyAction));
+        Assert.That(Combat.combatState, Is.EqualTo(EnemyAction));
     }
 
     [Test]
@@ -180,39 +180,39 @@ public class CombatScreenTests
     {
         game.Key("Space");
         game.Expect("Space again ends the turn.");
-        Assert.That(Fighting.combatState, Is.EqualTo(WaitingForPlayerAction));
+        Assert.That(Combat.combatState, Is.EqualTo(WaitingForPlayerAction));
         game.Key("Space");
-        Assert.That(Fighting.combatState, Is.EqualTo(EnemyAction));
+        Assert.That(Combat.combatState, Is.EqualTo(EnemyAction));
     }
 
     [Test]
     public void EndingTheTurnCancelsTheTargetSelection()
     {
-        Running.playerManager.AddPlayer2();
+        Game.playerManager.AddPlayer2();
         game.Tap("skill5Ui");
-        Fighting.PlayerEndTurnButtonClick();
+        Combat.PlayerEndTurnButtonClick();
         game.Wait(0.1f);
-        Assert.That(Fighting.combatState, Is.EqualTo(EnemyAction));
-        Fighting.CancelPlayerSelectionClick();
-        Fighting.PlayerSelectedForSkillTarget(Hero);
-        Assert.That((Fighting.combatState, Hero.actionPoints), Is.EqualTo((EnemyAction, 15)));
+        Assert.That(Combat.combatState, Is.EqualTo(EnemyAction));
+        Combat.CancelPlayerSelectionClick();
+        Combat.PlayerSelectedForSkillTarget(Hero);
+        Assert.That((Combat.combatState, Hero.actionPoints), Is.EqualTo((EnemyAction, 15)));
     }
 
     [Test]
     public void AScrollIsUsedUpWhenItsSkillBegins()
     {
         const int ScrollOfHaste = 900;
-        Running.playerManager.AddPlayer2();
+        Game.playerManager.AddPlayer2();
         Bag.AddItemById(ScrollOfHaste);
-        foreach (int left in (int[])[1, 0])
+        foreach (int scrollsLeft in (int[])[1, 0])
         {
             GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
             ItemUse.Use(ItemManager.Catalogue.GetItemById(ScrollOfHaste)!, 0);
             game.Settle();
             Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(1), "The scroll must stay in the bag until a target is selected.");
-            game.Tap(left == 1 ? "Cancel" : "playerUi1");
+            game.Tap(scrollsLeft == 1 ? "Cancel" : "playerUi1");
             game.Settle();
-            Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(left));
+            Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(scrollsLeft));
         }
     }
 
@@ -230,17 +230,17 @@ public class CombatScreenTests
     [Test]
     public void BagOpensForTheActingCharacter()
     {
-        Fighting.AbortFight();
-        Running.playerManager.AddPlayer2();
-        Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
-        for (Character friend = Running.playerManager.player2!;
-            !Fighting.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend;
+        Combat.AbortFight();
+        Game.playerManager.AddPlayer2();
+        Combat.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
+        for (Character friend = Game.playerManager.player2!;
+            !Combat.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend;
             game.Wait(0.5f))
-            if (Fighting.CanPlayerAct)
+            if (Combat.CanPlayerAct)
                 game.Tap("endTurnButton");
         game.Key("I");
         game.Settle();
-        Assert.That(GuiManager.instance!.openedCharacterSheet, Is.SameAs(Running.playerManager.player2));
+        Assert.That(GuiManager.instance!.openedCharacterSheet, Is.SameAs(Game.playerManager.player2));
     }
 
     [Test]
@@ -265,17 +265,18 @@ public class CombatScreenTests
     public void SummonedSkeletonIsStillThereAfterARestart()
     {
         Begin("""<Foe kind="SkeletonMage" level="3"/>""");
-        Character caller = Enemies[0];
-        Fighting.fight!.AddSummonedEnemy(caller);
-        caller.health = 0;
-        Character called = Enemies[1];
-        called.health = 7;
-        int point = called.spawnPositionIndex;
+        Character summoner = Enemies[0];
+        Combat.fight!.AddSummonedEnemy(summoner);
+        summoner.health = 0;
+        Character summoned = Enemies[1];
+        summoned.health = 7;
+        int positionIndex = summoned.spawnPositionIndex;
         SaveManager.SavePell2();
 
-        GoOnFromSave();
-        Assert.That((Enemies[1].health, Enemies[1].spawnPositionIndex, Enemies[1].enemyClass), Is.EqualTo((7, point, EnemyClass.SkeletonWarrior)));
-        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        ContinueFromSave();
+        Assert.That((Enemies[1].health, Enemies[1].spawnPositionIndex, Enemies[1].enemyClass),
+            Is.EqualTo((7, positionIndex, EnemyClass.SkeletonWarrior)));
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
         Win();
     }
 
@@ -283,18 +284,18 @@ public class CombatScreenTests
     public void PlayerControlsTheSummonedSpider()
     {
         new SummonSpider().For(Hero).DoDamage();
-        Character spider = Fighting.fight!.participants[^1];
+        Character spider = Combat.fight!.participants[^1];
         spider.actionPoints = 4;
         game.TapUntil("Spider", "End turn");
         game.Settle();
         float before = Enemies.Sum(enemy => enemy.health);
         game.Tap("skill1Ui");
         Assert.That(game.WaitUntil(() => Enemies.Sum(enemy => enemy.health) < before), "The spider's attack must deal damage.");
-        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
         SaveManager.SavePell2();
 
-        GoOnFromSave();
-        Assert.That(Fighting.fight!.participants[^1].characterType, Is.EqualTo(CharacterType.SummonPlayer));
+        ContinueFromSave();
+        Assert.That(Combat.fight!.participants[^1].characterType, Is.EqualTo(CharacterType.SummonPlayer));
         Win();
     }
 
@@ -303,34 +304,34 @@ public class CombatScreenTests
     {
         Enemies[0].Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
         game.Wait(1);
-        Assert.That(Faces(), Is.EqualTo(2));
+        Assert.That(CountPortraits(), Is.EqualTo(2));
         Enemies[0].Resurrect(50);
-        Assert.That(Faces(), Is.EqualTo(3));
+        Assert.That(CountPortraits(), Is.EqualTo(3));
 
-        static int Faces() => World.FindAll<CombatAvatarUi>().Count;
+        static int CountPortraits() => World.FindAll<CombatAvatarUi>().Count;
     }
 
     [Test]
     public void PortraitShowsDamageForAMoment()
     {
         Enemies[0].Hurt(new(BaseSkill.DamageType.FIRE, 7, 7), null, 0);
-        Assert.That(Wounds(), Is.Not.Empty);
+        Assert.That(DamageTexts(), Is.Not.Empty);
         game.Wait(1);
-        Assert.That(Wounds(), Is.Empty);
+        Assert.That(DamageTexts(), Is.Empty);
 
-        static string Wounds() => string.Concat(World.FindAll<CombatAvatarUi>().Select(face => face.damageAmountText.text));
+        static string DamageTexts() => string.Concat(World.FindAll<CombatAvatarUi>().Select(portrait => portrait.damageAmountText.text));
     }
 
     [Test]
     public void HealthBarsAreShownOnlyOverEnemiesOnTheStage()
     {
-        Assert.That(Bars(), Is.EqualTo(2));
+        Assert.That(CountHealthBars(), Is.EqualTo(2));
         game = StartProgram();
         game.Key("W");
-        Assert.That(game.WaitUntil(() => Fighting.combatState == SummoningEnemies));
-        Assert.That(Bars(), Is.Zero);
+        Assert.That(game.WaitUntil(() => Combat.combatState == SummoningEnemies));
+        Assert.That(CountHealthBars(), Is.Zero);
 
-        static int Bars() => World.FindAll<EnemyInfoBar>().Count;
+        static int CountHealthBars() => World.FindAll<EnemyInfoBar>().Count;
     }
 
     // ---- End of the fight ----
@@ -343,7 +344,7 @@ public class CombatScreenTests
         if (isHelperLeft)
         {
             Enemies[0].enemyCharacterData!.summonCharacterDatas = [EnemyTemplates.Create(EnemyClass.SkeletonWarrior, 1, EnemyRank.Normal)];
-            Fighting.fight!.AddSummonedEnemy(Enemies[0]);
+            Combat.fight!.AddSummonedEnemy(Enemies[0]);
             Enemies[0].health = Enemies[1].health = 0;
         }
         else
@@ -351,15 +352,15 @@ public class CombatScreenTests
         SaveFile beforeLoot = SaveManager.SavePell2()!;
         Assert.That(beforeLoot.combatDataForSave!.combatState, Is.EqualTo(isHelperLeft ? WaitingForPlayerAction : End));
 
-        GoOnFromSave();
+        ContinueFromSave();
         game.Tap("Victory");
         game.Settle();
-        string paid = ShowBag();
+        string bagAfterLoot = ShowBag();
         Assert.That(Bag.inventory.GetItemCount(9000), Is.EqualTo(1), "The reward for the first victory must be given once.");
         Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(NotInCombat));
 
-        GoOnFromSave();
-        Assert.That((ShowBag(), CombatManagerUi.IsInCombat()), Is.EqualTo((paid, false)));
+        ContinueFromSave();
+        Assert.That((ShowBag(), CombatManagerUi.IsInCombat()), Is.EqualTo((bagAfterLoot, false)));
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
     }
 
@@ -372,22 +373,22 @@ public class CombatScreenTests
             Win();
         Enemies[0].health = health;
         game.Wait(60);
-        CombatDataForSave left = SaveManager.Preview(1)!.combatDataForSave!;
-        Assert.That((left.combatState, left.participantsCharacterData[1].health), Is.EqualTo((state, health)));
+        CombatDataForSave saved = SaveManager.Preview(1)!.combatDataForSave!;
+        Assert.That((saved.combatState, saved.participantsCharacterData[1].health), Is.EqualTo((state, health)));
     }
 
     /// <summary>Delivering the purchase saves the game. That save file must contain the fight, too.</summary>
     [Test]
     public void DeliveringAPurchaseDoesNotAffectTheFight()
     {
-        Running.purchases.Add(new("gem2"));
+        Game.purchases.Add(new("gem2"));
         Enemies[0].health = 7;
         SaveManager.SavePell2();
 
         for (int start = 0; start < 2; start++)
         {
-            GoOnFromSave();
-            Assert.That((Running.gemAmount, Running.purchases.Count, Enemies[0].health), Is.EqualTo((900, 0, 7)));
+            ContinueFromSave();
+            Assert.That((Game.gemAmount, Game.purchases.Count, Enemies[0].health), Is.EqualTo((900, 0, 7)));
         }
     }
 
@@ -396,15 +397,15 @@ public class CombatScreenTests
     [TestCase(true,  0)]
     public void LosingAPartyMemberInAFightGivesAnElixir(bool wasDeadBefore, int elixirs)
     {
-        Fighting.AbortFight();
-        Running.playerManager.AddPlayer2();
-        Running.playerManager.player2!.health = wasDeadBefore ? 0 : 1;
-        Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
-        Running.playerManager.player2.health = 0;
-        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        Combat.AbortFight();
+        Game.playerManager.AddPlayer2();
+        Game.playerManager.player2!.health = wasDeadBefore ? 0 : 1;
+        Combat.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
+        Game.playerManager.player2.health = 0;
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
         Win();
         SaveManager.SavePell2();
-        GoOnFromSave();
+        ContinueFromSave();
         game.Tap("Victory");
         Assert.That(Bag.inventory.GetItemCount(130), Is.EqualTo(elixirs));
     }
@@ -456,14 +457,14 @@ public class CombatScreenTests
         game.Tap("Continue");
         game.Settle();
         Bag.RemoveItemAtSlot(0, 1);
-        int left = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
-        Assert.That(left, Is.Positive);
-        Assert.That(Running.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "A key must be moved to the parcel.");
+        int remaining = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
+        Assert.That(remaining, Is.Positive);
+        Assert.That(Game.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "A key must be moved to the parcel.");
 
-        GoOnFromSave();
-        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1),
+        ContinueFromSave();
+        Assert.That(Game.mailboxData.items, Has.Count.EqualTo(remaining + 1),
             "When the game ends, the remaining loot must be moved to the parcel, too.");
-        Running.ExitToMainMenu();
+        Game.ExitToMainMenu();
         game.Settle();
         SaveManager.Load();
         game.Expect(Texts.Get("UI/MAILBOX_STILL_WAITS"));
@@ -473,11 +474,11 @@ public class CombatScreenTests
     [TestCase("nothing", 0)]
     [TestCase("enemy", 1.7f)]
     [TestCase("chest", 1.7f)]
-    public void LootOnTheGroundIsVisible(string ahead, float aside)
+    public void LootOnTheGroundIsVisible(string objectAhead, float offsetRight)
     {
-        Transform party = Running.playerObject.transform;
-        World.FindFirst<WalkingEnemy>()!.transform.position = party.position + party.forward * (ahead == "enemy" ? 4 : 12);
-        if (ahead == "chest")
+        Transform party = Game.playerObject.transform;
+        World.FindFirst<WalkingEnemy>()!.transform.position = party.position + party.forward * (objectAhead == "enemy" ? 4 : 12);
+        if (objectAhead == "chest")
         {
             var chest = new GameObject("chest");
             chest.transform.position = party.position + party.forward * 2.2f;
@@ -491,7 +492,7 @@ public class CombatScreenTests
         game.Settle();
         game.Tap("Continue");
         Vector3 direction = World.Find("GenerateDropAtWorld")!.transform.position - party.position;
-        Assert.That((Vector3.Dot(direction, party.forward), Vector3.Dot(direction, party.right)), Is.EqualTo((2.2f, aside)).Within(0.01f));
+        Assert.That((Vector3.Dot(direction, party.forward), Vector3.Dot(direction, party.right)), Is.EqualTo((2.2f, offsetRight)).Within(0.01f));
     }
 
     [Test]
@@ -500,7 +501,7 @@ public class CombatScreenTests
         Hero.health = 1;
         game.TapUntil("Defeat", "End turn");
         Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(End));
-        GoOnFromSave();
+        ContinueFromSave();
         game.Expect("Defeat");
         game.Tap("Wake up");
         game.Settle();
@@ -512,9 +513,9 @@ public class CombatScreenTests
     public void GemsReviveThePartyInTheSameFight()
     {
         Hero.AddStatusEffect(new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 });
-        (Running.gemAmount, Running.isShopUnlocked) = (26, true);
+        (Game.gemAmount, Game.isShopUnlocked) = (26, true);
         Hero.health = 1;
-        int round = Fighting.fight!.currentRound;
+        int round = Combat.fight!.currentRound;
         game.TapUntil("Defeat", "End turn");
         foreach (string target in (string[])["Stand up and go on: 30 gems", "To the gems", "watchGo"])
         {
@@ -526,11 +527,11 @@ public class CombatScreenTests
         game.Settle();
         Assert.That(game.Find<Text>("combatLostPanelGemsAvailableText").text, Is.EqualTo("30"));
         game.Tap("Stand up and go on: 30 gems");
-        Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
+        Assert.That((Game.gemAmount, Hero.IsHealingNeeded(), Combat.fight.currentRound), Is.EqualTo((0, false, round)));
         Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0), "The steps of enemies in the level must be muted during a fight.");
-        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
         game.Settle();
-        GoOnFromSave();
+        ContinueFromSave();
         Win();
         Assert.That(Hero.activeStatusEffects.OfType<StatusEffect.RestConsumable>().Single().remainingCombat, Is.EqualTo(1),
             "The defeat, the restart and the victory must count as one fight.");
@@ -540,14 +541,14 @@ public class CombatScreenTests
     [Test]
     public void ActionsOfAnAbandonedFightDoNotRunInTheNextOne()
     {
-        Running.gemAmount = 40;
+        Game.gemAmount = 40;
         game.Tap("End turn");
         game.Wait(0.6f);
-        Fighting.ShowCombatRetreatPanelButton_Click();
+        Combat.ShowCombatRetreatPanelButton_Click();
         game.Settle();
         game.Tap("Begin this fight again: 40 gems");
         game.Wait(1.5f);
-        Assert.That((Fighting.combatState, Hero.IsHealingNeeded()), Is.EqualTo((SummoningEnemies, false)));
+        Assert.That((Combat.combatState, Hero.IsHealingNeeded()), Is.EqualTo((SummoningEnemies, false)));
         Assert.That(CombatLog.lastCombatFullMessage.Where(line => line.Contains("uses")), Is.Empty);
     }
 
@@ -573,24 +574,24 @@ public class CombatScreenTests
     public void RetreatIsImpossibleAfterAVictory()
     {
         Win();
-        Fighting.ShowCombatRetreatPanelButton_Click();
-        Fighting.CombatRetreatPanelRetreatButton_Click();
-        Assert.That(Fighting.combatState, Is.EqualTo(End));
+        Combat.ShowCombatRetreatPanelButton_Click();
+        Combat.CombatRetreatPanelRetreatButton_Click();
+        Assert.That(Combat.combatState, Is.EqualTo(End));
     }
 
     /// <summary>The message "They haven't seen you." is still on the screen.</summary>
     [Test]
     public void RetreatHidesTheMessageAboutTheStartOfTheFight()
     {
-        Running.gemAmount = 40;
-        Fighting.CombatRetreatPanelRestartButton_Click();
+        Game.gemAmount = 40;
+        Combat.CombatRetreatPanelRestartButton_Click();
         game.Wait(0.5f);
-        Assert.That(Fighting.combatStartPanelGo.gameObject.activeSelf);
-        Fighting.ShowCombatRetreatPanelButton_Click();
+        Assert.That(Combat.combatStartPanelGo.gameObject.activeSelf);
+        Combat.ShowCombatRetreatPanelButton_Click();
         game.Settle();
         game.Tap("runButton");
         game.Settle();
-        Assert.That((CombatManagerUi.IsInCombat(), Fighting.combatStartPanelGo.gameObject.activeSelf), Is.EqualTo((false, false)));
+        Assert.That((CombatManagerUi.IsInCombat(), Combat.combatStartPanelGo.gameObject.activeSelf), Is.EqualTo((false, false)));
     }
 
     [Test]
@@ -608,20 +609,20 @@ public class CombatScreenTests
     [Test]
     public void FightClosesAllPanelsAndBegins()
     {
-        WalkingEnemy foe = Fighting.walkingEnemy!;
-        Fighting.AbortFight();
+        WalkingEnemy foe = Combat.walkingEnemy!;
+        Combat.AbortFight();
         GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
-        SkillUpgradeManagerUi.instance!.OpenPopup(Running.skillManager.GetSkillByClassName("Renewal")!);
-        Fighting.CombatTriggerFromEnemyDistance(foe, CombatManagerUi.CombatStartType.PlayerAdvantage);
-        Assert.That(game.WaitUntil(() => Fighting.combatState == WaitingForPlayerAction));
+        SkillUpgradeManagerUi.instance!.OpenPopup(Game.skillManager.GetSkillByClassName("Renewal")!);
+        Combat.CombatTriggerFromEnemyDistance(foe, CombatManagerUi.CombatStartType.PlayerAdvantage);
+        Assert.That(game.WaitUntil(() => Combat.combatState == WaitingForPlayerAction));
         Assert.That(GuiManager.instance.characterSheetContGo.gameObject.activeSelf, Is.False);
     }
 
     // ---- Continuing after a restart ----
 
-    void GoOnFromSave()
+    void ContinueFromSave()
     {
-        Running.ExitToMainMenu();
+        Game.ExitToMainMenu();
         game.Settle();
         SaveManager.Load();
         game.Settle();
@@ -631,10 +632,10 @@ public class CombatScreenTests
     [Test]
     public void SavedFightWithoutItsEnemyEndsCleanly()
     {
-        Fighting.walkingEnemy!.gameObject.name = "somebody else";
+        Combat.walkingEnemy!.gameObject.name = "somebody else";
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
         SaveManager.SavePell2();
-        GoOnFromSave();
+        ContinueFromSave();
         Assert.That((CombatManagerUi.IsInCombat(), Cell.At(GridMovement.instance!.transform.position)), Is.EqualTo((false, new Cell(1, 1))));
         game.Tap("Forward");
     }
@@ -645,7 +646,7 @@ public class CombatScreenTests
         SaveManager.SavePell2();
         var audio = new SilentAudio();
         Audio.Output = audio;
-        GoOnFromSave();
+        ContinueFromSave();
         game.Wait(3);
         int music = audio.Heard.IndexOf("music/fight in the chapel");
         Assert.That(music, Is.Not.Negative);
@@ -659,20 +660,20 @@ public class CombatScreenTests
         GameRandom.Seed(seed);
         Hero.constitution = 1000;   // survives until the program ends
         Hero.health = Hero.GetMaxHp();
-        for (float left = seed * 0.77f; left > 0; left -= 0.5f)
+        for (float remaining = seed * 0.77f; remaining > 0; remaining -= 0.5f)
         {
             string target = GameRandom.Pick(["skill1Ui", "skill2Ui", "endTurnButton"]);
-            if (Fighting.CanPlayerAct)
+            if (Combat.CanPlayerAct)
                 game.Tap(target);
-            game.Wait(Math.Min(left, 0.5f));
+            game.Wait(Math.Min(remaining, 0.5f));
         }
         CombatDataForSave saved = SaveManager.Open(DataFolder.Current.ReadText("savedGameV2.data")).combatDataForSave!;
 
         game = StartProgram();
         SaveManager.Load();
-        Assert.That(game.WaitUntil(() => Fighting.fight != null));
+        Assert.That(game.WaitUntil(() => Combat.fight != null));
 
-        Assert.That((Fighting.fight!.currentRound, Fighting.lootSeed), Is.EqualTo((saved.currentRound, saved.lootSeed)));
+        Assert.That((Combat.fight!.currentRound, Combat.lootSeed), Is.EqualTo((saved.currentRound, saved.lootSeed)));
         Assert.That(Enemies.Select(enemy => (enemy.health, enemy.spawnPositionIndex, enemy.actionPoints)),
             Is.EqualTo(saved.participantsCharacterData.Skip(1).Select(enemy => (enemy.health, enemy.spawnPositionIndex, enemy.actionPoints))));
         Win();

@@ -4,11 +4,11 @@ namespace Game.Tests;
 
 public class FightLootTests
 {
-    static FightLoot Loot(int heroLevel, int seed = 7, bool again = false, params EnemyCharacterData[] enemies)
+    static FightLoot Loot(int heroLevel, int seed = 7, bool wasKilledBefore = false, params EnemyCharacterData[] enemies)
     {
         var fight = Against(enemies);
         fight.party.player1.level = heroLevel;
-        return FightLoot.GenerateLoot(seed, fight, enemies, [], again);
+        return FightLoot.GenerateLoot(seed, fight, enemies, [], wasKilledBefore);
     }
 
     static EnemyCharacterData Level(int level, EnemyRank rank = EnemyRank.Normal)
@@ -47,9 +47,9 @@ public class FightLootTests
 
     [TestCase(false, 1)]
     [TestCase(true, 0)]
-    public void ChampionDropsItsLegendaryItemOnlyOnce(bool again, int legendary)
+    public void ChampionDropsItsLegendaryItemOnlyOnce(bool wasKilledBefore, int legendary)
     {
-        FightLoot loot = Loot(10, 7, again, Level(10, EnemyRank.Champion));
+        FightLoot loot = Loot(10, 7, wasKilledBefore, Level(10, EnemyRank.Champion));
         Assert.That(loot.generatedLootElements.Count(entry => entry.item.rarity == Item.Rarity.LEGENDARY), Is.EqualTo(legendary));
         Assert.That(loot.generatedLootElements.Count(entry => entry.item.rarity == Item.Rarity.EPIC), Is.AtLeast(1));
     }

@@ -20,7 +20,7 @@ public class FightSimulatorTests
             foreach (Character member in party.GetCharacters())
                 member.With(SlotId.WEAPON, Heroes.Weapon(GameRandom.Pick(weapons), 6, 12));
 
-            var fight = new Fight(party, Enumerable.Range(0, GameRandom.Range(1, 6)).Select(_ => Somebody()));
+            var fight = new Fight(party, Enumerable.Range(0, GameRandom.Range(1, 6)).Select(_ => RandomEnemy()));
             fight.Begin(ambushedBy: GameRandom.Pick<CharacterType?>([null, CharacterType.Player, CharacterType.Enemy]));
 
             bool? hasWon = FightSimulator.Play(fight);
@@ -30,7 +30,7 @@ public class FightSimulatorTests
         }
         Assert.That(won, Is.InRange(30, 290));
 
-        EnemyCharacterData Somebody()
+        EnemyCharacterData RandomEnemy()
         {
             EnemyCharacterData enemy = Fights.Enemy((CharacterPosition)GameRandom.Range(1, 4));
             enemy.constitution = 50;

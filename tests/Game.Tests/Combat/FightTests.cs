@@ -32,10 +32,10 @@ public class FightTests
     [TestCase(5, TestName = "Slow summoned enemy acts last in the current round")]
     public void SummonedEnemyTakesNobodysTurn(int slowness)
     {
-        EnemyCharacterData helper = Enemy(), caller = Enemy();
+        EnemyCharacterData helper = Enemy(), summoner = Enemy();
         helper.dexterity = slowness > 0 ? 0 : 1000;
-        caller.summonCharacterDatas = [helper];
-        var fight = Against(caller, Enemy());
+        summoner.summonCharacterDatas = [helper];
+        var fight = Against(summoner, Enemy());
         PlayTurn(fight);
         Character acting = fight.GetCurrentActingCharacter();
         Character next = fight.GetParticipantsInOrder()[2];
@@ -81,9 +81,9 @@ public class FightTests
     [Test]
     public void SummonedEnemyGetsAFreePosition()
     {
-        EnemyCharacterData caller = Enemy(Back);
-        caller.summonCharacterDatas = [Enemy(Front)];
-        var fight = Against(Enemy(Front), caller);
+        EnemyCharacterData summoner = Enemy(Back);
+        summoner.summonCharacterDatas = [Enemy(Front)];
+        var fight = Against(Enemy(Front), summoner);
 
         Skill("EnemySummon").For(fight.participants[2]).DoDamage();
 
@@ -155,8 +155,8 @@ public class FightTests
         (dead.health, wounded.health, wounded.actionPoints) = (0, 50, 2);
         wounded.activeStatusEffects.Add(new StatusEffect.Poisoned { remainingTurn = 2 });
         fight.AddSummonedEnemy(wounded);
-        Character called = fight.participants[3].With(new StatusEffect.Boost { remainingTurn = 9, value1 = 30 });
-        called.health = called.GetMaxHp();
+        Character summoned = fight.participants[3].With(new StatusEffect.Boost { remainingTurn = 9, value1 = 30 });
+        summoned.health = summoned.GetMaxHp();
         for (int i = 0; i < 5; i++)
             PlayTurn(fight);
         fight.MoveBack(wounded);
@@ -178,7 +178,7 @@ public class FightTests
 
     // ---- Enemy decisions ----
 
-    static Character Thinker(string skills, int points, int cooldownOfFirst = 0)
+    static Character EnemyWithSkills(string skills, int points, int cooldownOfFirst = 0)
     {
         EnemyCharacterData template = Enemy();
         template.enemyCharacterLearnedSkills =
@@ -197,12 +197,12 @@ public class FightTests
     [TestCase("RescueTouch", 9, 0, null, TestName = "Enemy doesn't revive if no one is dead")]
     [TestCase("Boost", 9, 0, "Boost")]
     public void EnemiesChooseOnlyUsefulSkills(string skill, int points, int cooldown, string? chosen) =>
-        Assert.That(EnemyDecisions.Choose(Thinker(skill, points, cooldown))?.className, Is.EqualTo(chosen));
+        Assert.That(EnemyDecisions.Choose(EnemyWithSkills(skill, points, cooldown))?.className, Is.EqualTo(chosen));
 
     [Test]
     public void HealingGoesToTheFirstWoundedEnemy()
     {
-        Character healer = Thinker("Renewal", 9), other = healer.fight!.participants[2];
+        Character healer = EnemyWithSkills("Renewal", 9), other = healer.fight!.participants[2];
         other.health = other.GetMaxHp() * 0.4f;
         Assert.That(EnemyDecisions.Choose(healer)!.targetCharacter, Is.EqualTo(other));
         healer.health -= 1;
@@ -213,7 +213,7 @@ public class FightTests
     public void EnemiesOftenSaveActionPointsForAStrongerSkill()
     {
         int saved = 0;
-        Character enemy = Thinker("EnemyReaperFireball EnemyWeaponAttack", 4);
+        Character enemy = EnemyWithSkills("EnemyReaperFireball EnemyWeaponAttack", 4);
         for (int i = 0; i < 1000; i++)
             saved += EnemyDecisions.Choose(enemy) == null ? 1 : 0;
         Assert.That(saved, Is.InRange(540, 650));   // 60 of 101

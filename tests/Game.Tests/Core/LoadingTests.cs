@@ -8,19 +8,19 @@ public class LoadingTests
     {
         TestGame game = TestGame.In("mainMenu");
         game.BeginInChapel();
-        float visible = 0.5f;
-        Runtime.Current.Scenes.readyFraction = () => visible;
+        float readyFraction = 0.5f;
+        Runtime.Current.Scenes.readyFraction = () => readyFraction;
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
         game.Frames(5);
-        double then = GameTime.now;
+        double timeBefore = GameTime.now;
         game.Frames(600);
         Assert.That(World.sceneName, Is.EqualTo("level2"));
-        Assert.That(GameTime.now, Is.EqualTo(then));
+        Assert.That(GameTime.now, Is.EqualTo(timeBefore));
         Assert.That(GuiManager.instance!.newsGo.activeSelf, Is.False, "The level's name must not be shown behind the loading screen.");
 
-        visible = 1;
+        readyFraction = 1;
         game.Frames(30);
-        Assert.That(GameTime.now, Is.GreaterThan(then));
+        Assert.That(GameTime.now, Is.GreaterThan(timeBefore));
         Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, GuiManager.instance.newsGo.activeSelf), Is.EqualTo((false, true)));
     }
 
@@ -47,9 +47,9 @@ public class LoadingTests
     public void ViewDistanceDependsOnTheLevel()
     {
         TestGame game = TestGame.In("level2");
-        float inTheForest = Camera.Main!.farClip;
+        float forestDistance = Camera.Main!.farClip;
         GameManager.instance!.TeleportToLevel("levelCirrane");
         game.Settle();
-        Assert.That(Camera.Main!.farClip, Is.GreaterThan(inTheForest));
+        Assert.That(Camera.Main!.farClip, Is.GreaterThan(forestDistance));
     }
 }

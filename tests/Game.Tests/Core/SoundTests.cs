@@ -20,23 +20,23 @@ public class SoundTests
     [TestCase("WeaponAttack",      Item.ItemType.WeaponBow,      "weapons/bow, weapons/arrow hits")]
     [TestCase("WeaponAttack",      Item.ItemType.WeaponTwoHanded, "weapons/sword")]
     [TestCase("WeaponAttack",      null,                         "")]
-    public void SkillPlaysItsOwnSoundOrThatOfTheWeapon(string skill, Item.ItemType? weapon, string heard)
+    public void SkillPlaysItsOwnSoundOrThatOfTheWeapon(string skill, Item.ItemType? weapon, string expected)
     {
         var hero = new Character { characterType = CharacterType.Player };
         if (weapon != null)
             hero.itemsOnCharacter[SlotId.WEAPON] = new Item { itemType = weapon.Value };
-        BaseSkill use = SkillManager.Catalogue.GetSkillByClassName(skill)!.For(hero);
+        BaseSkill usedSkill = SkillManager.Catalogue.GetSkillByClassName(skill)!.For(hero);
 
-        AudioManager2.SkillSoundBeforeLongAnim(use);
-        AudioManager2.SkillSound(use);
+        AudioManager2.SkillSoundBeforeLongAnim(usedSkill);
+        AudioManager2.SkillSound(usedSkill);
 
-        Assert.That(string.Join(", ", audio.Heard), Is.EqualTo(heard));
+        Assert.That(string.Join(", ", audio.Heard), Is.EqualTo(expected));
     }
 
     /// <summary>A sword with physical and fire damage hurts twice.</summary>
     [TestCase(1000, "voices/enemy hurt")]
     [TestCase(15,   "voices/enemy dies")]
-    public void OneAttackCausesOneCry(int health, string cry)
+    public void OneAttackCausesOneCry(int health, string sound)
     {
         Item sword = Heroes.Weapon(Item.ItemType.Weapon, 10, 10);
         sword.itemDamages.Add(new() { damageMin = 10, damageMax = 10, damageType = BaseSkill.DamageType.FIRE });
@@ -45,7 +45,7 @@ public class SoundTests
 
         cultist.HurtBySKill(Heroes.Skill("WeaponAttack").For(hero, cultist));
 
-        Assert.That(audio.Heard, Is.EqualTo(new[] { cry }));
+        Assert.That(audio.Heard, Is.EqualTo(new[] { sound }));
     }
 
     [Test]
@@ -135,13 +135,13 @@ public class SoundTests
 
     [TestCase(1, "steps/dirt")]
     [TestCase(2, "steps/stone")]
-    public void StepSoundDependsOnTheRoom(int column, string heard)
+    public void StepSoundDependsOnTheRoom(int column, string expected)
     {
         game = TestGame.InCorridor("""<Chamber name="room" from="2 1" to="3 1" steps="steps/stone"/>""");
         GridMovement.instance!.Place(new Cell(column, 1).Centre, 90);
         audio.Heard.Clear();
         AudioManager2.StepSound();
-        Assert.That(audio.Heard, Does.Contain(heard));
+        Assert.That(audio.Heard, Does.Contain(expected));
     }
 
     [TestCase(EnemyRank.Normal, EnemyRace.Skeleton, "music/fight in the chapel")]

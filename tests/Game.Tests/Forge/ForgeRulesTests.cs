@@ -13,31 +13,31 @@ public class ForgeRulesTests
     [TestCase(LEGENDARY, 0,    5,    3)]
     [TestCase(LEGENDARY, 4,    5,    7)]
     [TestCase(RELIC,     0,    1,    1)]
-    public void SocketsCostMoreWithEachOne(Item.Rarity rarity, int open, int most, int price)
+    public void SocketsCostMoreWithEachOne(Item.Rarity rarity, int sockets, int maxSockets, int price)
     {
-        var piece = new Item { rarity = rarity, numberOfSockets = open };
-        Assert.That((Sockets.GetMaximum(rarity), Sockets.GetSocketUnlockPrice(piece)), Is.EqualTo((most, price)));
+        var gear = new Item { rarity = rarity, numberOfSockets = sockets };
+        Assert.That((Sockets.GetMaximum(rarity), Sockets.GetSocketUnlockPrice(gear)), Is.EqualTo((maxSockets, price)));
     }
 
     [Test]
     public void ForgeFindsItemsThatWereMovedAndNotThoseThatAreGone()
     {
         static Item Ring() => new() { isGenerated = true, itemType = Item.ItemType.RING };
-        Item moved = Ring(), sold = Ring(), newcomer = Ring(), potion = ItemManager.Catalogue.GetItemById(Potion)!;
+        Item moved = Ring(), sold = Ring(), added = Ring(), potion = ItemManager.Catalogue.GetItemById(Potion)!;
         var bag = new Inventory();
         bag.Add(moved, 1, 0);
         bag.Add(sold, 1, 1);
         bag.Add(potion, 2, 2);
         var chest = new Inventory();
         chest.Add(potion, 1, 0);
-        List<ForgeItem?> wanted = [new(moved, bag, 0), null,
+        List<ForgeItem?> searched = [new(moved, bag, 0), null,
             new(sold, bag, 1), new(potion, bag, 2), new(potion, bag, 2), new(potion, bag, 2), new(potion, chest, 0)];
 
         bag.RemoveItemAtSlot(1, 1);
         bag.SwitchItemsAtSlots(0, 7);
-        bag.Add(newcomer, 1, 0);
+        bag.Add(added, 1, 0);
 
-        Assert.That(ForgeItem.Find(wanted).Select(thing => thing?.Slot), Is.EqualTo(new int?[] { 7, null, null, 2, 2, null, 0 }));
+        Assert.That(ForgeItem.Find(searched).Select(forgeItem => forgeItem?.Slot), Is.EqualTo(new int?[] { 7, null, null, 2, 2, null, 0 }));
     }
 
     /// <summary>All new heroes and the catalogue share the same sword object.</summary>

@@ -8,7 +8,7 @@ public class ForgeScreenTests
 
     TestGame game;
 
-    static Inventory Things => GameManager.instance!.inventoryManager.inventory;
+    static Inventory Bag => GameManager.instance!.inventoryManager.inventory;
     static Inventory Chest => GameManager.instance!.storageInventory;
 
     static Item Gear(Item.Rarity rarity, Item.ItemType kind = Item.ItemType.RING) => ItemManager.Catalogue.GenerateItemForLevel(3, rarity, kind);
@@ -23,16 +23,16 @@ public class ForgeScreenTests
         game.Settle();
     }
 
-    static void Put(params (int item, int amount)[] things)
+    static void Put(params (int item, int amount)[] items)
     {
-        foreach (var (item, amount) in things)
+        foreach (var (item, amount) in items)
             GameManager.instance!.inventoryManager.AddItemById(item, amount);
     }
 
     static int Put(Item item)
     {
         GameManager.instance!.inventoryManager.AddItem(item, chatMessage: false);
-        return Things.GetItemSlotId(item);
+        return Bag.GetItemSlotId(item);
     }
 
     void TapTwice(int slot)
@@ -50,11 +50,11 @@ public class ForgeScreenTests
         TapTwice(1);
         game.Tap("Forge");
         game.Wait(0.5f);
-        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Potion)), Is.EqualTo((2, 0)),
+        Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Potion)), Is.EqualTo((2, 0)),
             "No ingredient may be used up before forging has finished.");
 
         game.Expect("A new recipe: Small Health Potion");
-        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((1, 0, 1)));
+        Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Bottle), Bag.GetItemCount(Potion)), Is.EqualTo((1, 0, 1)));
 
         game.Settle();
         Chest.Add(ItemManager.Catalogue.GetItemById(Bottle)!, 1, 0);
@@ -65,7 +65,7 @@ public class ForgeScreenTests
         game.Settle();
         game.Tap("Forge");
         game.Wait(1.5f);
-        Assert.That((Things.GetItemCount(Mushroom), Chest.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((0, 0, 2)));
+        Assert.That((Bag.GetItemCount(Mushroom), Chest.GetItemCount(Bottle), Bag.GetItemCount(Potion)), Is.EqualTo((0, 0, 2)));
     }
 
     /// <summary>Whatever happens to an ingredient while forging: either both are used or none.</summary>
@@ -87,9 +87,9 @@ public class ForgeScreenTests
             game.Key("Escape");
         game.Wait(1.5f);
 
-        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)),
+        Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Bottle), Bag.GetItemCount(Potion)),
             Is.EqualTo((mushrooms, bottles, potions)));
-        Assert.That(Things.GetItemCount(Sword), Is.EqualTo(1));
+        Assert.That(Bag.GetItemCount(Sword), Is.EqualTo(1));
     }
 
     [Test]
@@ -108,8 +108,8 @@ public class ForgeScreenTests
 
         Chest.itemsCount[RawMaterial] = 7;
         game.Tap("Improve");
-        Assert.That((Things.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "The upgrade must create a new item.");
-        Assert.That((Things.GetItemCount(TierRune), Things.GetItemCount(RawMaterial), Things.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)),
+        Assert.That((Bag.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "The upgrade must create a new item.");
+        Assert.That((Bag.GetItemCount(TierRune), Bag.GetItemCount(RawMaterial), Bag.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)),
             Is.EqualTo((0, 0, 4, 1)));
     }
 
@@ -127,15 +127,15 @@ public class ForgeScreenTests
         game.Tap("Click to mark");
         game.Tap($"BagSlot{hat}");   // unmarked
         game.Tap($"BagSlot{hat}");   // and marked again
-        Assert.That(Things.GetUsedSpace(), Is.EqualTo(4));
-        int told = 0;
-        GameEvents.Raised += gameEvent => told += gameEvent is GearSalvaged ? 1 : 0;
+        Assert.That(Bag.GetUsedSpace(), Is.EqualTo(4));
+        int eventCount = 0;
+        GameEvents.Raised += gameEvent => eventCount += gameEvent is GearSalvaged ? 1 : 0;
         game.Tap("salvageButton");
         game.Wait(1.5f);
 
-        Assert.That(told, Is.EqualTo(1), "Quests must be notified once.");
-        Assert.That(Things.itemsDictionary.Values.Select(item => item.id), Is.EquivalentTo(new[] { kept.id, Potion, RawMaterial }));
-        Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
+        Assert.That(eventCount, Is.EqualTo(1), "Quests must be notified once.");
+        Assert.That(Bag.itemsDictionary.Values.Select(item => item.id), Is.EquivalentTo(new[] { kept.id, Potion, RawMaterial }));
+        Assert.That((Bag.GetItemCount(RawMaterial), Bag.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }
 
     /// <summary>The results only add to existing stacks.</summary>
@@ -150,14 +150,14 @@ public class ForgeScreenTests
         TapTwice(1);
         game.Tap("Forge");
         game.Wait(1.5f);
-        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Potion)), Is.EqualTo((1, 2)));
+        Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Potion)), Is.EqualTo((1, 2)));
 
         game.Settle();
         game.Tap("Salvage");
         TapTwice(ring);
         game.Tap("salvageButton");
         game.Wait(1.5f);
-        Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemCount(TierRune)), Is.EqualTo((6, 2)));
+        Assert.That((Bag.GetItemCount(RawMaterial), Bag.GetItemCount(TierRune)), Is.EqualTo((6, 2)));
     }
 
     /// <summary>The party's own forge finishes its work after the panel is closed. An NPC stops.</summary>
@@ -176,7 +176,7 @@ public class ForgeScreenTests
         game.Key("Escape");
         game.Wait(1.5f);
 
-        Assert.That((Things.GetItemSlotId(hat), Things.GetUsedSpace()), Is.EqualTo((slot, 1)));
+        Assert.That((Bag.GetItemSlotId(hat), Bag.GetUsedSpace()), Is.EqualTo((slot, 1)));
     }
 
     [Test]
@@ -187,13 +187,13 @@ public class ForgeScreenTests
         game.Tap("Sockets");
         TapTwice(slot);
         game.Tap("Add a socket");
-        TapTwice(Things.GetItemSlotId(Stone));
-        TapTwice(Things.GetItemSlotId(Stone));   // no second socket yet
-        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemCount(Stone), Things.GetItemCount(SocketRune)),
+        TapTwice(Bag.GetItemSlotId(Stone));
+        TapTwice(Bag.GetItemSlotId(Stone));   // no second socket yet
+        Assert.That((Bag.GetItemAtSlotId(slot)!.socketIds.Count, Bag.GetItemCount(Stone), Bag.GetItemCount(SocketRune)),
             Is.EqualTo((1, 1, 2)));
 
         game.Tap("Take stones out");
-        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemAtSlotId(slot)!.numberOfSockets, Things.GetItemCount(Stone)),
+        Assert.That((Bag.GetItemAtSlotId(slot)!.socketIds.Count, Bag.GetItemAtSlotId(slot)!.numberOfSockets, Bag.GetItemCount(Stone)),
             Is.EqualTo((0, 1, 2)));
     }
 
@@ -222,7 +222,7 @@ public class ForgeScreenTests
         game.Key("Escape");
         game.Settle();
 
-        Assert.That((hero.GetEquippedWeapon()!.tier, Things.GetItemAtSlotId(0)!.tier), Is.EqualTo((1, 0)));
+        Assert.That((hero.GetEquippedWeapon()!.tier, Bag.GetItemAtSlotId(0)!.tier), Is.EqualTo((1, 0)));
         Assert.That(game.Sees("Drop here to destroy") && World.Find("BagSlot0") != null, "The character sheet must show the bag again.");
     }
 }

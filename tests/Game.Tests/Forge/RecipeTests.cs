@@ -5,8 +5,8 @@ namespace Game.Tests;
 
 public class RecipeTests
 {
-    static Item Thing(int id) => ItemManager.Catalogue.GetItemById(id)!;
-    static List<Item> Things(string ids) => [.. ids.Split(' ').Select(id => Thing(int.Parse(id)))];
+    static Item GetItem(int id) => ItemManager.Catalogue.GetItemById(id)!;
+    static List<Item> GetItems(string ids) => [.. ids.Split(' ').Select(id => GetItem(int.Parse(id)))];
     static Item Gear(Item.ItemType kind, Item.Rarity rarity, int level) =>
         new() { isGenerated = true, itemType = kind, rarity = rarity, level = level };
 
@@ -33,17 +33,17 @@ public class RecipeTests
     [TestCase("20028 50 20028",                20004)]
     [TestCase("20028 50 50",                   0)]
     [TestCase("20028 51 20028",                0)]   // a wand doesn't work
-    public void RecipesGiveTheirResults(string goesIn, int comesOut)
+    public void RecipesGiveTheirResults(string ingredients, int resultId)
     {
-        List<Item> inputs = Things(goesIn);
-        Assert.That(MagicForgeRecipes.GetValidRecipe(inputs)?.GetResult(inputs).id ?? 0, Is.EqualTo(comesOut));
+        List<Item> inputs = GetItems(ingredients);
+        Assert.That(MagicForgeRecipes.GetValidRecipe(inputs)?.GetResult(inputs).id ?? 0, Is.EqualTo(resultId));
     }
 
     /// <summary>Items from save files are copies of those in the catalogue.</summary>
     [Test]
     public void RecipesRecogniseItemsFromSaveFiles()
     {
-        List<Item> inputs = [.. Things("1005 60000 60000"), Thing(60000).Clone(), Thing(60000).Clone()];
+        List<Item> inputs = [.. GetItems("1005 60000 60000"), GetItem(60000).Clone(), GetItem(60000).Clone()];
         Assert.That(MagicForgeRecipes.GetValidRecipe(inputs)?.className, Is.EqualTo("RunestoneUpgrade"));
     }
 
@@ -54,18 +54,18 @@ public class RecipeTests
     public void FourPiecesOfGearBecomeOne(
         Item.ItemType kind, Item.ItemType lastKind, int lastLevel, Item.Rarity lastRarity, Item.Rarity rarity, int level)
     {
-        List<Item> inputs = [Gear(kind, RARE, 10), Gear(kind, EPIC, 11), Thing(1005), Gear(kind, EPIC, 12), Gear(lastKind, lastRarity, lastLevel)];
-        Item made = MagicForgeRecipes.GetValidRecipe(inputs)!.GetResult(inputs);
+        List<Item> inputs = [Gear(kind, RARE, 10), Gear(kind, EPIC, 11), GetItem(1005), Gear(kind, EPIC, 12), Gear(lastKind, lastRarity, lastLevel)];
+        Item result = MagicForgeRecipes.GetValidRecipe(inputs)!.GetResult(inputs);
 
-        Assert.That((made.rarity, made.level, made.isGenerated), Is.EqualTo((rarity, level, true)));
+        Assert.That((result.rarity, result.level, result.isGenerated), Is.EqualTo((rarity, level, true)));
         if (kind == lastKind)
-            Assert.That(made.itemType, Is.EqualTo(kind));
+            Assert.That(result.itemType, Is.EqualTo(kind));
     }
 
     [Test]
     public void UniqueItemsAreNotUsedForForging()
     {
         const int StaffOfTrueSight = 70055;
-        Assert.That(MagicForgeRecipes.GetValidRecipe([Thing(1005), Thing(50), Thing(51), Thing(52), Thing(StaffOfTrueSight)]), Is.Null);
+        Assert.That(MagicForgeRecipes.GetValidRecipe([GetItem(1005), GetItem(50), GetItem(51), GetItem(52), GetItem(StaffOfTrueSight)]), Is.Null);
     }
 }

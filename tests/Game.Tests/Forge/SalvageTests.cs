@@ -10,11 +10,11 @@ public class SalvageTests
     static Item Gear(Item.Rarity rarity, int tier = 0, params List<int> stones) =>
         new() { isGenerated = true, itemType = Item.ItemType.RING, rarity = rarity, tier = tier, socketIds = stones };
 
-    static string Give(params Item[] pieces) =>
-        string.Join("  ", SalvageRules.GetSalvageResultItems(pieces).Select(row => $"{row.item.id}: {row.amount}"));
+    static string DescribeResults(params Item[] gear) =>
+        string.Join("  ", SalvageRules.GetSalvageResultItems(gear).Select(row => $"{row.item.id}: {row.amount}"));
 
-    static int[] Material(params Item[] pieces) =>
-        [.. new[] { 1006, 1003, 1007, 1004 }.Select(id => SalvageRules.GetSalvageResultItems(pieces).Find(row => row.item.id == id)?.amount ?? 0)];
+    static int[] CountMaterials(params Item[] gear) =>
+        [.. new[] { 1006, 1003, 1007, 1004 }.Select(id => SalvageRules.GetSalvageResultItems(gear).Find(row => row.item.id == id)?.amount ?? 0)];
 
     [TestCase(NONE,      1, 0, 0)]
     [TestCase(POOR,      1, 0, 0)]
@@ -27,7 +27,7 @@ public class SalvageTests
     [TestCase(DIVINE,    8, 3, 1)]
     [TestCase(UNIQUE,    8, 3, 1)]
     public void MaterialDependsOnTheRarity(Item.Rarity rarity, int raw, int runes, int enhanced) =>
-        Assert.That(Material(Gear(rarity)), Is.EqualTo(new[] { raw, runes, enhanced, 0 }));
+        Assert.That(CountMaterials(Gear(rarity)), Is.EqualTo(new[] { raw, runes, enhanced, 0 }));
 
     [TestCase( 1,   5,  0, 0,  2)]
     [TestCase( 2,  10,  0, 0,  6)]
@@ -45,7 +45,7 @@ public class SalvageTests
     [TestCase(14, 110, 48, 4, 80)]
     [TestCase(15, 120, 60, 5, 96)]
     public void PartOfTheUpgradeCostsIsReturned(int tier, int raw, int runes, int enhanced, int dust) =>
-        Assert.That(Material(Gear(RARE, tier)), Is.EqualTo(new[] { 3 + raw, runes, enhanced, dust }));
+        Assert.That(CountMaterials(Gear(RARE, tier)), Is.EqualTo(new[] { 3 + raw, runes, enhanced, dust }));
 
     [TestCase(RareStone,      0, 0, 0, 0)]
     [TestCase(RareStone,      1, 1, 0, 0)]
@@ -56,16 +56,16 @@ public class SalvageTests
     [TestCase(CommonStone,   15, 0, 0, 0)]
     public void RunestonesAreReturnedAndSomeGiveMoreMaterial(int stone, int tier, int raw, int runes, int enhanced)
     {
-        int[] without = Material(Gear(RARE, tier)), with = Material(Gear(RARE, tier, stone));
+        int[] without = CountMaterials(Gear(RARE, tier)), with = CountMaterials(Gear(RARE, tier, stone));
 
         Assert.That(with.Zip(without, (one, other) => one - other), Is.EqualTo(new[] { raw, runes, enhanced, 0 }));
-        Assert.That(Give(Gear(RARE, tier, stone)), Does.StartWith($"{stone}: 1"));
+        Assert.That(DescribeResults(Gear(RARE, tier, stone)), Does.StartWith($"{stone}: 1"));
     }
 
     [Test]
     public void MaterialsOfSeveralItemsAreAddedUp()
     {
-        Assert.That(Give(Gear(LEGENDARY, 8, LegendaryStone)), Is.EqualTo("60004: 1  1006: 61  1003: 16  1007: 2  1004: 28"));
-        Assert.That(Give(Gear(POOR, 0, CommonStone), Gear(EPIC, 0, CommonStone)), Is.EqualTo("60000: 2  1006: 6  1003: 1"));
+        Assert.That(DescribeResults(Gear(LEGENDARY, 8, LegendaryStone)), Is.EqualTo("60004: 1  1006: 61  1003: 16  1007: 2  1004: 28"));
+        Assert.That(DescribeResults(Gear(POOR, 0, CommonStone), Gear(EPIC, 0, CommonStone)), Is.EqualTo("60000: 2  1006: 6  1003: 1"));
     }
 }

@@ -20,13 +20,13 @@ public class HouseTests
         game.BeginInChapel();
         GameManager.instance!.LevelChangeFromPlayerMovement("playerHouse", "LevelStartPoint");
         game.Settle();
-        Stand(5, 6, yaw: 0);
+        PlaceParty(5, 6, yaw: 0);
     }
 
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    static void Stand(int column, int row, float yaw) => GridMovement.instance!.Place(new Cell(column, row).Centre, yaw);
+    static void PlaceParty(int column, int row, float yaw) => GridMovement.instance!.Place(new Cell(column, row).Centre, yaw);
 
     void QuitAndContinue()
     {
@@ -36,7 +36,7 @@ public class HouseTests
     }
 
     /// <summary>Chooses a new element to place in the room.</summary>
-    GameObject Take(string element)
+    GameObject ChooseElement(string element)
     {
         game.Tap("Place something");
         for (int step = 0; House.currentElementInEditGo!.name != element; step++)
@@ -58,19 +58,19 @@ public class HouseTests
     [Test]
     public void ElementsCostAsManyTokensAsTheGameContains()
     {
-        var all = World.FindAll<HouseElement>(includeInactive: true);
+        var elements = World.FindAll<HouseElement>(includeInactive: true);
 
-        Assert.That(all.Select(element => element.name).Distinct().Count(), Is.EqualTo(161));
-        Assert.That(all.Where(element => House.IsElementLocked(element.name)).Sum(element => element.price), Is.EqualTo(984));
+        Assert.That(elements.Select(element => element.name).Distinct().Count(), Is.EqualTo(161));
+        Assert.That(elements.Where(element => House.IsElementLocked(element.name)).Sum(element => element.price), Is.EqualTo(984));
         Assert.That(House.playerHousingSaveData.unlockedElements!.Select(House.GetElementPrice), Is.Not.Empty);
-        Assert.That(House.playerHousingSaveData.unlockedElements, Is.SubsetOf(all.Select(element => element.name)));
+        Assert.That(House.playerHousingSaveData.unlockedElements, Is.SubsetOf(elements.Select(element => element.name)));
     }
 
     [Test]
     public void PlacedElementsAreSaved()
     {
         game.Tap("Furnish");
-        GameObject chair = Take("Chair02");
+        GameObject chair = ChooseElement("Chair02");
         Vector3 before = chair.transform.position;
         Assert.That(chair.transform.yaw, Is.EqualTo(180), "New furniture must face the party.");
         Hold("pieceAway", 2);
@@ -81,10 +81,10 @@ public class HouseTests
         Assert.That((direction.X, direction.Z, chair.transform.yaw), Is.EqualTo((-1f, 2f, 270f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.05f));
 
         game.Tap("Leave it here");
-        Take("Table01");   // not placed yet
+        ChooseElement("Table01");   // not placed yet
         QuitAndContinue();
 
-        Assert.That(Placed.Children.Select(thing => thing.name), Is.EqualTo((string[])["Chair02"]));
+        Assert.That(Placed.Children.Select(element => element.name), Is.EqualTo((string[])["Chair02"]));
         Assert.That(Vector3.Distance(Placed.Children[0].transform.position, before + direction), Is.LessThan(0.01f));
         Assert.That(House.playerHousingSaveData.unlockedElements, Has.Count.EqualTo(20));
     }
@@ -93,7 +93,7 @@ public class HouseTests
     public void DraggedElementsAreSavedWhenFurnishingEnds()
     {
         game.Tap("Furnish");
-        GameObject chair = Take("Chair02");
+        GameObject chair = ChooseElement("Chair02");
         Vector3 before = chair.transform.position;
         game.Drag("Chair02", "200,540");
         Vector3 direction = chair.transform.position - before;
@@ -126,7 +126,7 @@ public class HouseTests
     public void ElementBeingMovedIsStillPartOfTheHouse()
     {
         game.Tap("Furnish");
-        GameObject chair = Take("Chair01");
+        GameObject chair = ChooseElement("Chair01");
         game.Tap("Leave it here");
         game.Settle();
         game.Tap("Chair01");
@@ -148,7 +148,7 @@ public class HouseTests
         Bag.AddItemById(BuildToken, 14);
         StorageChestManager.Storage.Add(ItemManager.Catalogue.GetItemById(BuildToken)!, 3, 0);
         game.Tap("Furnish");
-        Take("Globe");
+        ChooseElement("Globe");
         House.SaveElementPositionButtonClick();
         game.Tap("unlockButton");
         game.Expect("You haven't enough build tokens");
@@ -233,7 +233,7 @@ public class HouseTests
         Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((true, false)));
         Assert.That(House.GetSaveData().elements.Select(element => element.n), Is.EqualTo((string[])["Bed01"]));
 
-        Stand(4, 7, yaw: 270);
+        PlaceParty(4, 7, yaw: 270);
         game.Settle();
         game.Tap("Storage_House");
         Assert.That(StorageChestManager.instance!.isStorageChestOpen, Is.True, "Visitors must be able to open their own storage chest.");

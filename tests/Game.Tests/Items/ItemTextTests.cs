@@ -7,7 +7,7 @@ namespace Game.Tests;
 
 public class ItemTextTests
 {
-    static Item Row(int id) => ItemManager.Catalogue.GetItemById(id)!;
+    static Item GetItem(int id) => ItemManager.Catalogue.GetItemById(id)!;
 
     [Test]
     public void GearShowsItsRarityAndUpgrades()
@@ -24,7 +24,7 @@ public class ItemTextTests
     [TestCase(70004, "Soul - Ork")]
     [TestCase(71003, "Treasure Map 3")]
     [TestCase(2007,  "Recipe - <color=#E735BEff>Four to One</color> ")]
-    public void OtherItemsHaveNamesOfTheirKind(int id, string name) => Assert.That(Row(id).GetColoredName(), Is.EqualTo(name));
+    public void OtherItemsHaveNamesOfTheirKind(int id, string name) => Assert.That(GetItem(id).GetColoredName(), Is.EqualTo(name));
 
     [Test]
     public void EachBonusHasItsOwnLine()
@@ -44,24 +44,24 @@ public class ItemTextTests
             + 5.7% Fire resistance
 
             """));
-        Assert.That(Row(110).GetAdditionalAbilitiesText(), Is.EqualTo("+ 3 Luck (fights: 2)\n+ 2 Strength (fights: 2)\n"));
+        Assert.That(GetItem(110).GetAdditionalAbilitiesText(), Is.EqualTo("+ 3 Luck (fights: 2)\n+ 2 Strength (fights: 2)\n"));
         Assert.That(new Item().GetAdditionalAbilitiesText(), Is.Empty);
     }
 
     [Test]
     public void DescriptionsSayWhatAKeyOpensAndWhatABookTeaches()
     {
-        Assert.That(Row(9021).GetDescription(), Does.EndWith("\n\n<color=#67E6FF>Cirrane</color>"));
-        Assert.That(Row(301).GetDescription(), Does.Contain("Action points: ").And.EndsWith("Use the book to learn the skill."));
-        Assert.That(Row(900).GetDescription(), Does.Contain("Action points: 2\n").And.EndsWith("It works once."));
-        Assert.That(Row(200).GetDescription(), Is.Empty);
+        Assert.That(GetItem(9021).GetDescription(), Does.EndWith("\n\n<color=#67E6FF>Cirrane</color>"));
+        Assert.That(GetItem(301).GetDescription(), Does.Contain("Action points: ").And.EndsWith("Use the book to learn the skill."));
+        Assert.That(GetItem(900).GetDescription(), Does.Contain("Action points: 2\n").And.EndsWith("It works once."));
+        Assert.That(GetItem(200).GetDescription(), Is.Empty);
     }
 
     [Test]
     public void TreasureMapSaysWhetherTheTreasureWasFound()
     {
         TestGame.InCorridor("");
-        Item map = Row(71003);
+        Item map = GetItem(71003);
         Assert.That(map.GetDescription(), Does.Not.Contain("already"));
 
         GameManager.instance!.digTreasuresManager.TreasureDiggedOut(3);
@@ -73,6 +73,6 @@ public class ItemTextTests
     [TestCase("inventory",    9000,  "nobody would buy",  "Gear score")]
     [TestCase("inventory",    50,    "Gear score: ",      "Defence")]
     [TestCase("npcInventory", 53,    "Defence: 18",       "Gear score")]
-    public void SummaryDependsOnItemAndPanel(string showAt, int id, string has, string lacks) =>
-        Assert.That(Row(id).GetMainDescription(showAt), Does.Contain(has).And.Not.Contain(lacks));
+    public void SummaryDependsOnItemAndPanel(string showAt, int id, string contained, string missing) =>
+        Assert.That(GetItem(id).GetMainDescription(showAt), Does.Contain(contained).And.Not.Contain(missing));
 }

@@ -7,8 +7,8 @@ namespace Game.Tests;
 
 public class ItemValueTests
 {
-    static Item Gear(Item.Rarity rarity, int tier, params List<AdditionalAbility> gives) =>
-        new() { isGenerated = true, itemType = Item.ItemType.Weapon, rarity = rarity, tier = tier, additionalAbilities = gives };
+    static Item Gear(Item.Rarity rarity, int tier, params List<AdditionalAbility> bonuses) =>
+        new() { isGenerated = true, itemType = Item.ItemType.Weapon, rarity = rarity, tier = tier, additionalAbilities = bonuses };
 
     [Test]
     public void GearIsWorthItsLevelTierRarityAndBonuses()
@@ -26,14 +26,14 @@ public class ItemValueTests
     [TestCase(7000,   100,   335)]
     [TestCase(9002,   40,    134)]
     [TestCase(301,    2000,  20100)]   // a trader pays a third for a skill book
-    public void OtherItemsAreWorthWhatTheCatalogueSays(int id, int sells, int costs)
+    public void OtherItemsAreWorthWhatTheCatalogueSays(int id, int sellPrice, int buyPrice)
     {
         var saved = new Item { id = id, sellValue = 1, specialAbility = ItemManager.Catalogue.GetItemById(id)!.specialAbility };
 
-        Assert.That((saved.GetSellValue(), saved.GetSellValueForBuy()), Is.EqualTo((sells, costs)));
+        Assert.That((saved.GetSellValue(), saved.GetSellValueForBuy()), Is.EqualTo((sellPrice, buyPrice)));
 
         saved.isArenaItem = true;
-        Assert.That((saved.GetSellValue(), saved.GetSellValueForBuy()), Is.EqualTo((sells / 10, (int)Math.Ceiling(costs / 3.35 / 5))));
+        Assert.That((saved.GetSellValue(), saved.GetSellValueForBuy()), Is.EqualTo((sellPrice / 10, (int)Math.Ceiling(buyPrice / 3.35 / 5))));
     }
 
     [Test]
@@ -41,7 +41,7 @@ public class ItemValueTests
     {
         Item ring = Gear(EPIC, 0, Add(Luck, 3));
         (ring.level, ring.isStatsHidden) = (40, true);
-        ulong drawsBefore = GameRandom.state;
+        ulong randomState = GameRandom.state;
         (Func<DateTime> utcNow, TimeZoneInfo zone) = (Clock.utcNow, Clock.zone);
         try
         {
@@ -51,7 +51,7 @@ public class ItemValueTests
             Assert.That(prices.Chunk(24).Select(day => day.Distinct().Count()), Is.All.EqualTo(1));
             Assert.That(prices.Distinct().Count(), Is.GreaterThan(1));
             Assert.That(prices, Is.All.InRange(ring.GetSellValue() / 2, ring.GetSellValue() * 2));
-            Assert.That(GameRandom.state, Is.EqualTo(drawsBefore));
+            Assert.That(GameRandom.state, Is.EqualTo(randomState));
         }
         finally
         {
@@ -79,12 +79,12 @@ public class ItemValueTests
     ];
 
     [TestCaseSource(nameof(TierCases))]
-    public void UpgradesRaiseBonusesButNotTheStoredValues(Item.Rarity rarity, int tier, AdditionalAbility bonus, float reads)
+    public void UpgradesRaiseBonusesButNotTheStoredValues(Item.Rarity rarity, int tier, AdditionalAbility bonus, float shownValue)
     {
         float stored = bonus.value1;
         Item item = Gear(rarity, tier, bonus);
 
-        Assert.That(item.GetAdditionalAbilities()[0].value1, Is.EqualTo(reads));
+        Assert.That(item.GetAdditionalAbilities()[0].value1, Is.EqualTo(shownValue));
         Assert.That(bonus.value1, Is.EqualTo(stored));
     }
 

@@ -20,11 +20,11 @@ public class RandomGearTests
     [Test]
     public void SameSeedAlwaysGivesTheSameGear()
     {
-        string all = string.Concat(Generate(5000).Select(item =>
+        string text = string.Concat(Generate(5000).Select(item =>
             $"{item.itemType}{item.rarity}{item.name}{item.image}{item.armor}{item.numberOfSockets}"
             + $"{item.GetGearScore()}{item.GetSellValue()}"));
 
-        Assert.That(TextHash.Of(all), Is.EqualTo(-991266259));
+        Assert.That(TextHash.Of(text), Is.EqualTo(-991266259));
     }
 
     [Test]
@@ -33,8 +33,8 @@ public class RandomGearTests
         const int Count = 20_000;
         List<Item> gear = Generate(Count);
 
-        foreach (var (rarity, odds) in new[] { (POOR, 41), (COMMON, 140), (UNCOMMON, 10), (RARE, 6), (EPIC, 3), (LEGENDARY, 1) })
-            AssertChance(gear.Count(item => item.rarity == rarity), odds / 201.0, rarity);
+        foreach (var (rarity, weight) in new[] { (POOR, 41), (COMMON, 140), (UNCOMMON, 10), (RARE, 6), (EPIC, 3), (LEGENDARY, 1) })
+            AssertChance(gear.Count(item => item.rarity == rarity), weight / 201.0, rarity);
         foreach (var kind in gear.GroupBy(item => item.itemType))
             AssertChance(kind.Count(), 1 / 14.0, kind.Key);
 
@@ -44,8 +44,8 @@ public class RandomGearTests
         AssertChance(Enumerable.Range(0, Count).Count(_ => catalogue.GenerateRandomGoldForLevel(10) > 0), 0.21, "gold");
 
         // Four standard deviations: chance alone fails this once in 15,000 seeds, and the seed is fixed.
-        static void AssertChance(int count, double chance, object what) =>
-            Assert.That(count, Is.EqualTo(Count * chance).Within(4 * Math.Sqrt(Count * chance * (1 - chance))), $"{what}");
+        static void AssertChance(int count, double chance, object description) =>
+            Assert.That(count, Is.EqualTo(Count * chance).Within(4 * Math.Sqrt(Count * chance * (1 - chance))), $"{description}");
     }
 
     //        kind       rarity     least  most      at level 10
@@ -55,11 +55,11 @@ public class RandomGearTests
     [TestCase(ARMOR,     LEGENDARY, 57,    80)]
     [TestCase(SHIELD,    RELIC,     25,    31)]
     [TestCase(RING,      RELIC,     0,     0)]
-    public void ArmourFitsKindRarityAndLevel(Item.ItemType kind, Item.Rarity rarity, int least, int most)
+    public void ArmourFitsKindRarityAndLevel(Item.ItemType kind, Item.Rarity rarity, int min, int max)
     {
         int[] armours = [.. Generate(500, rarity: rarity, type: kind).Select(item => item.armor)];
 
-        Assert.That((armours.Min(), armours.Max()), Is.EqualTo((least, most)));
+        Assert.That((armours.Min(), armours.Max()), Is.EqualTo((min, max)));
     }
 
     [Test]
@@ -80,11 +80,11 @@ public class RandomGearTests
     [TestCase(BOOTS,     LEGENDARY, 0,      0)]
     [TestCase(SHIELD,    EPIC,      0,      0)]
     [TestCase(RING,      COMMON,    0,      0)]
-    public void SpecialBonusesFitKindAndRarity(Item.ItemType kind, Item.Rarity rarity, int fewest, int most)
+    public void SpecialBonusesFitKindAndRarity(Item.ItemType kind, Item.Rarity rarity, int min, int max)
     {
         int[] counts = [.. Generate(2000, rarity: rarity, type: kind).Select(item => item.additionalAbilities.Count(IsSpecial))];
 
-        Assert.That((counts.Min(), counts.Max()), Is.EqualTo((fewest, most)));
+        Assert.That((counts.Min(), counts.Max()), Is.EqualTo((min, max)));
 
         static bool IsSpecial(AdditionalAbility ability) =>
             ability.additionalAbilityType is not (Item.AdditionalAbilityType.AddAttribute or Item.AdditionalAbilityType.AddAbility);
@@ -95,10 +95,10 @@ public class RandomGearTests
     [TestCase(RARE,      1, 2)]
     [TestCase(EPIC,      1, 3)]
     [TestCase(UNCOMMON,  0, 0)]
-    public void SocketsFitTheRarity(Item.Rarity rarity, int fewest, int most)
+    public void SocketsFitTheRarity(Item.Rarity rarity, int min, int max)
     {
         int[] sockets = [.. Generate(2000, rarity: rarity, forceSockets: true).Select(item => item.numberOfSockets)];
-        Assert.That((sockets.Min(), sockets.Max()), Is.EqualTo((fewest, most)));
+        Assert.That((sockets.Min(), sockets.Max()), Is.EqualTo((min, max)));
 
         // None before the party knows about sockets.
         Assert.That(new ItemManager().GenerateItemForLevel(10, rarity, forceSockets: true).numberOfSockets, Is.Zero);

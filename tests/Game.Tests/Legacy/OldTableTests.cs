@@ -7,13 +7,13 @@ namespace Game.Tests;
 
 public class OldTableTests
 {
-    readonly ItemManager old = new();
+    readonly ItemManager oldItems = new();
 
     [OneTimeSetUp]
-    public void Fill() => old.InitItems();
+    public void Fill() => oldItems.InitItems();
 
     /// <summary>The catalogue draws these numbers one after the other, then always the lowest possible one.</summary>
-    static ItemManager Drawing(params int[] numbers)
+    static ItemManager WithDraws(params int[] numbers)
     {
         var next = new Queue<int>(numbers);
         var catalogue = new ItemManager { drawBetween = (from, _) => from };
@@ -24,21 +24,22 @@ public class OldTableTests
     [Test]
     public void SearchesReturnTheFirstMatch()
     {
-        Assert.That(old.GetItemsByIds([3, 1, 3]).ConvertAll(item => item?.id), Is.EqualTo(new int?[] { 3, null, 3 }));
-        Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.HEAL, RARE)!.id, Is.EqualTo(7000));
-        Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, LEGENDARY)!.id, Is.EqualTo(60015));
-        Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.NONE, UNIQUE)!.id, Is.EqualTo(70055));
-        Assert.That((old.GetMapItem("level16Forest")!.id, old.GetMapItem("level4")), Is.EqualTo((50059, (Item?)null)));
-        Assert.That((old.GetRecipeItem(20)!.id, old.GetRecipeItem(31)), Is.EqualTo((50090, (Item?)null)));
-        Assert.That((old.GetNoteItem(25)!.id, old.GetNoteItem(26)), Is.EqualTo((50225, (Item?)null)));
+        Assert.That(oldItems.GetItemsByIds([3, 1, 3]).ConvertAll(item => item?.id), Is.EqualTo(new int?[] { 3, null, 3 }));
+        Assert.That(oldItems.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.HEAL, RARE)!.id, Is.EqualTo(7000));
+        Assert.That(oldItems.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, LEGENDARY)!.id, Is.EqualTo(60015));
+        Assert.That(oldItems.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.NONE, UNIQUE)!.id, Is.EqualTo(70055));
+        Assert.That((oldItems.GetMapItem("level16Forest")!.id, oldItems.GetMapItem("level4")), Is.EqualTo((50059, (Item?)null)));
+        Assert.That((oldItems.GetRecipeItem(20)!.id, oldItems.GetRecipeItem(31)), Is.EqualTo((50090, (Item?)null)));
+        Assert.That((oldItems.GetNoteItem(25)!.id, oldItems.GetNoteItem(26)), Is.EqualTo((50225, (Item?)null)));
     }
 
     [Test]
     public void PicturesKeepTheirPositions()
     {
-        Assert.That((old.weaponImages[0], old.weaponImages[^1], old.weaponImages.Count), Is.EqualTo(("axe_mercenary_t", "195_t", 160)));
-        Assert.That((old.shieldImages[10], old.shieldImages[16]), Is.EqualTo(("shl_t_03", "shl_t_03")));
-        Assert.That(old.AllImages.Count(), Is.EqualTo(515));
+        Assert.That((oldItems.weaponImages[0], oldItems.weaponImages[^1], oldItems.weaponImages.Count),
+            Is.EqualTo(("axe_mercenary_t", "195_t", 160)));
+        Assert.That((oldItems.shieldImages[10], oldItems.shieldImages[16]), Is.EqualTo(("shl_t_03", "shl_t_03")));
+        Assert.That(oldItems.AllImages.Count(), Is.EqualTo(515));
     }
 
     [TestCase(40, POOR)]
@@ -49,7 +50,7 @@ public class OldTableTests
     [TestCase(197, EPIC)]
     [TestCase(200, LEGENDARY)]
     public void TheRollDecidesTheRarity(int roll, Item.Rarity rarity) =>
-        Assert.That(Drawing(1, roll).GenerateItemForLevel(1).rarity, Is.EqualTo(rarity));
+        Assert.That(WithDraws(1, roll).GenerateItemForLevel(1).rarity, Is.EqualTo(rarity));
 
     [TestCase(EPIC,   10,  95, 1)]
     [TestCase(EPIC,   86,  95, 2)]
@@ -58,7 +59,7 @@ public class OldTableTests
     [TestCase(RELIC,  200, 96, 1)]
     [TestCase(POOR,   200, 96, 0)]
     public void SocketsDependOnRarityAndChance(Item.Rarity rarity, int roll, int luck, int sockets) =>
-        Assert.That(Drawing(1, roll, luck).GenerateItemForLevel(5, rarity, forceStockets: true).numberOfSockets, Is.EqualTo(sockets));
+        Assert.That(WithDraws(1, roll, luck).GenerateItemForLevel(5, rarity, forceStockets: true).numberOfSockets, Is.EqualTo(sockets));
 
     [TestCase(HAT,        POOR, 0)]
     [TestCase(RING,       POOR, 1)]
@@ -67,7 +68,7 @@ public class OldTableTests
     [TestCase(CONSUMABLE, RARE, 3)]
     public void PoorItemsHaveNoAttributesExceptForJewellery(Item.ItemType kind, Item.Rarity rarity, int attributes)
     {
-        Item item = old.GenerateItemForLevel(10, rarity, kind);
+        Item item = oldItems.GenerateItemForLevel(10, rarity, kind);
         int[] values = [item.addPower, item.addDexterity, item.addLuck, item.addDefense, item.addSpirit, item.addVitality];
         Assert.That(values.Count(value => value > 0), Is.EqualTo(attributes));
         Assert.That(item.name == "", Is.EqualTo(kind == CONSUMABLE));
@@ -75,18 +76,18 @@ public class OldTableTests
 
     [Test]
     public void APoorHatOfLevelOneSellsForEight() =>
-        Assert.That(Drawing(1, 0).GenerateItemForLevel(1, POOR, HAT).sellValue, Is.EqualTo(8));
+        Assert.That(WithDraws(1, 0).GenerateItemForLevel(1, POOR, HAT).sellValue, Is.EqualTo(8));
 
     /// <summary>Out of 201 rolls: 41 poor, 140 common, 10 uncommon, 6 rare, 3 epic, 1 legendary.</summary>
     [Test]
     public void RaritiesHaveTheirProbabilities()
     {
-        const int Things = 10_000;
+        const int ItemCount = 10_000;
         GameRandom.Seed(1);
-        Dictionary<Item.Rarity, int> found = Enumerable.Range(0, Things).CountBy(_ => old.GenerateItemForLevel(10).rarity).ToDictionary();
+        Dictionary<Item.Rarity, int> found = Enumerable.Range(0, ItemCount).CountBy(_ => oldItems.GenerateItemForLevel(10).rarity).ToDictionary();
         foreach (var (rarity, rolls) in new[] { (POOR, 41), (COMMON, 140), (UNCOMMON, 10), (RARE, 6), (EPIC, 3), (LEGENDARY, 1) })
         {
-            double expected = Things * rolls / 201.0;
+            double expected = ItemCount * rolls / 201.0;
             Assert.That(found[rarity], Is.EqualTo(expected).Within(4 * Math.Sqrt(expected)), $"{rarity}");
         }
     }
@@ -126,7 +127,7 @@ public class OldTableTests
 
     [TestCase(true,  7)]
     [TestCase(false, 0)]
-    public void SkillIconIsDraggedUntilItIsReleased(bool draggable, int carried)
+    public void SkillIconIsDraggedUntilItIsReleased(bool draggable, int draggedSkillId)
     {
         TestGame game = TestGame.InCorridor($"""
             <Canvas layer="50">
@@ -139,7 +140,7 @@ public class OldTableTests
         var icon = game.Find<SkillDraggable>("icon");
 
         icon.DragBegin(default);
-        Assert.That(element.skillId, Is.EqualTo(carried));
+        Assert.That(element.skillId, Is.EqualTo(draggedSkillId));
         icon.DragEnd(default);
         Assert.That(element.skillId, Is.Zero);
     }

@@ -10,7 +10,7 @@ public class InterruptedLessonsTests
 
     readonly EmptyDataFolder folder = new();
     readonly HashSet<string> interrupted = [];
-    readonly List<string> open = [];
+    readonly List<string> openPages = [];
     TestGame game = null!;
 
     [OneTimeTearDown]
@@ -43,20 +43,20 @@ public class InterruptedLessonsTests
                 if (game.WaitUntil(() => game.Sees(line[7..]), 10))   // enemies may act first
                 {
                     interrupted.Add(line[7..]);
-                    ComeBackTomorrow();
+                    QuitAndContinue();
                 }
                 return true;
             case ["tap", "All", "right"]:
                 return !game.Sees("All right");
             case ["tap", var page] when pages.Contains(page):
                 CloseHintAboutMenu();
-                open.Add(page);
+                openPages.Add(page);
                 return false;
             case ["tap", "closeButton"] or ["key", "Escape"]:
-                open.Clear();
+                openPages.Clear();
                 return false;
             case ["tap", "skill1Ui,", ..]:
-                ReadWhatCameBack();
+                CloseRepeatedHints();
                 return false;
             case ["drag", ..]:
                 WakeAldern();
@@ -67,7 +67,7 @@ public class InterruptedLessonsTests
     }
 
     /// <summary>Hints interrupted in the second fight appear in the third.</summary>
-    void ReadWhatCameBack()
+    void CloseRepeatedHints()
     {
         while (game.Sees("All right"))
         {
@@ -97,17 +97,17 @@ public class InterruptedLessonsTests
 
     static bool IsHint(string text) => text.StartsWith("New: ") || Texts.Terms.Any(term => term.StartsWith("Hint/") && Texts.Get(term) == text);
 
-    void ComeBackTomorrow()
+    void QuitAndContinue()
     {
-        GameManager running = GameManager.instance!;
+        GameManager gameManager = GameManager.instance!;
         if (CombatManagerUi.IsInCombat())
-            running.ExitToMainMenu();   // fights are saved automatically
+            gameManager.ExitToMainMenu();   // fights are saved automatically
         else
-            running.SaveAndExit();
+            gameManager.SaveAndExit();
         game.Settle();
         game.Tap("continueButton");
         game.Settle();
-        foreach (string page in open)
+        foreach (string page in openPages)
         {
             CloseHintAboutMenu();
             game.Tap(page);

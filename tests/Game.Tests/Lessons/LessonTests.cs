@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public class LessonTests
 {
-    static TutorialManager.TutorialData Marks => GameManager.instance!.tutorialData;
+    static TutorialManager.TutorialData Tutorial => GameManager.instance!.tutorialData;
 
     /// <summary>The party must be able to move after the player has quit in the middle of a step.</summary>
     [TestCase("Inventory")]
@@ -49,7 +49,7 @@ public class LessonTests
         game.Tap("Forward");
         game.Settle();
 
-        Assert.That(Marks.isMoveCompleted);
+        Assert.That(Tutorial.isMoveCompleted);
     }
 
     /// <summary>The hint belongs to the end of the opening, which isn't played again.</summary>
@@ -69,7 +69,7 @@ public class LessonTests
         game.ExpectNot(Texts.Get("Hint/Move"));
         game.Tap("Forward");
         game.Settle();
-        Assert.That(Marks.isMoveCompleted);
+        Assert.That(Tutorial.isMoveCompleted);
     }
 
     /// <summary>Even if nobody is wounded. The hint that follows isn't repeated after quitting.</summary>
@@ -148,33 +148,33 @@ public class LessonTests
     {
         const int Sword = 50, Wand = 51, Bow = 52;
         var game = TestGame.In("level1");
-        GameManager running = GameManager.instance!;
-        (running.playerManager.player1.strength, running.playerManager.player1.intelligence) = (strength, intelligence);
+        GameManager gameManager = GameManager.instance!;
+        (gameManager.playerManager.player1.strength, gameManager.playerManager.player1.intelligence) = (strength, intelligence);
         foreach (int id in (int[])[Bow, Wand, Sword])
-            running.inventoryManager.AddItemById(id);
-        (Marks.isChestOpened, Marks.isChestCompleted, Marks.isWeaponDragCompleted) = (true, false, false);
+            gameManager.inventoryManager.AddItemById(id);
+        (Tutorial.isChestOpened, Tutorial.isChestCompleted, Tutorial.isWeaponDragCompleted) = (true, false, false);
 
         game.Tap("playerUi1");
         game.Expect(Texts.Get("Hint/Potion"));
 
-        Assert.That(running.inventoryManager.inventory.GetItemAtSlotId(0)!.name, Is.EqualTo(weapon));
+        Assert.That(gameManager.inventoryManager.inventory.GetItemAtSlotId(0)!.name, Is.EqualTo(weapon));
     }
 
     [Test]
     public void FightsPostponeHints()
     {
         var game = TestGame.In("level1");
-        Marks.isAmbushCompleted = false;
+        Tutorial.isAmbushCompleted = false;
         TutorialManager.QueueLesson("Ambush");
         game.Expect("He hasn't seen you");
 
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
-        Marks.isShopCompleted = false;
+        Tutorial.isShopCompleted = false;
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.ExpectNot("He hasn't seen you");
         game.Expect("Round 1");
 
-        Assert.That(Marks.isAmbushCompleted, Is.False, "A postponed hint must not count as read.");
+        Assert.That(Tutorial.isAmbushCompleted, Is.False, "A postponed hint must not count as read.");
         Assert.That(game.Sees("New: Shop"), Is.False, "Announcements of new features must be postponed, too.");
     }
 
@@ -183,7 +183,7 @@ public class LessonTests
     public void TwoFeaturesUnlockedAtOnceAreBothExplained()
     {
         var game = TestGame.InCorridor("");
-        Marks.isShopCompleted = Marks.isBestiaryCompleted = false;
+        Tutorial.isShopCompleted = Tutorial.isBestiaryCompleted = false;
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
         Bestiary.Unlock();
         foreach (string sign in (string[])["New: Shop", "New: Bestiary"])
@@ -210,7 +210,7 @@ public class LessonTests
     public void CompassIsNotExplainedIfThePlayerHasUsedIt()
     {
         var game = TestGame.In("level1");
-        Marks.isMapCompleted = false;
+        Tutorial.isMapCompleted = false;
         game.Tap("compass");
         game.Key("Escape");
         game.Settle();
@@ -236,14 +236,14 @@ public class LessonTests
         SaveManager.Load();
         game.Settle();
 
-        Assert.That((Marks.isRestCompleted, Marks.isMapCompletionCompleted, Marks.isTrialCompleted), Is.EqualTo((true, true, false)));
+        Assert.That((Tutorial.isRestCompleted, Tutorial.isMapCompletionCompleted, Tutorial.isTrialCompleted), Is.EqualTo((true, true, false)));
     }
 
     [Test]
     public void MissedFeaturesAreAnnouncedInAnEliteWorld()
     {
         var game = TestGame.InCorridor("");
-        Marks.SetAllCompleted();
+        Tutorial.SetAllCompleted();
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.Expect("New: Shop");
         game.Settle();
@@ -260,7 +260,7 @@ public class LessonTests
         var game = TestGame.In("mainMenu");
         game.BeginInChapel();
         GameManager.instance!.openedGemChests.Add("GemChest_Forest");
-        Marks.isShopCompleted = false;
+        Tutorial.isShopCompleted = false;
         GameManager.instance.SaveAndExit();
         game.Settle();
         SaveManager.Load();

@@ -11,12 +11,12 @@ public class DeviceTests
             $"""{plates}<LightPlateLever name="lever" at="1 1" pressurePlates="p0,p1,p2,p3,p4,p5,p6,p7,p8" startState="0,0,0,0,0,0,0,0,0"/>""")
             .Frames(2);
         var puzzle = World.Find("lever")!.Get<PressurePlatePuzzleManager>()!;
-        string Shining() => string.Concat(puzzle.pressurePlates.Select(plate => plate.isPushed ? 'x' : '.'));
+        string ShowPushedPlates() => string.Concat(puzzle.pressurePlates.Select(plate => plate.isPushed ? 'x' : '.'));
 
         puzzle.SteppingOn(puzzle.pressurePlates[4]);
-        Assert.That(Shining(), Is.EqualTo(".x.xxx.x."));
+        Assert.That(ShowPushedPlates(), Is.EqualTo(".x.xxx.x."));
         puzzle.SteppingOn(puzzle.pressurePlates[0]);
-        Assert.That(Shining(), Is.EqualTo("x...xx.x."));
+        Assert.That(ShowPushedPlates(), Is.EqualTo("x...xx.x."));
     }
 
     /// <summary>If the party stood on the plate when the game was saved, the door stays open until the party leaves.</summary>
@@ -154,17 +154,17 @@ public class DeviceTests
         TestGame.InCorridor(
             """<IronGate name="gate" at="4 1"/><SkullLock name="lock" at="2 1" requiredLeftItemId="9015" requiredRightItemId="9016" targetDoor="gate"/>""");
         var skull = World.Find("lock")!.Get<SkullGemLock>()!;
-        bool Takes(int item) => skull.UseItem(ItemManager.Catalogue.GetItemById(item)!);
-        Assert.That((Takes(9015), Takes(9015), Takes(7000), Takes(9016)), Is.EqualTo((true, false, false, true)));
+        bool Accepts(int item) => skull.UseItem(ItemManager.Catalogue.GetItemById(item)!);
+        Assert.That((Accepts(9015), Accepts(9015), Accepts(7000), Accepts(9016)), Is.EqualTo((true, false, false, true)));
         Assert.That(World.Find("gate")!.Get<Door>()!.doorData.isOpened);
     }
 
     /// <summary>It flies about three cells and falls, or stops at a closed gate.</summary>
     [TestCase("", 3.5f)]
     [TestCase("""<IronGate name="gate" at="3 1"/>""", 1.6f)]
-    public void ThrownRockFliesStraight(string things, float cells)
+    public void ThrownRockFliesStraight(string levelObjects, float cells)
     {
-        var game = TestGame.InCorridor(things);
+        var game = TestGame.InCorridor(levelObjects);
         ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
         game.Wait(6);
         ItemProjectile rock = World.FindFirst<ItemProjectile>()!;
@@ -181,8 +181,8 @@ public class DeviceTests
             ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
             game.Wait(3);
         }
-        List<float> aside = World.FindAll<ItemProjectile>().ConvertAll(rock => rock.transform.position.Z);
-        Assert.That(aside.Max() - aside.Min(), Is.GreaterThan(0.3f));
+        List<float> positionsZ = World.FindAll<ItemProjectile>().ConvertAll(rock => rock.transform.position.Z);
+        Assert.That(positionsZ.Max() - positionsZ.Min(), Is.GreaterThan(0.3f));
     }
 
     /// <summary>The rock doesn't reach the plate in flight, but touches it while falling.</summary>

@@ -24,7 +24,7 @@ public class InviteTests
 
     static GameManager Game => GameManager.instance!;
 
-    void Say(string code)
+    void EnterCode(string code)
     {
         InviteManager.instance!.friendsCodeField.text = code;
         game.Tap("Pin it up");
@@ -45,9 +45,9 @@ public class InviteTests
     public void AnswerOfAFriendIsRewardedOnce()
     {
         string answer = InviteCodes.GenerateRecruitCode("ABCDE", InviteCodes.OwnId);
-        Say(answer);
-        Say(answer);
-        Say(answer.Insert(8, " "));
+        EnterCode(answer);
+        EnterCode(answer);
+        EnterCode(answer.Insert(8, " "));
         Assert.That(Game.recruitedPlayersDataV2, Has.Count.EqualTo(1));
         game.Tap("claimRecruitRewardButton");
         InviteManager.instance!.ClaimRewardAfterRecruitCodeArrivedButtonPress();
@@ -58,9 +58,9 @@ public class InviteTests
     public void InvitedPlayerCanAnswerAtLevelTenAndGetsAGift()
     {
         string invitation = InviteCodes.Invite("ABCDE");
-        Say(InviteCodes.Invite(InviteCodes.OwnId));
+        EnterCode(InviteCodes.Invite(InviteCodes.OwnId));
         Assert.That(Game.invitedById, Is.Empty, "A player's own invitation must be refused.");
-        Say(invitation);
+        EnterCode(invitation);
         Assert.That(Game.invitedById, Is.EqualTo(invitation));
         Assert.That(InviteManager.instance!.claimGiftButton.isPressable, Is.False);
 
@@ -77,7 +77,7 @@ public class InviteTests
     public void InvalidCodesAndCodesForOthersAreIgnored()
     {
         foreach (string code in new[] { "geese", "<b>geese", InviteCodes.Invite("ABCDE")[..^4], InviteCodes.GenerateRecruitCode("ABCDE", "FGHIJ") })
-            Say(code);
+            EnterCode(code);
         Assert.That(Game.invitedById + Game.recruitedPlayersDataV2.Count, Is.EqualTo("0"));
     }
 
@@ -91,7 +91,7 @@ public class InviteTests
         using (new EmptyDataFolder())
         {
             Begin();
-            Say(invitation);
+            EnterCode(invitation);
             Game.playerManager.player1.level = 10;
             InviteManager.instance!.OpenInvitePanel();
             game.Settle();
@@ -99,7 +99,7 @@ public class InviteTests
         }
 
         Begin();
-        Say(Device.Clipboard);
+        EnterCode(Device.Clipboard);
         game.Tap("claimRecruitRewardButton");
         Assert.That(Game.gemAmount, Is.EqualTo(60));
     }

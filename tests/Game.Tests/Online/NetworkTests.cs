@@ -22,7 +22,7 @@ public class NetworkTests
         address = $"http://localhost:{FreePort()}/";
         listener.Prefixes.Add(address);
         listener.Start();
-        _ = Answer();
+        _ = AnswerRequests();
         DataFolder.Current.WriteText("online.json", new JObject
         {
             ["webhookUrl"] = address + "hook", ["site"] = "https://example.org",
@@ -46,15 +46,15 @@ public class NetworkTests
         emptyFolder.Dispose();
     }
 
-    async Task Answer()
+    async Task AnswerRequests()
     {
         while (listener.IsListening)
             try
             {
-                HttpListenerContext request = await listener.GetContextAsync();
-                using var reader = new StreamReader(request.Request.InputStream);
-                received.Enqueue((request.Request.RawUrl!, await reader.ReadToEndAsync()));
-                using var writer = new StreamWriter(request.Response.OutputStream);
+                HttpListenerContext context = await listener.GetContextAsync();
+                using var reader = new StreamReader(context.Request.InputStream);
+                received.Enqueue((context.Request.RawUrl!, await reader.ReadToEndAsync()));
+                using var writer = new StreamWriter(context.Response.OutputStream);
                 await writer.WriteAsync("Ann|120|0||\nBob|x\n<b>Cid|300");
             }
             catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
@@ -73,7 +73,7 @@ public class NetworkTests
         return [.. received];
     }
 
-    void RiseTo(int level)
+    void ReachLevel(int level)
     {
         Character hero = GameManager.instance!.playerManager.player1;
         hero.level = level;
@@ -84,18 +84,18 @@ public class NetworkTests
     [Test]
     public void HeroIsAnnouncedOnlyAfterThePlayerHasAgreed()
     {
-        RiseTo(10);
+        ReachLevel(10);
         game.Tap("Keep it here");
         game.Settle();
-        RiseTo(15);
+        ReachLevel(15);
         Assert.That(Wait(1), Is.Empty);
 
         PlayerSettings.discordMessages.value = 1;
-        RiseTo(25);
-        RiseTo(30);
-        var note = Wait(1).Single();
-        JObject message = JObject.Parse(note.body);
-        Assert.That(note.path, Is.EqualTo("/hook"));
+        ReachLevel(25);
+        ReachLevel(30);
+        var request = Wait(1).Single();
+        JObject message = JObject.Parse(request.body);
+        Assert.That(request.path, Is.EqualTo("/hook"));
         Assert.That((string)message["content"]!, Does.StartWith("A member of the team led by **Bob  all** has now reached **Level 30**!"));
         Assert.That((string)message["embeds"]![0]!["description"]!, Does.StartWith("Level: 30\n"));
         Assert.That((string)message["embeds"]![0]!["image"]!["url"]!, Is.Empty);
@@ -107,9 +107,9 @@ public class NetworkTests
         PlayerSettings.discordMessages.value = 1;
         foreach (int tier in (int[])[9, 10])
             DiscordMessageSender.SendItemUpgraded(ItemManager.Catalogue.GetItemById(50)!.Improved(newTier: tier));
-        JToken card = JObject.Parse(Wait(1).Single().body)["embeds"]![0]!;
-        Assert.That((string)card["title"]!, Does.EndWith(" +10"));
-        Assert.That(((string)card["description"]!).Split('\n'), Does.Contain("Level 1").And.Contain("One-handed weapon"));
+        JToken embed = JObject.Parse(Wait(1).Single().body)["embeds"]![0]!;
+        Assert.That((string)embed["title"]!, Does.EndWith(" +10"));
+        Assert.That(((string)embed["description"]!).Split('\n'), Does.Contain("Level 1").And.Contain("One-handed weapon"));
     }
 
     [Test]
@@ -124,13 +124,13 @@ public class NetworkTests
 
         game.Tap("Take a jar");
         contest.ItemPickedUp([marble, marble, ItemManager.Catalogue.GetItemById(7000)!]);
-        string[] asked = [.. Wait(3).Select(request => request.path).Order()];
-        Assert.That(asked[0], Is.EqualTo("/reader/pipe"));
-        Assert.That(asked[1..], Is.EqualTo(new[] { "0", "2" }.Select(amount => $"/writer/add/Bob%20%40all/{amount}/0/{Device.Id[..5]}")));
-        Assert.That(Board, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)")
+        string[] paths = [.. Wait(3).Select(request => request.path).Order()];
+        Assert.That(paths[0], Is.EqualTo("/reader/pipe"));
+        Assert.That(paths[1..], Is.EqualTo(new[] { "0", "2" }.Select(amount => $"/writer/add/Bob%20%40all/{amount}/0/{Device.Id[..5]}")));
+        Assert.That(ShowLeaderboard, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)")
             .After(5).Seconds.PollEvery(10).MilliSeconds);
 
-        string Board()   // the answer takes some time
+        string ShowLeaderboard()   // the answer takes some time
         {
             game.Frames(1);
             return contest.leaderboardText.text;

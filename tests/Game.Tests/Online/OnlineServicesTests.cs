@@ -30,7 +30,7 @@ public class OnlineServicesTests
     public void NewSeasonBeginsEveryFourWeeks()
     {
         using var folder = new EmptyDataFolder();
-        Func<DateTime> before = Clock.utcNow;
+        Func<DateTime> previousClock = Clock.utcNow;
         try
         {
             var now = new DateTime(2026, 12, 23, 12, 0, 0, DateTimeKind.Utc);
@@ -42,7 +42,7 @@ public class OnlineServicesTests
         }
         finally
         {
-            Clock.utcNow = before;
+            Clock.utcNow = previousClock;
         }
     }
 
@@ -62,10 +62,10 @@ public class OnlineServicesTests
         Assert.That(game.season.CheckForNewSeason(), Is.False);
 
         const string Values = """{"seasonId": 3, "seasonEndsAt": "2099-01-01 00:00:00"}""";
-        using (TcpClient asker = server.AcceptTcpClient())
+        using (TcpClient client = server.AcceptTcpClient())
         {
-            asker.GetStream().ReadExactly(new byte[4]);
-            asker.GetStream().Write(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Values.Length}\r\n\r\n{Values}"));
+            client.GetStream().ReadExactly(new byte[4]);
+            client.GetStream().Write(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Values.Length}\r\n\r\n{Values}"));
             Assert.That(SpinWait.SpinUntil(() => OnlineServicesManager.instance.isCloudConfigLoaded, TimeSpan.FromSeconds(9)));
         }
         Assert.That((game.season.CheckForNewSeason(), game.seasonsData.seasonId), Is.EqualTo((true, 3)));
@@ -80,10 +80,10 @@ public class OnlineServicesTests
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         Read($$"""{"address": "http://{{server.LocalEndpoint}}/", "seasonId": 3}""");
-        using (TcpClient asker = server.AcceptTcpClient())
+        using (TcpClient client = server.AcceptTcpClient())
         {
-            asker.GetStream().ReadExactly(new byte[4]);
-            asker.GetStream().Write(Encoding.ASCII.GetBytes(answer));
+            client.GetStream().ReadExactly(new byte[4]);
+            client.GetStream().Write(Encoding.ASCII.GetBytes(answer));
         }
         Assert.That(SpinWait.SpinUntil(() => OnlineServicesManager.instance.isCloudConfigLoaded, TimeSpan.FromSeconds(9)));
         Assert.That(OnlineServicesManager.instance.seasonId, Is.EqualTo(3));

@@ -80,8 +80,8 @@ public class TalkTests
         game.Key("Escape");
         game.Settle();
 
-        BaseNpc.NpcData memory = People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData;
-        Assert.That((memory.currentTalkRow, memory.talkCount), Is.EqualTo((2, 1)));
+        BaseNpc.NpcData npcData = People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData;
+        Assert.That((npcData.currentTalkRow, npcData.talkCount), Is.EqualTo((2, 1)));
     }
 
     /// <summary>After that, the camera is back in its usual place.</summary>

@@ -7,8 +7,8 @@ public class TownTests
     static string Walker(string name, int column, string attributes = "") =>
         $"""<Walker name="{name}" npc="NpcV2CirraneFemale2" body="Nell" at="{column} 1" {attributes}/>""";
 
-    static string Clip(string name) => World.Find(name)!.Get<Animator>()!.playing;
-    static Cell PlaceOf(string name) => Cell.At(World.Find(name)!.transform.position);
+    static string PlayingClip(string name) => World.Find(name)!.Get<Animator>()!.playing;
+    static Cell CellOf(string name) => Cell.At(World.Find(name)!.transform.position);
 
     [TestCase("well wait", "idle")]
     [TestCase("step sit",  "sit")]
@@ -19,9 +19,9 @@ public class TownTests
         TestGame game = TestGame.InCorridor(
             $"""<Group name="Walk"><Group name="{name}" at="4 1" yaw="0"/></Group>{Walker("Nell", 2, "waypointParent=\"Walk\"")}""");
         game.Wait(1);
-        Assert.That(Clip("Nell"), Is.EqualTo("walk"));
+        Assert.That(PlayingClip("Nell"), Is.EqualTo("walk"));
         game.Wait(8);
-        Assert.That((PlaceOf("Nell"), Clip("Nell"), World.Find("Nell")!.transform.yaw), Is.EqualTo((new Cell(4, 1), clip, 0f)),
+        Assert.That((CellOf("Nell"), PlayingClip("Nell"), World.Find("Nell")!.transform.yaw), Is.EqualTo((new Cell(4, 1), clip, 0f)),
             "An NPC with a single waypoint must stay there.");
     }
 
@@ -35,11 +35,11 @@ public class TownTests
         game.Wait(4);
         Assert.That((nell.talkingToNpc, carra.talkingToNpc, game.Find<WalkingNpcController>("Baker").talkingToNpc),
             Is.EqualTo((carra, nell, (WalkingNpcController?)null)));
-        Assert.That(new[] { Clip("Nell"), Clip("Carra") }, Is.EquivalentTo(new[] { "talk", "answer" }));
+        Assert.That(new[] { PlayingClip("Nell"), PlayingClip("Carra") }, Is.EquivalentTo(new[] { "talk", "answer" }));
 
         GridMovement.instance!.Place(new Cell(4, 1).Centre, 90);
         game.Wait(1);
-        Assert.That(Clip("Nell"), Is.EqualTo("idle"), "NPCs must stop talking when the party is near.");
+        Assert.That(PlayingClip("Nell"), Is.EqualTo("idle"), "NPCs must stop talking when the party is near.");
         game.Tap("Nell");
         game.Wait(1);
         Assert.That((nell.isTalkingToPlayer, carra.talkingToNpc), Is.EqualTo((true, (WalkingNpcController?)null)));
@@ -74,7 +74,7 @@ public class TownTests
             """);
         game.Tap("Guard");
         game.Wait(3);
-        Assert.That(PlaceOf("Guard"), Is.EqualTo(new Cell(2, 1)));
+        Assert.That(CellOf("Guard"), Is.EqualTo(new Cell(2, 1)));
         game.Key("Escape");
 
         var visited = new List<Cell>();
@@ -82,7 +82,7 @@ public class TownTests
         for (int second = 0; second < 40; second++)
         {
             game.Wait(1);
-            if (PlaceOf("Guard") is var cell && (visited.Count == 0 || visited[^1] != cell))
+            if (CellOf("Guard") is var cell && (visited.Count == 0 || visited[^1] != cell))
                 visited.Add(cell);
             openedTo = Math.Max(openedTo, World.Find("OwnDoor")!.transform.yaw);
         }
@@ -99,15 +99,15 @@ public class TownTests
         AutoOpenDoor door = game.Find<AutoOpenDoor>("Door_Tower");
         Transform guard = door.guard!.transform;
         var turns = new List<float>();
-        float before = 0;
+        float previousDistance = 0;
         for (int frame = 0; frame < 60 * 60; frame++)
         {
             game.Frames(1);
             Vector3 direction = guard.position - door.transform.position;
-            float now = Vector3.Dot(direction, door.transform.forward);
-            if (direction.Length() < 1 && now * before < 0)
+            float distance = Vector3.Dot(direction, door.transform.forward);
+            if (direction.Length() < 1 && distance * previousDistance < 0)
                 turns.Add(door.leaf!.transform.localAngles.Y);
-            before = now;
+            previousDistance = distance;
         }
         Assert.That(turns, Has.Count.EqualTo(3).And.All.GreaterThan(90));
     }
@@ -120,7 +120,7 @@ public class TownTests
         GridMovement.instance!.Place(new Cell(4, 1).Centre, 90);
         game.Wait(1.5f);
         Assert.That(Vector3.Distance(World.Find("hen")!.transform.position, new Cell(4, 1).Centre), Is.GreaterThan(2));
-        Assert.That(Clip("hen"), Is.EqualTo("run").Or.EqualTo("eat"));
+        Assert.That(PlayingClip("hen"), Is.EqualTo("run").Or.EqualTo("eat"));
 
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
         game.Wait(20);

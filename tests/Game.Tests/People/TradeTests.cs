@@ -173,8 +173,8 @@ public class TradeTests
         game.Tap("place1");
         game.Key("Escape");
         game.Settle();
-        NpcManagerUi stall = NpcManagerUi.instance!;
-        Assert.That((stall.tradePanelGoldAmountText.text, stall.tradePanelGemAmountText.text), Is.EqualTo((Texts.Amount(105_000), "10")));
+        NpcManagerUi tradePanel = NpcManagerUi.instance!;
+        Assert.That((tradePanel.tradePanelGoldAmountText.text, tradePanel.tradePanelGemAmountText.text), Is.EqualTo((Texts.Amount(105_000), "10")));
     }
 
     /// <summary>Every trader has wares, and the same ones at each visit. Generating them doesn't affect other random numbers.</summary>
@@ -183,14 +183,14 @@ public class TradeTests
     {
         foreach (BaseNpc trader in People.All.Where(person => person.canTrade && VendorStock.HasWares(person)))
         {
-            ulong chance = GameRandom.state;
+            ulong randomState = GameRandom.state;
             VendorStock.SetupNpcInventory(trader);
             var first = Wares();
             VendorStock.SetupNpcInventory(trader);
 
             Assert.That(first, Is.Not.Empty, trader.key);
             Assert.That(Wares(), Is.EquivalentTo(first), trader.key);
-            Assert.That(GameRandom.state, Is.EqualTo(chance));
+            Assert.That(GameRandom.state, Is.EqualTo(randomState));
         }
     }
 
@@ -238,7 +238,7 @@ public class TradeTests
         game = TestGame.In("mainMenu");
         BeginAs("Gellarn", profile: 1);
         VendorStock.SetupNpcInventory(Fennick);
-        var all = Wares();
+        var allWares = Wares();
         Fennick.ItemBought(Game.npcInventoryManager.inventoryGears.GetItemAtSlotId(2)!, 1, Gears, 2);
         Fennick.ItemBought(Game.itemManager.GetItemById(GraveKey)!, 1, Others, Game.npcInventoryManager.inventoryOthers.GetItemSlotId(GraveKey));
         SaveManager.SavePell2();
@@ -246,15 +246,15 @@ public class TradeTests
 
         BeginAs("Nao", profile: 2);
         VendorStock.SetupNpcInventory(Fennick);
-        Assert.That(Wares(), Is.EquivalentTo(all));
+        Assert.That(Wares(), Is.EquivalentTo(allWares));
         GoToMenu();
 
         Select(1);
         SaveManager.Load();
         game.Settle();
         VendorStock.SetupNpcInventory(Fennick);
-        Assert.That(all.Except(Wares()).Count(), Is.EqualTo(2));
-        Assert.That(Wares().Except(all), Is.Empty);
+        Assert.That(allWares.Except(Wares()).Count(), Is.EqualTo(2));
+        Assert.That(Wares().Except(allWares), Is.Empty);
     }
 
     void BeginAs(string name, int profile)

@@ -65,8 +65,8 @@ public class BestiaryTests
     {
         BestiaryElement page = Page(1);
         (page.effect1Amount, page.effect2Amount, page.effect3Amount) = (10, 10, 10);
-        int room = Bag.GetEmptySpaceCount();
-        for (int i = 0; i < room; i++)
+        int freeSlots = Bag.GetEmptySpaceCount();
+        for (int i = 0; i < freeSlots; i++)
             Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
         Book.OpenPanel();
         Book.ClaimRewardButton_Click();

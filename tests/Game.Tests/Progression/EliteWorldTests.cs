@@ -5,7 +5,7 @@ public class EliteWorldTests
     EmptyDataFolder emptyFolder;
     TestGame game;
 
-    static GameManager Running => GameManager.instance!;
+    static GameManager Game => GameManager.instance!;
     static Cell PartyCell => Cell.At(GridMovement.instance!.transform.position);
 
     [SetUp]
@@ -16,7 +16,7 @@ public class EliteWorldTests
         game.BeginInChapel();
         GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
         game.Frames(1);
-        Running.maxEliteModeLevel = 1;
+        Game.maxEliteModeLevel = 1;
     }
 
     [TearDown]
@@ -37,7 +37,7 @@ public class EliteWorldTests
     void Restart()
     {
         SaveManager.SavePell2();
-        Running.ExitToMainMenu();
+        Game.ExitToMainMenu();
         game.Settle();
         SaveManager.Load();
         game.Settle();
@@ -59,34 +59,34 @@ public class EliteWorldTests
     public void EachWorldKeepsItsOwnState()
     {
         game.Find<Chest>("Chest_First").SetOpenedAnimationState();
-        Running.pickedUpItemsOnFloorAtCurrentLevel.Add("Key");
-        Running.mailboxData.items.Add(new() { item = ItemManager.Catalogue.GetItemById(110)! });
+        Game.pickedUpItemsOnFloorAtCurrentLevel.Add("Key");
+        Game.mailboxData.items.Add(new() { item = ItemManager.Catalogue.GetItemById(110)! });
         MinimapManager.instance!.minimapSaveData.pois["level1"] = [new() { id = 1 }];
-        Running.inventoryManager.AddItemById(120, 2);
-        Running.sideQuestManager.StartQuest(1);
-        Running.sideQuestManager.SetGoalToReached(1, 2);
+        Game.inventoryManager.AddItemById(120, 2);
+        Game.sideQuestManager.StartQuest(1);
+        Game.sideQuestManager.SetGoalToReached(1, 2);
 
         GoTo("Elite world 1");
         Restart();
 
-        Assert.That(Running.currentEliteModeLevel, Is.EqualTo(1));
+        Assert.That(Game.currentEliteModeLevel, Is.EqualTo(1));
         Assert.That(PartyCell, Is.Not.EqualTo(new Cell(4, 11)));
         Assert.That(game.Find<Chest>("Chest_First").isOpened, Is.False);
-        Assert.That(Running.mailboxData.items, Is.Empty);
+        Assert.That(Game.mailboxData.items, Is.Empty);
         Assert.That(MinimapManager.instance!.minimapSaveData.pois, Is.Empty);
-        Assert.That(Running.sideQuestManager.IsGoalReached(1, 2), Is.False);
-        Assert.That(Running.trackedQuestIds, Is.EquivalentTo([1, 1000]));
-        Assert.That(Running.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
+        Assert.That(Game.sideQuestManager.IsGoalReached(1, 2), Is.False);
+        Assert.That(Game.trackedQuestIds, Is.EquivalentTo([1, 1000]));
+        Assert.That(Game.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
 
         GoTo("Normal world", "where you last stood");
         Restart();
 
-        Assert.That(Running.currentEliteModeLevel, Is.Zero);
+        Assert.That(Game.currentEliteModeLevel, Is.Zero);
         Assert.That(PartyCell, Is.EqualTo(new Cell(4, 11)));
         Assert.That(game.Find<Chest>("Chest_First").isOpened);
-        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(1));
+        Assert.That(Game.mailboxData.items, Has.Count.EqualTo(1));
         Assert.That(MinimapManager.instance!.minimapSaveData.pois, Has.Count.EqualTo(1));
-        Assert.That(Running.sideQuestManager.IsGoalReached(1, 2));
+        Assert.That(Game.sideQuestManager.IsGoalReached(1, 2));
     }
 
     /// <summary>For players whose world is in a state in which they can't continue.</summary>
@@ -95,27 +95,27 @@ public class EliteWorldTests
     {
         GoTo("Elite world 1");
         game.Find<Chest>("Chest_First").SetOpenedAnimationState();
-        Running.inventoryManager.AddItemById(120, 2);
+        Game.inventoryManager.AddItemById(120, 2);
 
         SupportCodes.Use("TrimoQ1");
         game.Settle();
 
         Assert.That(game.Find<Chest>("Chest_First").isOpened, Is.False);
-        Assert.That(Running.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
-        Assert.That(Running.sideQuestManager.IsGoalReached(1, 1));
+        Assert.That(Game.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
+        Assert.That(Game.sideQuestManager.IsGoalReached(1, 1));
     }
 
     /// <summary>In an elite world quests start again, but the party still knows about sockets.</summary>
     [TestCase(0, false, false)]
     [TestCase(0, true,  true)]
     [TestCase(1, false, true)]
-    public void GearHasSocketsOnlyIfThePartyKnowsAboutThem(int world, bool hasReadOfThem, bool hasSockets)
+    public void GearHasSocketsOnlyIfThePartyKnowsAboutThem(int world, bool knowsSockets, bool hasSockets)
     {
-        Running.currentEliteModeLevel = world;
-        if (hasReadOfThem)
-            Running.sideQuestManager.StartQuest(SideQuestManager.ArcaneBoxPart2);
+        Game.currentEliteModeLevel = world;
+        if (knowsSockets)
+            Game.sideQuestManager.StartQuest(SideQuestManager.ArcaneBoxPart2);
 
-        Item gear = Running.itemManager.GenerateItemForLevel(10, Item.Rarity.EPIC, forceSockets: true);
+        Item gear = Game.itemManager.GenerateItemForLevel(10, Item.Rarity.EPIC, forceSockets: true);
 
         Assert.That(gear.numberOfSockets > 0, Is.EqualTo(hasSockets));
     }
@@ -123,13 +123,13 @@ public class EliteWorldTests
     [Test]
     public void LastGateUnlocksTheNextWorld()
     {
-        Running.LevelChangeFromPlayerMovement("level12", "");
+        Game.LevelChangeFromPlayerMovement("level12", "");
         game.Expect("The gate asks for the word");
         game.Tap("Not yet");
-        Running.currentEliteModeLevel = 3;
-        Running.EliteModeUnlockedPlaceReached();
-        Running.currentEliteModeLevel = 1;
-        Running.EliteModeUnlockedPlaceReached();
-        Assert.That(Running.maxEliteModeLevel, Is.EqualTo(4));
+        Game.currentEliteModeLevel = 3;
+        Game.EliteModeUnlockedPlaceReached();
+        Game.currentEliteModeLevel = 1;
+        Game.EliteModeUnlockedPlaceReached();
+        Assert.That(Game.maxEliteModeLevel, Is.EqualTo(4));
     }
 }

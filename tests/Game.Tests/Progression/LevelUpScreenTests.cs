@@ -4,7 +4,7 @@ public class LevelUpScreenTests
 {
     const int RebirthElixir = 30000;
 
-    static TestGame OnTheSheetOfTheHero(out Character hero)
+    static TestGame OpenCharacterSheet(out Character hero)
     {
         var game = TestGame.InCorridor("", level: "level1");
         hero = GameManager.instance!.playerManager.player1;
@@ -16,7 +16,7 @@ public class LevelUpScreenTests
         return game;
     }
 
-    static void TapInTurn(TestGame game, params string[] targets)
+    static void TapEach(TestGame game, params string[] targets)
     {
         foreach (string target in targets)
         {
@@ -28,12 +28,12 @@ public class LevelUpScreenTests
     [Test]
     public void LevelUpIsAppliedOnlyInItsLastStep()
     {
-        TestGame game = OnTheSheetOfTheHero(out Character hero);
+        TestGame game = OpenCharacterSheet(out Character hero);
         hero.xp = 500;
         GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
-        TapInTurn(game, "Level up", "All right", "Next");
+        TapEach(game, "Level up", "All right", "Next");
         game.Expect("There are points left to spend.");
-        TapInTurn(game, ["All right", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
+        TapEach(game, ["All right", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
         Assert.That((hero.level, hero.strength), Is.EqualTo((1, 90)));
 
         game.Tap("Save");
@@ -47,8 +47,8 @@ public class LevelUpScreenTests
     [Test]
     public void HoldingAButtonKeepsSpendingPoints()
     {
-        TestGame game = OnTheSheetOfTheHero(out _);
-        TapInTurn(game, "BagSlot0", "UseItem");
+        TestGame game = OpenCharacterSheet(out _);
+        TapEach(game, "BagSlot0", "UseItem");
         LevelUp rebirth = LevelUpManager.instance!.levelUp;
         game.Press("Luck plus");
         game.Wait(1);
@@ -63,13 +63,13 @@ public class LevelUpScreenTests
     [Test]
     public void CancelledRebirthChangesNothing()
     {
-        TestGame game = OnTheSheetOfTheHero(out Character hero);
-        TapInTurn(game, "BagSlot0", "UseItem", "Luck plus", "Strength plus", "Strength minus");
+        TestGame game = OpenCharacterSheet(out Character hero);
+        TapEach(game, "BagSlot0", "UseItem", "Luck plus", "Strength plus", "Strength minus");
         CharacterData saved = SaveManager.SavePell2()!.player1Data!;
 
         game.Key("Escape");
         game.Settle();
-        TapInTurn(game, "Leave");
+        TapEach(game, "Leave");
         Assert.That((hero.strength, hero.abilities[AbilityType.Warfare]), Is.EqualTo((90, 40)));
         Assert.That((saved.strength, saved.abilities[AbilityType.Warfare]), Is.EqualTo((90, 40)));
         Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(RebirthElixir), Is.EqualTo(1));

@@ -6,12 +6,12 @@ public class RestScreenTests
     public void PartyRestsAtACampfireAndReturnsToItsPlace()
     {
         var game = TestGame.InCorridor("");
-        GameManager running = GameManager.instance!;
-        Character hero = running.playerManager.player1;
+        GameManager gameManager = GameManager.instance!;
+        Character hero = gameManager.playerManager.player1;
         hero.Init();
         hero.health = 1;
-        running.inventoryManager.AddItemById(ItemManager.ITEM_ID_FOOD, 2);
-        Vector3 eyes = running.mainCamera.transform.position;
+        gameManager.inventoryManager.AddItemById(ItemManager.ITEM_ID_FOOD, 2);
+        Vector3 cameraPosition = gameManager.mainCamera.transform.position;
 
         game.Key("Escape");
         foreach (string target in (string[])["Rest", "Gellarn plus", "Rest now"])
@@ -26,7 +26,7 @@ public class RestScreenTests
         game.Settle();
         game.Expect("Rest now");
         Assert.That(World.Find("CampFire"), Is.Null);
-        Assert.That(running.mainCamera.transform.position, Is.EqualTo(eyes));
+        Assert.That(gameManager.mainCamera.transform.position, Is.EqualTo(cameraPosition));
         Assert.That(hero.health, Is.EqualTo(MathF.Floor(hero.GetMaxHp() / 5) + hero.GetMaxHp() / 5).Within(0.01f));
     }
 
@@ -36,12 +36,12 @@ public class RestScreenTests
     {
         const int Elixir = 130;
         var game = TestGame.InCorridor("");
-        GameManager running = GameManager.instance!;
-        running.playerManager.AddPlayer2();
-        running.tutorialData.isRestCompleted = true;
-        Character friend = running.playerManager.player2!;
+        GameManager gameManager = GameManager.instance!;
+        gameManager.playerManager.AddPlayer2();
+        gameManager.tutorialData.isRestCompleted = true;
+        Character friend = gameManager.playerManager.player2!;
         friend.health = 0;
-        running.inventoryManager.AddItemById(Elixir);
+        gameManager.inventoryManager.AddItemById(Elixir);
         foreach (string target in (string[])["playerUi2", "BagSlot0", "Use", "Rest now"])
         {
             game.Tap(target);
@@ -55,9 +55,9 @@ public class RestScreenTests
     public void FoodFromTheShopCanBeUsedAtOnce()
     {
         var game = TestGame.InCorridor("");
-        GameManager running = GameManager.instance!;
-        running.playerManager.player1.health = 1;
-        (running.isShopUnlocked, running.gemAmount) = (true, 20);
+        GameManager gameManager = GameManager.instance!;
+        gameManager.playerManager.player1.health = 1;
+        (gameManager.isShopUnlocked, gameManager.gemAmount) = (true, 20);
         RestPanelManagerUi.instance!.OpenRestPanel();
         IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Consumables);
         game.Settle();

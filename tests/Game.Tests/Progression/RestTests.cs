@@ -22,13 +22,13 @@ public class RestTests
         rest = new(new PlayerManager { player1 = mira }, bag);
     }
 
-    void Has(params int[] items)
+    void AddItems(params int[] items)
     {
         foreach (int id in items)
             bag.AddItemById(id);
     }
 
-    int Left(int id) => bag.inventory.GetItemCount(id);
+    int CountItems(int id) => bag.inventory.GetItemCount(id);
 
     [TestCase(10, 2,  60, 1)]
     [TestCase(10, 0,  20, 3)]
@@ -36,15 +36,15 @@ public class RestTests
     [TestCase( 0, 2,   0, 3)]   // dead characters don't eat
     public void FoodHealsAsMuchAsThePanelSays(float health, int portions, float after, int foodLeft)
     {
-        Has(Food, Food, Food);
+        AddItems(Food, Food, Food);
         mira.health = health;
         for (int i = 0; i < portions && rest.CanAddFood(MealPlan); i++)
             MealPlan.food1Amount++;
         Assert.That(Rest.GetNewHealth(MealPlan), Is.EqualTo(after));
-        Assert.That(Left(Food), Is.EqualTo(3), "No food may be used up before the rest begins.");
+        Assert.That(CountItems(Food), Is.EqualTo(3), "No food may be used up before the rest begins.");
 
         rest.Begin();
-        Assert.That((mira.GetHp(), Left(Food)), Is.EqualTo((after, foodLeft)));
+        Assert.That((mira.GetHp(), CountItems(Food)), Is.EqualTo((after, foodLeft)));
         Assert.That(MealPlan.isEmpty);
     }
 
@@ -56,7 +56,7 @@ public class RestTests
         Character friend = Newcomer();
         (mira.health, friend.health) = (1, friend.GetMaxHp() * 0.8f);
         for (int i = 0; i < food; i++)
-            Has(Food);
+            AddItems(Food);
         rest = new(new PlayerManager { player1 = mira, player2 = friend }, bag);
         rest.HandOutFood();
         rest.HandOutFood();
@@ -70,7 +70,7 @@ public class RestTests
     [TestCase(Beer, Beer, new[] { Beer, Beer })]
     public void TwoMealsCanBeActiveAtOnce(int first, int second, int[] after)
     {
-        Has(Beer, Beer);
+        AddItems(Beer, Beer);
         mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 },
             new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 2 });
         (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (first, second);
@@ -82,7 +82,7 @@ public class RestTests
     [Test]
     public void ElixirDoesNotReplaceAMeal()
     {
-        Has(Beer, Elixir50);
+        AddItems(Beer, Elixir50);
         mira.health = 10;
         mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 });
         (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (Beer, Elixir50);
@@ -95,12 +95,12 @@ public class RestTests
     public void ExpectedHealthIsRoundedLikeTheResult()
     {
         mira.With(SlotId.HAT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 3)));
-        Has(Food);
+        AddItems(Food);
         mira.health = 31;
         MealPlan.food1Amount = 1;
-        float promised = Rest.GetNewHealth(MealPlan);
+        float expectedHealth = Rest.GetNewHealth(MealPlan);
         rest.Begin();
-        Assert.That((promised, mira.GetHp()), Is.EqualTo((52, 52)));
+        Assert.That((expectedHealth, mira.GetHp()), Is.EqualTo((52, 52)));
     }
 
     /// <summary>A strawberry raises the maximum health, and the panel takes that into account.</summary>
@@ -108,38 +108,38 @@ public class RestTests
     public void ExpectedHealthEqualsTheResult()
     {
         const int Strawberry = 121;
-        Has(Strawberry, Food, Food, Food);
+        AddItems(Strawberry, Food, Food, Food);
         mira.constitution = 200;
         mira.health = mira.GetMaxHp() - 1;
         MealPlan.additionalItemIds[0] = Strawberry;
         while (rest.CanAddFood(MealPlan))
             MealPlan.food1Amount++;
-        var (promised, full) = (Rest.GetNewHealth(MealPlan), Rest.GetNewMaxHp(MealPlan));
+        var (expectedHealth, expectedMaxHealth) = (Rest.GetNewHealth(MealPlan), Rest.GetNewMaxHp(MealPlan));
         rest.Begin();
-        Assert.That((mira.health, mira.GetMaxHp()), Is.EqualTo((promised, full)));
-        Assert.That(Left(Food), Is.LessThan(3));
+        Assert.That((mira.health, mira.GetMaxHp()), Is.EqualTo((expectedHealth, expectedMaxHealth)));
+        Assert.That(CountItems(Food), Is.LessThan(3));
     }
 
     [Test]
     public void ElixirWorksBeforeFoodInEverySlot()
     {
-        Has(Beer, Elixir50);
+        AddItems(Beer, Elixir50);
         mira.health = 0;
         (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (Beer, Elixir50);
         Assert.That(Rest.GetNewHealth(MealPlan), Is.EqualTo(50));
         rest.Begin();
-        Assert.That((mira.health, Meals(mira).Length, Left(Beer), Left(Elixir50)), Is.EqualTo((50, 1, 0, 0)));
+        Assert.That((mira.health, Meals(mira).Length, CountItems(Beer), CountItems(Elixir50)), Is.EqualTo((50, 1, 0, 0)));
     }
 
     [Test]
     public void ElixirWithoutEffectStaysInTheBag()
     {
-        Has(Elixir20);
+        AddItems(Elixir20);
         mira.health = 50;
         (MealPlan.additionalItemIds[0], MealPlan.additionalItemIds[1]) = (Elixir20, Cheese);
         Assert.That((rest.GetAvailableElixirs(), rest.GetSpecialFoodAmount(Elixir20)), Is.EqualTo((0, 0)));
         rest.Begin();
-        Assert.That((Left(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)),
+        Assert.That((CountItems(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)),
             "An elixir has no effect on a living character, and there is no cheese in the bag.");
     }
 
@@ -150,8 +150,8 @@ public class RestTests
         mira.constitution = 100;
         mira.With(new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 1 });
         mira.Init();
-        float fed = mira.health;
+        float healthWithMeal = mira.health;
         mira.CombatEnds();
-        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()).And.LessThan(fed));
+        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()).And.LessThan(healthWithMeal));
     }
 }

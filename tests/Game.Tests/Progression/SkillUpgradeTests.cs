@@ -15,7 +15,7 @@ public class SkillUpgradeTests
 
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
-    static TestGame OnTheSkillsPage(int level, int skillLevel, int runes, out Character hero)
+    static TestGame OpenSkillsPage(int level, int skillLevel, int runes, out Character hero)
     {
         var game = TestGame.InCorridor("");
         hero = GameManager.instance!.playerManager.player1;
@@ -34,16 +34,16 @@ public class SkillUpgradeTests
     [TestCase(3, 2, 5, "Boost rises to level 3.",              3, 3)]
     public void SkillUpgradeNeedsRunesAndALevelOfTheCharacter(int level, int skillLevel, int runes, string answer, int skillLevelAfter, int runesLeft)
     {
-        TestGame game = OnTheSkillsPage(level, skillLevel, runes, out Character hero);
+        TestGame game = OpenSkillsPage(level, skillLevel, runes, out Character hero);
         game.Tap("upgradeButton");
         game.Settle();
-        int told = 0;
-        GameEvents.Raised += gameEvent => told += gameEvent is SkillImproved ? 1 : 0;
+        int eventCount = 0;
+        GameEvents.Raised += gameEvent => eventCount += gameEvent is SkillImproved ? 1 : 0;
         game.Tap("upgradeButtonGo");
         game.Wait(0.5f);
         game.Expect(answer);
         Assert.That((hero.learnedSkills["Boost"], Bag.inventory.GetItemCount(SkillRunes.Rune)), Is.EqualTo((skillLevelAfter, runesLeft)));
-        Assert.That(told, Is.EqualTo(skillLevelAfter - skillLevel), "Quests must be notified of each upgrade.");
+        Assert.That(eventCount, Is.EqualTo(skillLevelAfter - skillLevel), "Quests must be notified of each upgrade.");
     }
 
     /// <summary>The returned crystals need room in the bag. Without it, the skill is kept.</summary>
@@ -51,7 +51,7 @@ public class SkillUpgradeTests
     [TestCase(false)]
     public void ForgottenSkillIsRemovedFromTheBar(bool hasRoom)
     {
-        TestGame game = OnTheSkillsPage(level: 3, skillLevel: 3, runes: 1, out Character hero);
+        TestGame game = OpenSkillsPage(level: 3, skillLevel: 3, runes: 1, out Character hero);
         while (!hasRoom && Bag.GetEmptySpaceCount() > 0)
             Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
         game.Tap("forgetButton");

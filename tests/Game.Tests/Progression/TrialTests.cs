@@ -5,9 +5,9 @@ public class TrialTests
     EmptyDataFolder emptyFolder;
     TestGame game;
 
-    static GameManager Running => GameManager.instance!;
-    static CombatManagerUi Fighting => CombatManagerUi.instance!;
-    static TrialsManager.TrialsData Trials => Running.dailyBossData;
+    static GameManager Game => GameManager.instance!;
+    static CombatManagerUi Combat => CombatManagerUi.instance!;
+    static TrialsManager.TrialsData Trials => Game.dailyBossData;
 
     [SetUp]
     public void BeginInTheChapel()
@@ -17,7 +17,7 @@ public class TrialTests
         game.BeginInChapel();
         GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
         game.Frames(1);
-        Character hero = Running.playerManager.player1;
+        Character hero = Game.playerManager.player1;
         hero.constitution = 9000;
         hero.health = hero.GetMaxHp();
     }
@@ -25,18 +25,18 @@ public class TrialTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    void Enter()
+    void EnterTrial()
     {
         TrialsManager.instance!.OpenPanel();
         game.Settle();
         game.Tap("Fight");
         Assert.That(game.WaitUntil(
-            () => World.sceneName == TrialsManager.Arena && Fighting.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
+            () => World.sceneName == TrialsManager.Arena && Combat.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
     }
 
-    void ExpectToStandThereAgain()
+    void ExpectReturn()
     {
-        Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !Running.isLevelChangingInProgress));
+        Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !Game.isLevelChangingInProgress));
         game.Settle();
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(4, 11)));
         Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(270));
@@ -45,8 +45,8 @@ public class TrialTests
     [Test]
     public void WonTrialUnlocksTheNextOne()
     {
-        Enter();
-        Fighting.AllEnemiesDead();
+        EnterTrial();
+        Combat.AllEnemiesDead();
         game.Expect("Continue");
         game.Wait(1);   // time to look at the loot
         SaveManager.SavePell2();
@@ -54,7 +54,7 @@ public class TrialTests
             "The save must continue in the level from which the party entered the trial.");
         game.Tap("Continue");
 
-        ExpectToStandThereAgain();
+        ExpectReturn();
         Assert.That(Trials.GetLevelCompletedAmount(1), Is.EqualTo(1));
         Assert.That(Trials.IsUnlocked(2) && !Trials.IsUnlocked(3));
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(2));
@@ -64,9 +64,9 @@ public class TrialTests
     [Test]
     public void LevelUpMessageWaitsUntilThePartyIsBack()
     {
-        Enter();
-        Fighting.AllEnemiesDead();
-        Running.playerManager.GiveXpToAllPlayers(500);
+        EnterTrial();
+        Combat.AllEnemiesDead();
+        Game.playerManager.GiveXpToAllPlayers(500);
         game.Expect("Continue");
         game.Wait(1);
         game.Tap("Continue");
@@ -77,15 +77,15 @@ public class TrialTests
     [Test]
     public void TrialLootThatDoesNotFitIsDroppedWhereThePartyCameFrom()
     {
-        InventoryManager bag = Running.inventoryManager;
-        for (int room = bag.GetEmptySpaceCount(); room > 0; room--)
+        InventoryManager bag = Game.inventoryManager;
+        for (int freeSlots = bag.GetEmptySpaceCount(); freeSlots > 0; freeSlots--)
             bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
-        Enter();
-        Fighting.AllEnemiesDead();
+        EnterTrial();
+        Combat.AllEnemiesDead();
         game.Expect("Continue");
         game.Wait(1);
         game.Tap("Continue");
-        ExpectToStandThereAgain();
+        ExpectReturn();
         TrialsManager.instance!.ClosePanelClick();
         game.Settle();
 
@@ -100,25 +100,25 @@ public class TrialTests
     [Test]
     public void DroppedLootMovesToTheParcelWhenANewTrialBegins()
     {
-        Fighting.DropAtWorld.Copy<Drop>().itemsToAdd = [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = 3 }];
-        Enter();
-        Fighting.AllEnemiesDead();
+        Combat.DropAtWorld.Copy<Drop>().itemsToAdd = [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = 3 }];
+        EnterTrial();
+        Combat.AllEnemiesDead();
         game.Expect("Continue");
         game.Wait(1);
         game.Tap("Continue");
-        ExpectToStandThereAgain();
-        Assert.That(Running.mailboxData.items.Select(entry => entry.amount), Is.EqualTo(new[] { 3 }));
+        ExpectReturn();
+        Assert.That(Game.mailboxData.items.Select(entry => entry.amount), Is.EqualTo(new[] { 3 }));
     }
 
     [Test]
     public void LeavingATrialUsesUpAllAttemptsOfTheDay()
     {
-        Enter();
-        Fighting.ShowCombatRetreatPanelButton_Click();
+        EnterTrial();
+        Combat.ShowCombatRetreatPanelButton_Click();
         game.Settle();
         game.Tap("questionYesButton");
 
-        ExpectToStandThereAgain();
+        ExpectReturn();
         Assert.That(Trials.GetAttemptsLeftToday(), Is.Zero);
         TrialsManager.instance!.OpenPanel();
         game.Expect("22:59:");
@@ -129,7 +129,7 @@ public class TrialTests
     {
         TrialsManager.instance!.OpenPanel();
         game.Settle();
-        Running.playerManager.player1.health = 0;
+        Game.playerManager.player1.health = 0;
         game.Tap("Fight");
         game.Expect("They only let people in who can stand.");
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(3));

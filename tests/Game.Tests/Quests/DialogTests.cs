@@ -2,10 +2,10 @@ namespace Game.Tests;
 
 public class DialogTests
 {
-    static List<int> Heard => DialogsManager.triggeredDialogs;
+    static List<int> HeardDialogs => DialogsManager.triggeredDialogs;
     static bool IsStarted(int quest) => GameManager.instance!.sideQuestManager.GetById(quest)!.isStarted;
 
-    static TestGame OnTheSlope()
+    static TestGame StartDialog()
     {
         var game = TestGame.InCorridor("""<DialogTrigger name="view" at="2 1" dialogId="8"/><DialogTrigger name="again" at="3 1" dialogId="8"/>""");
         game.Key("W");
@@ -16,7 +16,7 @@ public class DialogTests
     [Test]
     public void GameTimeStopsDuringADialog()
     {
-        TestGame game = OnTheSlope();
+        TestGame game = StartDialog();
         game.Expect("The village.");
         Assert.That(GameTime.stoppedBy, Is.Not.Empty);
 
@@ -29,11 +29,11 @@ public class DialogTests
             game.Key(row % 2 == 0 ? "Enter" : "Space");
             game.Settle();
         }
-        Assert.That(Heard, Is.Empty, "A dialog must not count as heard before its last line.");
+        Assert.That(HeardDialogs, Is.Empty, "A dialog must not count as heard before its last line.");
 
         game.Key("Enter");
         game.Settle();
-        Assert.That((Heard.Single(), GameTime.stoppedBy.Count), Is.EqualTo((8, 0)));
+        Assert.That((HeardDialogs.Single(), GameTime.stoppedBy.Count), Is.EqualTo((8, 0)));
         game.Key("W");
         game.Wait(1);
         game.ExpectNot("The village.");
@@ -67,7 +67,7 @@ public class DialogTests
     [Test]
     public void SkippedDialogStillHasItsEffects()
     {
-        TestGame game = OnTheSlope();
+        TestGame game = StartDialog();
         game.Key("Escape");
         game.Settle();
         Assert.That((IsStarted(9), GameTime.stoppedBy.Count), Is.EqualTo((true, 0)));
@@ -87,7 +87,7 @@ public class DialogTests
             game.Key("Enter");
             game.Settle();
         }
-        Assert.That(Heard, Is.EqualTo(new[] { 19, 19 }));
+        Assert.That(HeardDialogs, Is.EqualTo(new[] { 19, 19 }));
         DialogsManagerUi.instance!.OpenDialogPanel(99);
         game.Wait(0.1f);
         Assert.That(GameTime.stoppedBy, Is.Empty, "An unknown dialog must not stop the game.");

@@ -13,7 +13,7 @@ public class QuestBookTests
     [SetUp]
     public void EnterTheCorridor() => game = TestGame.InCorridor("");
 
-    void AskFor(params int[] quests)
+    void OpenNpcQuests(params int[] quests)
     {
         SideQuestManagerUi.instance!.OpenNpcSideQuestsPanel("Fennick", [.. quests.Select(Quest)]);
         game.Settle();
@@ -22,7 +22,7 @@ public class QuestBookTests
     [Test]
     public void QuestOfAnNpcIsAcceptedCompletedAndRewardedOnce()
     {
-        AskFor(Wine);
+        OpenNpcQuests(Wine);
         game.Tap("acceptQuestButtonGo");
         game.Settle();
         game.Expect("In progress");
@@ -46,7 +46,7 @@ public class QuestBookTests
         Bag.AddItemById(9008, 6);
         while (Bag.GetEmptySpaceCount() > 0)
             Bag.AddItem(ItemManager.Catalogue.GetItemById(50)!, chatMessage: false);
-        AskFor(Heirloom);
+        OpenNpcQuests(Heirloom);
         game.Tap("acceptQuestButtonGo");
         game.Settle();
         Assert.That(Quest(Heirloom).isStarted, Is.False);
@@ -69,7 +69,7 @@ public class QuestBookTests
         game.Key("Escape");
         game.Settle();
 
-        AskFor(Poppies);
+        OpenNpcQuests(Poppies);
         game.Tap("collectRewardButtonGo");
         game.Settle();
         game.Expect("Asks again in 13:59");

@@ -5,7 +5,7 @@ public class SideQuestTests
     const int Chapel = 1, Ritual = 3, Poppies = 13, Heirloom = 14, Earthshaker = 15, Destroyed = 9, Revenge = 100;
     const int Poppy = 20002;
 
-    List<string> news;
+    List<string> events;
 
     static SideQuestManager Quests => GameManager.instance!.sideQuestManager;
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
@@ -14,29 +14,30 @@ public class SideQuestTests
     public void ListenToQuestEvents()
     {
         TestGame.InCorridor("");
-        news = [];
-        Quests.onStarted += quest => news.Add($"new {quest.id}");
-        Quests.onUpdated += quest => news.Add($"step {quest.id}");
+        events = [];
+        Quests.onStarted += quest => events.Add($"new {quest.id}");
+        Quests.onUpdated += quest => events.Add($"step {quest.id}");
     }
 
     [TearDown]
     public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
 
-    static string Reached(int quest) => string.Join(" ", Quests.GetById(quest)!.goals.Where(goal => goal.isGoalReached).Select(goal => goal.id));
+    static string GetReachedGoals(int quest) =>
+        string.Join(" ", Quests.GetById(quest)!.goals.Where(goal => goal.isGoalReached).Select(goal => goal.id));
 
     /// <summary>Players may skip a step, or do it before the quest begins. This must not block the quest later.</summary>
     [Test]
     public void StepAlsoCompletesThoseBeforeIt()
     {
         GameEvents.Raise(new Opened("Door_Level1_2"));
-        Assert.That(Reached(Chapel), Is.Empty, "The goals of a quest must not count before it has started.");
+        Assert.That(GetReachedGoals(Chapel), Is.Empty, "The goals of a quest must not count before it has started.");
 
         Quests.StartQuest(Chapel);
         GameEvents.Raise(new Opened("Door_Level1_2"));
         GameEvents.Raise(new Opened("Door_Level1_2"));
 
-        Assert.That(Reached(Chapel), Is.EqualTo("1 2 3 4"));
-        Assert.That(news, Is.EqualTo(new[] { "new 1", "step 1", "step 1", "step 1", "step 1" }));
+        Assert.That(GetReachedGoals(Chapel), Is.EqualTo("1 2 3 4"));
+        Assert.That(events, Is.EqualTo(new[] { "new 1", "step 1", "step 1", "step 1", "step 1" }));
         GameEvents.Raise(new Arrived("level2"));
         Assert.That(Quests.GetById(Chapel)!.IsGoalsReached());
     }
@@ -45,7 +46,7 @@ public class SideQuestTests
     public void StepsInAnyOrderStartTheirQuestAndEndWithTheLast()
     {
         Quests.SetGoalToReached(Ritual, 2);
-        Assert.That(news, Is.EqualTo(new[] { "new 3" }));
+        Assert.That(events, Is.EqualTo(new[] { "new 3" }));
         Assert.That(Quests.GetById(Ritual)!.IsGoalsReached());
         Assert.That(Quests.GetById(Ritual)!.GetProgressPercentage(), Is.EqualTo(50));
     }
@@ -56,12 +57,12 @@ public class SideQuestTests
     {
         GameEvents.Raise(new DialogHeard(8));
         Bag.AddItemById(9006);
-        Assert.That(Reached(Destroyed), Is.Empty);
+        Assert.That(GetReachedGoals(Destroyed), Is.Empty);
         GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(204)!);
         GuiManager.instance.CloseReadBookPanel_Click();
-        Assert.That(Reached(Destroyed), Is.EqualTo("1 2"));
+        Assert.That(GetReachedGoals(Destroyed), Is.EqualTo("1 2"));
         Bag.RemoveItemById(9006, 1);
-        Assert.That(Reached(Destroyed), Is.EqualTo("1 2"));
+        Assert.That(GetReachedGoals(Destroyed), Is.EqualTo("1 2"));
     }
 
     [Test]
@@ -75,7 +76,7 @@ public class SideQuestTests
         Assert.That(poppies.IsGoalsReached());
         Bag.RemoveItemById(Poppy, 2);
         Assert.That(poppies.IsGoalsReached(), Is.False);
-        Assert.That(news, Is.EqualTo(new[] { "new 13", "step 13" }));
+        Assert.That(events, Is.EqualTo(new[] { "new 13", "step 13" }));
     }
 
     [Test]
@@ -113,20 +114,20 @@ public class SideQuestTests
     [TestCase(1,   50,  61)]   // slightly more than 60 in single precision, then rounded up
     [TestCase(9,  350, 700)]
     [TestCase(10, 120, 252)]
-    public void QuestsGiveMoreExperienceInEliteWorlds(int level, int experience, int paid)
+    public void QuestsGiveMoreExperienceInEliteWorlds(int level, int experience, int expected)
     {
         GameManager.instance!.currentEliteModeLevel = level;
         var reward = new SideQuestReward { rewardType = SideQuestReward.RewardType.XP, experience = experience };
-        Assert.That(reward.GetDifficultyDependentExperience(), Is.EqualTo(paid));
+        Assert.That(reward.GetDifficultyDependentExperience(), Is.EqualTo(expected));
     }
 
     [TestCase(Poppies, Poppy, 13, 1)]
     [TestCase(22,      20009,  1, 1)]   // the altar has its crystal already; this one is for the next altar
-    public void OnlyCollectionQuestsTakeTheirItems(int quest, int item, int amount, int left)
+    public void OnlyCollectionQuestsTakeTheirItems(int quest, int item, int amount, int itemsLeft)
     {
         Bag.AddItemById(item, amount);
         Assert.That(Quests.CollectReward(Quests.GetById(quest)!));
-        Assert.That(Bag.inventory.GetItemCount(item), Is.EqualTo(left));
+        Assert.That(Bag.inventory.GetItemCount(item), Is.EqualTo(itemsLeft));
     }
 
     [Test]
@@ -152,7 +153,7 @@ public class SideQuestTests
         Quests.InitQuests();
         Quests.LoadQuestDataFromSave(saved);
 
-        Assert.That(Reached(Chapel), Is.EqualTo("1 2 3 4"));
+        Assert.That(GetReachedGoals(Chapel), Is.EqualTo("1 2 3 4"));
         Assert.That(Quests.GetById(Chapel)!.rewards[0].experience, Is.EqualTo(120));
         Assert.That(Quests.GetById(25)!.foundNotes, Is.EqualTo(new[] { 2 }));
         Assert.That(Quests.GetById(2000), Is.Null);

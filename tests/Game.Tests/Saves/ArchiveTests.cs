@@ -47,22 +47,22 @@ public class ArchiveTests
     [Test]
     public void BackupRestoresTheSavedGame()
     {
-        byte[] box = SaveArchive.Pack();
+        byte[] archive = SaveArchive.Pack();
         PlayOn();
-        SaveArchive.Restore(box);
+        SaveArchive.Restore(archive);
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
     /// <summary>It is replaced by its own backup, or without one by the copy in the last archive.</summary>
     [TestCase(0, "")]
     [TestCase(70, "", "Backup1", "Backup2")]
-    public void ArchiveReplacesADamagedSaveByItsBackup(int gold, params string[] spoilt)
+    public void ArchiveReplacesADamagedSaveByItsBackup(int gold, params string[] damagedBackups)
     {
         GoToMenu();
         game.Tap("Backup");
         Pack();
         game.Tap("All right");
-        foreach (string backup in spoilt)
+        foreach (string backup in damagedBackups)
             Folder.WriteText($"savedGameV2{backup}.data", "spoilt");
         Pack();
         game.Expect("something is damaged: Profile 1");
@@ -80,19 +80,19 @@ public class ArchiveTests
     [Test]
     public void RestoringABackupCanBeUndone()
     {
-        byte[] box = SaveArchive.Pack();
+        byte[] archive = SaveArchive.Pack();
         PlayOn();
-        SaveArchive.Restore(box);
+        SaveArchive.Restore(archive);
         Assert.That(SaveArchive.UndoRestore());
         Assert.That(GoldAfterContinuing(), Is.EqualTo(100));
     }
 
-    static byte[] Box(params (string name, byte[] content)[] entries)
+    static byte[] CreateArchive(params (string name, byte[] content)[] entries)
     {
         using var packed = new MemoryStream();
-        using (var box = new ZipArchive(packed, ZipArchiveMode.Create))
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
             foreach (var (name, content) in entries)
-                using (Stream entry = box.CreateEntry(name).Open())
+                using (Stream entry = archive.CreateEntry(name).Open())
                     entry.Write(content);
         return packed.ToArray();
     }
@@ -100,20 +100,21 @@ public class ArchiveTests
     [Test]
     public void InvalidArchiveChangesNothing()
     {
-        byte[] good = SaveArchive.Pack(), unsealed = SaveArchive.Pack(withHashes: false);
-        string nonsense = SaveText.Compress("{\"player1Data\": 7}");
+        byte[] validArchive = SaveArchive.Pack(), withoutHashes = SaveArchive.Pack(withHashes: false);
+        string invalidSave = SaveText.Compress("{\"player1Data\": 7}");
         PlayOn();
         string[] before = Files();
-        foreach (var (what, box) in new (string, byte[])[]
+        foreach (var (description, archive) in new (string, byte[])[]
         {
-            ("empty", Box()),
-            ("cut off", good[..^300]),
-            ("without seals", unsealed),
-            ("foreign names", Box(("../elsewhere.data", [1]), ("savedGameV2.data", [2]))),
-            ("far too large", Box(("savedGameV2.data", new byte[SaveText.MostBytes + 1]), ("savedGameV2Hash.data", [1]))),
-            ("sealed nonsense", Box(("savedGameV2.data", Encode(nonsense)), ("savedGameV2Hash.data", Encode(SaveText.GetHash(nonsense))))),
+            ("empty", CreateArchive()),
+            ("cut off", validArchive[..^300]),
+            ("without hashes", withoutHashes),
+            ("foreign names", CreateArchive(("../elsewhere.data", [1]), ("savedGameV2.data", [2]))),
+            ("far too large", CreateArchive(("savedGameV2.data", new byte[SaveText.MostBytes + 1]), ("savedGameV2Hash.data", [1]))),
+            ("sealed nonsense",
+                CreateArchive(("savedGameV2.data", Encode(invalidSave)), ("savedGameV2Hash.data", Encode(SaveText.GetHash(invalidSave))))),
         })
-            Assert.Throws<InvalidDataException>(() => SaveArchive.Restore(box), what);
+            Assert.Throws<InvalidDataException>(() => SaveArchive.Restore(archive), description);
         Assert.That(Files(), Is.EqualTo(before));
         Assert.That(GoldAfterContinuing(), Is.EqualTo(100));
 
@@ -146,13 +147,13 @@ public class ArchiveTests
         SaveManager.SavePell2();
         CloudSaveManager.instance.Finish();   // the player closes the window at once
 
-        var (newest, setAside) = (CopiesFolder.Find(shared)[0], CopiesFolder.Find(shared)[1]);
+        var (newest, otherCopy) = (CopiesFolder.Find(shared)[0], CopiesFolder.Find(shared)[1]);
         Assert.That(newest.stamp, Does.StartWith(Device.Id[..5]));
-        Assert.That(setAside.stamp, Does.StartWith("other"));
+        Assert.That(otherCopy.stamp, Does.StartWith("other"));
         Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(2), "A new copy must replace the previous one from this computer.");
 
         GoToMenu();
-        CloudSaveManager.instance.DownloadAndOverwriteLocalSave(setAside);
+        CloudSaveManager.instance.DownloadAndOverwriteLocalSave(otherCopy);
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
@@ -172,13 +173,13 @@ public class ArchiveTests
     [Test]
     public void ReconnectedFolderGetsTheNextCopyAndKeepsNoOldOnes()
     {
-        string shared = Folder.PathOf("stick"), pulledOut = Folder.PathOf("in the pocket");
+        string shared = Folder.PathOf("stick"), movedFolder = Folder.PathOf("in the pocket");
         Directory.CreateDirectory(shared);
         CloudSaveManager.instance!.Choose(shared);
         Save();
-        Directory.Move(shared, pulledOut);
+        Directory.Move(shared, movedFolder);
         Save();
-        Directory.Move(pulledOut, shared);
+        Directory.Move(movedFolder, shared);
         Save();
         Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(1));
 
@@ -192,9 +193,9 @@ public class ArchiveTests
     [Test]
     public void NewGameAfterABackupIsNeverUndone()
     {
-        byte[] box = SaveArchive.Pack();
+        byte[] archive = SaveArchive.Pack();
         GoToMenu();
-        SaveArchive.Restore(box);
+        SaveArchive.Restore(archive);
         game.BeginInChapel("Wilhelmine");
         Assert.That(SaveArchive.UndoRestore(), Is.False);
     }

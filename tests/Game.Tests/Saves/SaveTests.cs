@@ -42,14 +42,14 @@ public class SaveTests
     }
 
     /// <summary>Writes any content with a correct hash, because players could do the same.</summary>
-    static void Forge(string json, string name = "savedGameV2")
+    static void WriteWithHash(string json, string name = "savedGameV2")
     {
         string text = SaveText.Compress(json);
         Folder.WriteText(name + ".data", text);
         Folder.WriteText(name + "Hash.data", SaveText.GetHash(text));
     }
 
-    static void Spoil(string file)
+    static void Damage(string file)
     {
         string text = Folder.ReadText(file);
         Folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
@@ -111,7 +111,7 @@ public class SaveTests
         GoToMenu();
         SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
         shared.invitedById = "Haldis";
-        Forge(SaveText.ToJson(shared), "savedGamePerV2");
+        WriteWithHash(SaveText.ToJson(shared), "savedGamePerV2");
 
         Continue();
         SaveFile save = SaveManager.SavePell2()!;
@@ -124,7 +124,7 @@ public class SaveTests
     [Test]
     public void ProgressBelongsToItsProfile()
     {
-        static string Lived() => $"{Party.player2?.name}, quests {string.Join(' ', GameManager.instance!.trackedQuestIds)}, "
+        static string DescribeProgress() => $"{Party.player2?.name}, quests {string.Join(' ', GameManager.instance!.trackedQuestIds)}, "
             + $"dialogs {string.Join(' ', DialogsManager.triggeredDialogs)}";
         GameEvents.Raise(new Arrived("level2"));
         DialogsManager.triggeredDialogs.Add(8);
@@ -134,12 +134,12 @@ public class SaveTests
 
         Select(2);
         BeginAs("Nao");
-        Assert.That(Lived(), Is.EqualTo(", quests 1000, dialogs "));
+        Assert.That(DescribeProgress(), Is.EqualTo(", quests 1000, dialogs "));
         GoToMenu();
 
         Select(1);
         Continue();
-        Assert.That(Lived(), Is.EqualTo("Aldern, quests 1000 6, dialogs 8"));
+        Assert.That(DescribeProgress(), Is.EqualTo("Aldern, quests 1000 6, dialogs 8"));
         Assert.That(GameManager.instance!.sideQuestManager.GetById(6)!.isStarted);
     }
 
@@ -170,7 +170,7 @@ public class SaveTests
             using (FileStream stream = File.OpenWrite(Folder.PathOf(file)))
                 stream.SetLength(65 << 20);
         else
-            Spoil(file);
+            Damage(file);
 
         MainMenuManagerUi.instance!.UpdateMainButtons();
         game.Tap("continueButton");
@@ -188,7 +188,7 @@ public class SaveTests
     [TestCase(7, "")]
     [TestCase(5, "", "Backup1")]
     [TestCase(0, "", "Backup1", "Backup2")]
-    public void DamagedSharedFileIsReplacedByItsBackup(int gems, params string[] spoilt)
+    public void DamagedSharedFileIsReplacedByItsBackup(int gems, params string[] damagedBackups)
     {
         foreach (int amount in (int[])[5, 7, 9])
         {
@@ -198,8 +198,8 @@ public class SaveTests
             SaveManager.SavePell2();
         }
         GoToMenu();
-        foreach (string copy in spoilt)
-            Spoil($"savedGamePerV2{copy}.data");
+        foreach (string copy in damagedBackups)
+            Damage($"savedGamePerV2{copy}.data");
 
         Continue();
 
@@ -216,7 +216,7 @@ public class SaveTests
         GoToMenu();
         if (!Folder.Exists(file))
             Folder.WriteText(file, "{}");
-        using FileStream held = new(Folder.PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);
+        using FileStream lockedFile = new(Folder.PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);
         DataFolder.Current = new(Folder.Root);   // simulates a restart of the program
         game = TestGame.In("mainMenu");
         game.Tap("continueButton");
@@ -251,7 +251,7 @@ public class SaveTests
     {
         SaveFile save = SaveManager.SavePell2()!;
         save.levelData["level1"].minimapElementsDiscovered = [null!];
-        Forge(SaveText.ToJson(save));
+        WriteWithHash(SaveText.ToJson(save));
         string before = Folder.ReadText(GameFile);
         GoToMenu();
 
@@ -276,7 +276,7 @@ public class SaveTests
             save.player1Data!.activeStatusEffects = [.. Enumerable.Repeat(Pell2.StatusEffect.StatusEffects.Create("Burning")!, 101)];
         if (json == "worn")
             save.player1Data!.itemsOnCharacter[SlotId.RING1] = new() { isGenerated = true, additionalAbilities = [null!] };
-        Forge(json switch
+        WriteWithHash(json switch
         {
             "nested" => $$"""{"lastForgeResult":{{new string('[', 5000)}}""",
             "endless" => new string(' ', 65 << 20),
@@ -296,13 +296,13 @@ public class SaveTests
     [TestCase("")]
     [TestCase("../../mainMenu")]
     [TestCase("blocks")]
-    public void UnknownLevelIsReplacedByTheFirst(string? place)
+    public void UnknownLevelIsReplacedByTheFirst(string? level)
     {
         SaveFile save = SaveManager.SavePell2()!;
-        save.currentLevelName = place;
+        save.currentLevelName = level;
         save.playerPositionX = 1000;
         GoToMenu();
-        Forge(SaveText.ToJson(save));
+        WriteWithHash(SaveText.ToJson(save));
 
         Continue();
 
@@ -368,20 +368,20 @@ public class SaveTests
     /// <summary>The program may end between any two steps of writing. Hero and gems must always belong to the same save.</summary>
     [TestCase(false, "Gellarn", 0)]   // the new files aren't complete yet
     [TestCase(true,  "new",     7)]   // they are complete, but only some have replaced the old ones
-    public void InterruptedSaveIsCompletedOrUndone(bool isWhole, string name, int gems)
+    public void InterruptedSaveIsCompletedOrUndone(bool isComplete, string name, int gems)
     {
         string[] files = [GameFile, HashFile, SharedFile, "savedGamePerV2Hash.data"];
-        string[] old = [.. files.Select(Folder.ReadText)];
+        string[] oldTexts = [.. files.Select(Folder.ReadText)];
         (Party.player1!.name, GameManager.instance!.gemAmount) = ("new", 7);
         SaveManager.SavePell2();
         GoToMenu();
-        for (int i = isWhole ? 1 : 0; i < files.Length; i++)
+        for (int i = isComplete ? 1 : 0; i < files.Length; i++)
         {
             string text = Folder.ReadText(files[i]);
-            Folder.WriteText(files[i], old[i]);
+            Folder.WriteText(files[i], oldTexts[i]);
             Folder.WriteText(files[i] + ".new", text);
         }
-        if (isWhole)
+        if (isComplete)
             Folder.WriteText("unfinished.txt", string.Join('\n', files));
 
         Continue();
@@ -407,26 +407,26 @@ public class SaveTests
     public void NewGameReplacesTheOldOneOnlyWhenItHasBeenSaved()
     {
         GoToMenu();
-        string old = Folder.ReadText(GameFile);
+        string oldText = Folder.ReadText(GameFile);
         var hero = new Character { name = "Nao" };
         hero.Init();
         SaveManager.NewGame(hero);
-        Assert.That(Folder.ReadText(GameFile), Is.EqualTo(old));
+        Assert.That(Folder.ReadText(GameFile), Is.EqualTo(oldText));
         game.Settle();
         Assert.That(SaveManager.Open(Folder.ReadText(GameFile)).player1Data!.name, Is.EqualTo("Nao"));
     }
 
     [Test]
-    public void LostListOfProfilesIsCreatedAgainFromTheSaveFiles([Values("", "{no list", "{far too long}", null)] string? left)
+    public void LostListOfProfilesIsCreatedAgainFromTheSaveFiles([Values("", "{no list", "{far too long}", null)] string? content)
     {
-        left = left?.Replace("far too long", new string(' ', 1 << 17));   // too long for a file that the menu reads repeatedly
+        content = content?.Replace("far too long", new string(' ', 1 << 17));   // too long for a file that the menu reads repeatedly
         GoToMenu();
         Select(3);
         BeginAs("Nao");
-        if (left == null)
+        if (content == null)
             Folder.Delete("saveProfile.data");
         else
-            Folder.WriteText("saveProfile.data", left);
+            Folder.WriteText("saveProfile.data", content);
 
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
 
@@ -446,14 +446,14 @@ public class SaveTests
 
     [TestCase(-61)]
     [TestCase(61)]   // the clock was wrong before
-    public void BackupsAreKeptForAnHour(int minutesOff)
+    public void BackupsAreKeptForAnHour(int minutes)
     {
         const string First = "savedGameV2Backup1.data", Second = "savedGameV2Backup2.data";
         string first = Folder.ReadText(First);
         SaveManager.SavePell2();
         Assert.That(Folder.ReadText(First), Is.EqualTo(first));
 
-        File.SetLastWriteTimeUtc(Folder.PathOf(First), DateTime.UtcNow.AddMinutes(minutesOff));
+        File.SetLastWriteTimeUtc(Folder.PathOf(First), DateTime.UtcNow.AddMinutes(minutes));
         SaveManager.SavePell2();
         Assert.That(Folder.ReadText(Second), Is.EqualTo(first));
         Assert.That(Folder.ReadText(First), Is.EqualTo(Folder.ReadText(GameFile)));

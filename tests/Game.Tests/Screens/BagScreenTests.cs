@@ -8,9 +8,9 @@ public class BagScreenTests
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
     static Character Hero => GameManager.instance!.playerManager.player1;
 
-    static TestGame WithBag(string things, params int[] items)
+    static TestGame WithBag(string levelObjects, params int[] items)
     {
-        TestGame game = TestGame.InCorridor(things);
+        TestGame game = TestGame.InCorridor(levelObjects);
         game.Frames(2);
         foreach (int item in items)
             Bag.AddItemById(item);
@@ -61,14 +61,14 @@ public class BagScreenTests
     /// <summary>At five frames per second.</summary>
     [TestCase(2, true)]
     [TestCase(3, false)]
-    public void LowFrameRateDoesNotSplitADoubleTap(int picturesBetween, bool isDouble)
+    public void LowFrameRateDoesNotSplitADoubleTap(int framesBetween, bool isDouble)
     {
-        const float Picture = 0.2f;
+        const float FrameSeconds = 0.2f;
         TestGame game = WithBag("", Sword);
         game.Hover("BagSlot0");
         Tap();
-        for (int i = 1; i < picturesBetween; i++)
-            Runtime.Current.Advance(Picture);
+        for (int i = 1; i < framesBetween; i++)
+            Runtime.Current.Advance(FrameSeconds);
         Tap();
         Assert.That(Hero.GetEquippedWeapon()?.id, isDouble ? Is.EqualTo(Sword) : Is.Null);
 
@@ -76,7 +76,7 @@ public class BagScreenTests
         {
             Input.Send(InputEvent.Press(Pointer.position));
             Input.Send(InputEvent.Release(Pointer.position));
-            Runtime.Current.Advance(Picture);
+            Runtime.Current.Advance(FrameSeconds);
         }
     }
 
@@ -123,7 +123,7 @@ public class BagScreenTests
     [TestCase(Key, "door", true, 1)]            // only the dragged key is used up
     [TestCase(Key, "inventoryWorld", true, 1)]   // applies to the object in front of the party
     [TestCase(OtherKey, "door", false, 2)]
-    public void AKeyCanBeDraggedOntoItsDoor(int key, string to, bool opens, int thingsLeft)
+    public void AKeyCanBeDraggedOntoItsDoor(int key, string to, bool opens, int itemsLeft)
     {
         TestGame game = WithBag($"""<WoodenDoor name="door" at="2 1" openType="KEY" requiredItemId="{Key}"/>""", key, Rubbish);
 
@@ -131,7 +131,7 @@ public class BagScreenTests
         game.Wait(1);
 
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
-        Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(thingsLeft));
+        Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(itemsLeft));
         Assert.That(GameTime.scale, Is.EqualTo(1), "The game must not stay paused.");
     }
 
@@ -240,24 +240,24 @@ public class BagScreenTests
     [TestCase("BagSlot0")]      // a stack
     [TestCase("BagSlot1")]      // a rare item
     [TestCase("Worn_WEAPON")]   // a worn item
-    public void BinAsksBeforeItDestroysValuableItems(string place)
+    public void BinAsksBeforeItDestroysValuableItems(string slot)
     {
         TestGame game = WithBag("", SmallPotion, SmallPotion);
         Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.RARE, Item.ItemType.Weapon), chatMessage: false);
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.Weapon);
         GuiManager.instance!.UpdateBagAndSheet();
-        int Things() => Bag.inventory.GetUsedSpace() + Hero.itemsOnCharacter.Count;
+        int CountItems() => Bag.inventory.GetUsedSpace() + Hero.itemsOnCharacter.Count;
 
-        game.Drag(place, "bin");
+        game.Drag(slot, "bin");
         game.Settle();
         game.Tap("questionNoButton");
         game.Settle();
-        Assert.That(Things(), Is.EqualTo(3));
+        Assert.That(CountItems(), Is.EqualTo(3));
 
-        game.Drag(place, "bin");
+        game.Drag(slot, "bin");
         game.Settle();
         game.Tap("Throw it away");
-        Assert.That(Things(), Is.EqualTo(2));
+        Assert.That(CountItems(), Is.EqualTo(2));
     }
 
     [Test]
@@ -301,15 +301,15 @@ public class BagScreenTests
     [TestCase(false, false, "Gems found: 20", "20 × Gem")]
     [TestCase(false, true,  "Gems found: 20", "20 × Gem")]
     [TestCase(true,  true,  "20 × Gem",       "Gems found: 20")]
-    public void GemChestShowsItsContentsOnce(bool isShopOpen, bool isShopKnown, string words, string otherWords)
+    public void GemChestShowsItsContentsOnce(bool isShopOpen, bool isShopKnown, string message, string otherMessage)
     {
         TestGame game = TestGame.InCorridor("""<TreasureChest name="chest" at="1 1" wall="E" gemAmount="20"/>""");
         GameManager.instance!.isShopUnlocked = isShopOpen;
         GameManager.instance.tutorialData.isShopCompleted = isShopKnown;
         game.Frames(2);
         game.Tap("chest");
-        game.Expect(words);
-        Assert.That(game.Sees(otherWords), Is.False);
+        game.Expect(message);
+        Assert.That(game.Sees(otherMessage), Is.False);
     }
 
     // Item type, where the card is opened, whether gear is worn in the first and in the second slot for it, and the buttons on the card.
@@ -372,12 +372,12 @@ public class BagScreenTests
         game.Press(nameof(WeaponAttack));
         Input.Send(InputEvent.Move(Screen.size / 2));
         game.Frames(2);
-        Picture carried = GuiManager.instance!.characterSheetSkillDragElement;
-        Assert.That(carried.isHidden, Is.False);
+        Picture dragPicture = GuiManager.instance!.characterSheetSkillDragElement;
+        Assert.That(dragPicture.isHidden, Is.False);
 
         game.Key("Escape");
         game.Settle();
 
-        Assert.That(carried.isHidden, Is.True);
+        Assert.That(dragPicture.isHidden, Is.True);
     }
 }

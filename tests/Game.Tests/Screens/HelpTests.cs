@@ -7,7 +7,7 @@ public class HelpTests
     [TestCase("Quests",                   "Quests")]
     [TestCase("Rest",                     "Rest now")]
     [TestCase("When fights are too hard", "Nobody strikes back from the floor")]
-    public void HelpButtonsOpenTheirPanels(string way, string words)
+    public void HelpButtonsOpenTheirPanels(string button, string message)
     {
         var game = TestGame.InCorridor("");
         GameManager.instance!.tutorialData.CompleteFirstLevel();
@@ -16,9 +16,9 @@ public class HelpTests
         game.Tap("Stuck?");
         game.Settle();
 
-        game.Tap(way);
+        game.Tap(button);
 
-        game.Expect(words);
+        game.Expect(message);
         game.ExpectNot("Most troubles shrink");
         game.Key("Escape");
         game.Settle();

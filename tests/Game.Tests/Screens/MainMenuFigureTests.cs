@@ -8,17 +8,17 @@ public class MainMenuFigureTests
     [SetUp]
     public void OpenMenu() => game = TestGame.In("mainMenu");
 
-    static Vector3 PlaceOf(string name) => World.Find(name)!.transform.position;
-    string Plays(string name) => game.Find<Animator>(name).playing;
+    static Vector3 PositionOf(string name) => World.Find(name)!.transform.position;
+    string PlayingClip(string name) => game.Find<Animator>(name).playing;
 
     [Test]
     public void AChildRunsRoundTheWell()
     {
-        Vector3 well = PlaceOf("well");
+        Vector3 well = PositionOf("well");
         var sides = new HashSet<(bool, bool)>();
         for (int second = 0; second < 30; second++)
         {
-            sides.Add((PlaceOf("Child").X > well.X, PlaceOf("Child").Z > well.Z));
+            sides.Add((PositionOf("Child").X > well.X, PositionOf("Child").Z > well.Z));
             game.Wait(1);
         }
         Assert.That(sides, Has.Count.EqualTo(4));
@@ -27,38 +27,38 @@ public class MainMenuFigureTests
     [Test]
     public void WatchmanAttacksOnlyAfterHeHasStopped()
     {
-        Vector3 position = PlaceOf("Watchman");
+        Vector3 position = PositionOf("Watchman");
         game.Tap("Watchman");
-        Assert.That(Plays("Watchman"), Is.EqualTo("walk"));
+        Assert.That(PlayingClip("Watchman"), Is.EqualTo("walk"));
         game.Wait(1.5f);
-        Assert.That(Vector3.Distance(PlaceOf("Watchman"), position), Is.EqualTo(2).Within(0.1));
-        Assert.That(Plays("Watchman"), Is.EqualTo("idle"));
+        Assert.That(Vector3.Distance(PositionOf("Watchman"), position), Is.EqualTo(2).Within(0.1));
+        Assert.That(PlayingClip("Watchman"), Is.EqualTo("idle"));
 
         game.Tap("Watchman");
         game.Wait(0.2f);
-        Assert.That(Plays("Watchman"), Is.Not.EqualTo("idle"));
+        Assert.That(PlayingClip("Watchman"), Is.Not.EqualTo("idle"));
     }
 
     [Test]
     public void TheSpiderHidesAndThenStandsStill()
     {
-        Vector3 hidingPlace = PlaceOf("hidingPlace");
+        Vector3 hidingPlace = PositionOf("hidingPlace");
         game.Tap("Spider");
         game.Wait(1);
-        Assert.That(Plays("Spider"), Is.EqualTo("run"));
+        Assert.That(PlayingClip("Spider"), Is.EqualTo("run"));
         game.Wait(2.5f);
-        Assert.That((PlaceOf("Spider"), Plays("Spider")), Is.EqualTo((hidingPlace, "idle")));
+        Assert.That((PositionOf("Spider"), PlayingClip("Spider")), Is.EqualTo((hidingPlace, "idle")));
     }
 
     [Test]
     public void FiguresBehindAPanelDoNotReact()
     {
         World.Find("Spider")!.transform.localScale = new(20);   // covers the whole background
-        Vector3 position = PlaceOf("Spider");
+        Vector3 position = PositionOf("Spider");
         game.Tap("helpButton");
         game.Settle();
         game.Tap("Help and credits");
         game.Wait(1);
-        Assert.That(PlaceOf("Spider"), Is.EqualTo(position));
+        Assert.That(PositionOf("Spider"), Is.EqualTo(position));
     }
 }

@@ -8,9 +8,9 @@ public class PauseTests
 
     static bool DoesTimePass(TestGame game)
     {
-        double then = GameTime.now;
+        double timeBefore = GameTime.now;
         game.Wait(0.5f);
-        return GameTime.now > then;
+        return GameTime.now > timeBefore;
     }
 
     /// <summary>Time stops only after the current step.</summary>
@@ -27,12 +27,12 @@ public class PauseTests
 
     [Test]
     public void TimeContinuesHoweverAPanelIsClosed(
-        [Values("menuButton", "menuButton/Fight log", "playerUi1")] string ways, [Values("Escape", "closeButton", "a fight")] string end)
+        [Values("menuButton", "menuButton/Fight log", "playerUi1")] string buttons, [Values("Escape", "closeButton", "a fight")] string end)
     {
         var game = TestGame.InCorridor(Foe);
-        foreach (string way in ways.Split('/'))
+        foreach (string button in buttons.Split('/'))
         {
-            game.Tap(way);
+            game.Tap(button);
             game.Settle();
         }
         Assert.That(DoesTimePass(game), Is.False);

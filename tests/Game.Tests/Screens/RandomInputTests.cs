@@ -3,12 +3,12 @@ namespace Game.Tests;
 /// <summary>Random taps and drags on everything that is visible.</summary>
 public class RandomInputTests
 {
-    const int Acts = 600;
+    const int ActionCount = 600;
 
     TestGame game = null!;
 
-    static GameManager Running => GameManager.instance!;
-    static bool IsInView => Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+    static GameManager Game => GameManager.instance!;
+    static bool IsWorldVisible => Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
 
     /// <summary>No error occurs, and Escape leads back to the world, where the party can move.</summary>
     [Test]
@@ -17,15 +17,15 @@ public class RandomInputTests
         var random = new Random(seed);
         game = TestGame.In("level1");
         game.Frames(2);
-        Running.tutorialData.SetAllCompleted();
-        Running.isShopUnlocked = true;
-        Running.playerManager.AddPlayer2();
-        Running.playerManager.GiveXpToAllPlayers(3000);
-        Running.inventoryManager.SetNumberOfSlots(30);
+        Game.tutorialData.SetAllCompleted();
+        Game.isShopUnlocked = true;
+        Game.playerManager.AddPlayer2();
+        Game.playerManager.GiveXpToAllPlayers(3000);
+        Game.inventoryManager.SetNumberOfSlots(30);
         foreach (int item in (int[])[50, 52, 100, 110, 200, 7000])
-            Running.inventoryManager.AddItemById(item, 2);
+            Game.inventoryManager.AddItemById(item, 2);
 
-        for (int act = 0; act < Acts && !CombatManagerUi.IsInCombat(); act++)
+        for (int action = 0; action < ActionCount && !CombatManagerUi.IsInCombat(); action++)
         {
             Vector2[] positions = [.. World.FindAll<Widget>().Where(CanBeTouched).Select(widget => widget.screenCentre)];
             if (positions.Length > 0)
@@ -37,12 +37,12 @@ public class RandomInputTests
         }
 
         if (!CombatManagerUi.IsInCombat())
-            GoOn();
+            ContinueGame();
     }
 
     /// <summary>Excludes the buttons that leave the game.</summary>
     static bool CanBeTouched(Widget widget) =>
-        widget.gameObject.Components.Any(part => part is IPressable) && !widget.gameObject.IsBelow(MenuManagerUi.instance!.saveButtonsGo)
+        widget.gameObject.Components.Any(component => component is IPressable) && !widget.gameObject.IsBelow(MenuManagerUi.instance!.saveButtonsGo)
         && Runtime.Current.Interface.HitAt(widget.screenCentre)?.gameObject.IsBelow(widget.gameObject) == true;
 
     void Touch(Vector2 position, Vector2? dragTo)
@@ -57,21 +57,21 @@ public class RandomInputTests
         }
     }
 
-    void GoOn()
+    void ContinueGame()
     {
-        const int PatientTries = 8;
+        const int TriesWithEscape = 8;
         game.Wait(2);
-        for (int tries = 0; !IsInView && tries < 3 * PatientTries; tries++)
+        for (int tries = 0; !IsWorldVisible && tries < 3 * TriesWithEscape; tries++)
         {
-            if (tries > PatientTries && World.Find("questionGo") is { isActive: true })
+            if (tries > TriesWithEscape && World.Find("questionGo") is { isActive: true })
                 game.Tap("questionYesButton");   // appears again at every press of Escape
             else
                 game.Key("Escape");
             game.Wait(1);
         }
-        bool isAnythingCarried = !InventoryDragElement.instance!.Get<Picture>()!.isHidden
+        bool isAnythingDragged = !InventoryDragElement.instance!.Get<Picture>()!.isHidden
             || !GuiManager.instance!.characterSheetSkillDragElement.isHidden;
-        Assert.That((IsInView, isAnythingCarried, Running.mainCamera.gameObject.activeSelf), Is.EqualTo((true, false, true)));
+        Assert.That((IsWorldVisible, isAnythingDragged, Game.mainCamera.gameObject.activeSelf), Is.EqualTo((true, false, true)));
 
         float yaw = GridMovement.instance!.transform.yaw;
         game.Key("Q");

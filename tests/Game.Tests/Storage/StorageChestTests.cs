@@ -8,9 +8,9 @@ public class StorageChestTests
     EmptyDataFolder emptyFolder;
     TestGame game;
 
-    static GameManager Running => GameManager.instance!;
-    static Inventory Bag => Running.inventoryManager.inventory;
-    static Inventory Chest => Running.storageInventory;
+    static GameManager Game => GameManager.instance!;
+    static Inventory Bag => Game.inventoryManager.inventory;
+    static Inventory Chest => Game.storageInventory;
 
     [SetUp]
     public void BeginNewGame()
@@ -31,22 +31,22 @@ public class StorageChestTests
         game.Settle();
     }
 
-    static void Put(int item, int amount = 1) => Running.inventoryManager.AddItemById(item, amount);
+    static void Put(int item, int amount = 1) => Game.inventoryManager.AddItemById(item, amount);
 
     /// <summary>
     /// No character sheet is open, so the item isn't assigned to anybody. The chest must not stay open over the camp or in the next level.
     /// </summary>
     [TestCase(110, "Rest now")]
     [TestCase(80500, "Varnholt")]
-    public void UsingAnItemClosesTheChest(int item, string shows)
+    public void UsingAnItemClosesTheChest(int item, string expected)
     {
-        Running.tutorialData.isRestCompleted = true;
+        Game.tutorialData.isRestCompleted = true;
         Put(item);
         OpenChest();
         game.Tap("BagSlot0");
         game.Tap("Use");
         game.Settle();
-        game.Expect(shows);
+        game.Expect(expected);
         Assert.That(StorageChestManager.instance!.isStorageChestOpen, Is.False);
     }
 
@@ -95,11 +95,11 @@ public class StorageChestTests
     public void ChestAndParcelAreSaved()
     {
         Chest.Add(ItemManager.Catalogue.GetItemById(Potion)!, 7, 3);
-        Running.mailboxData.items.AddRange(
+        Game.mailboxData.items.AddRange(
             [new() { item = ItemManager.Catalogue.GetItemById(Key)! }, new() { item = ItemManager.Catalogue.GetItemById(OtherKey)! }]);
-        while (Running.inventoryManager.GetEmptySpaceCount() > 1)
+        while (Game.inventoryManager.GetEmptySpaceCount() > 1)
             Put(50);
-        Running.SaveAndExit();
+        Game.SaveAndExit();
         game.Settle();
         SaveManager.Load();
         game.Settle();
@@ -108,6 +108,6 @@ public class StorageChestTests
         game.Key("Escape");
         game.Settle();
         game.Tap("mailboxButtonGo");
-        Assert.That((Bag.IsItemInInventory(Key), Bag.IsItemInInventory(OtherKey), Running.mailboxData.items.Count), Is.EqualTo((true, false, 1)));
+        Assert.That((Bag.IsItemInInventory(Key), Bag.IsItemInInventory(OtherKey), Game.mailboxData.items.Count), Is.EqualTo((true, false, 1)));
     }
 }

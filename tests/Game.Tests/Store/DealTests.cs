@@ -5,8 +5,8 @@ public class DealTests
 {
     DateTime now;
 
-    static GameManager Running => GameManager.instance!;
-    static string Active => string.Join(" ", Running.dealsManager.GetActiveElements().Select(deal => deal.id));
+    static GameManager Game => GameManager.instance!;
+    static string Active => string.Join(" ", Game.dealsManager.GetActiveElements().Select(deal => deal.id));
 
     [SetUp]
     public void UnlockTheShop()
@@ -14,30 +14,30 @@ public class DealTests
         TestGame.InCorridor("");
         now = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => now;
-        Running.isShopUnlocked = true;
-        Running.dealsManager.HandleDealsStatus(mayBegin: true);
+        Game.isShopUnlocked = true;
+        Game.dealsManager.HandleDealsStatus(mayBegin: true);
     }
 
     [TearDown]
     public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
 
-    void After(int hours)
+    void AfterHours(int hours)
     {
         now = now.AddHours(hours);
-        Running.dealsManager.HandleDealsStatus(mayBegin: false);
-        Running.dealsManager.HandleDealsStatus(mayBegin: true);
+        Game.dealsManager.HandleDealsStatus(mayBegin: false);
+        Game.dealsManager.HandleDealsStatus(mayBegin: true);
     }
 
-    static void Take(int id) => Running.dealsManager.PurchaseCompleted(Running.dealsManager.GetById(id)!);
+    static void BuyDeal(int id) => Game.dealsManager.PurchaseCompleted(Game.dealsManager.GetById(id)!);
 
     [Test]
     public void NewPlayersFindAGiftAndStarterPacks()
     {
         Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
 
-        After(2);
+        AfterHours(2);
         Assert.That(Active, Is.EqualTo("1 2 3 130 131"), "The next gift must come a day later.");
-        After(21);
+        AfterHours(21);
         Assert.That(Active, Does.StartWith("201 "));
     }
 
@@ -45,7 +45,7 @@ public class DealTests
     public void DealsBeginOnlyAfterTheShopIsUnlocked()
     {
         TestGame game = TestGame.InCorridor("");
-        After(200);
+        AfterHours(200);
         Assert.That(Active, Is.Empty);
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.Wait(1);
@@ -55,30 +55,30 @@ public class DealTests
     [Test]
     public void SecondPacksAreOfferedOnlyIfNoneOfTheFirstWasTaken()
     {
-        After(73);
+        AfterHours(73);
         Assert.That(Active, Does.Not.Contain("10 11"));
-        After(49);
+        AfterHours(49);
         Assert.That(Active, Does.Contain("10 11"));
     }
 
     [Test]
     public void TakingOneStarterPackRemovesTheOthersAndUnlocksRegularDeals()
     {
-        Take(2);
+        BuyDeal(2);
         Assert.That(Active, Does.Not.Contain("1 ").And.Not.Contain("3 "));
-        Assert.That((Running.gemAmount, Running.inventoryManager.GetNumberOfSlots(), Running.storageInventory.numberOfSlots),
+        Assert.That((Game.gemAmount, Game.inventoryManager.GetNumberOfSlots(), Game.storageInventory.numberOfSlots),
             Is.EqualTo((300, 45, 35)));
 
-        After(150);
+        AfterHours(150);
         Assert.That(Active, Does.Not.Contain("10 11").And.Contain("50 51 52").And.Contain("162"));
     }
 
     [Test]
     public void WrongClockDoesNotBlockDealsForYears()
     {
-        After(24 * 900);
-        After(-24 * 900);
-        After(24 * 20);
+        AfterHours(24 * 900);
+        AfterHours(-24 * 900);
+        AfterHours(24 * 20);
         Assert.That(Active, Does.Match("^20[0-2] "), "A gift must be offered.");
     }
 
@@ -86,18 +86,18 @@ public class DealTests
     [TestCase(0, 0)]
     [TestCase(2, 0)]
     [TestCase(0, 2)]
-    public void PopupsOpenByThemselvesOnlyIfTheConfigurationSaysSo(int deals, int scenes)
+    public void PopupsOpenByThemselvesOnlyIfTheConfigurationSaysSo(int deals, int clips)
     {
         TestGame game = TestGame.InCorridor("");
         OnlineServicesManager configuration = OnlineServicesManager.instance;
-        (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (deals, scenes);
-        Running.dealsManager.HandleDealsStatus(mayBegin: true);
-        (Running.isShopUnlocked, Running.firstGameStart) = (true, Clock.LocalNow.AddDays(-3));
-        Running.playerManager.player1.level = 3;
+        (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (deals, clips);
+        Game.dealsManager.HandleDealsStatus(mayBegin: true);
+        (Game.isShopUnlocked, Game.firstGameStart) = (true, Clock.LocalNow.AddDays(-3));
+        Game.playerManager.player1.level = 3;
         GameEvents.Raise(new Arrived("level2"));
         game.Wait(2);
 
-        Assert.That((DealPage.instance!.IsOpen, Theatre.instance!.IsChestShown), Is.EqualTo((deals > 0, scenes > 0)));
+        Assert.That((DealPage.instance!.IsOpen, Theatre.instance!.IsChestShown), Is.EqualTo((deals > 0, clips > 0)));
         (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (0, 0);
     }
 
@@ -106,9 +106,9 @@ public class DealTests
     public void ItemsThatDoNotFitGoToTheMailbox()
     {
         for (int slot = 0; slot < 25; slot++)
-            Running.inventoryManager.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
-        Take(130);
-        Assert.That(Running.mailboxData.items.Select(entry => (entry.item.id, entry.amount)),
+            Game.inventoryManager.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
+        BuyDeal(130);
+        Assert.That(Game.mailboxData.items.Select(entry => (entry.item.id, entry.amount)),
             Is.EqualTo(new[] { (7003, 20), (7004, 15), (7005, 10), (125, 8) }));
     }
 }

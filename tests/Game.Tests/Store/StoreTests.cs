@@ -6,8 +6,8 @@ public class StoreTests
     EmptyDataFolder emptyFolder;
     TestGame game;
 
-    static GameManager Running => GameManager.instance!;
-    static IAPElement Place(int id) => Running.iapElementManager.elements.Find(element => element.id == id)!;
+    static GameManager Game => GameManager.instance!;
+    static IAPElement GetOffer(int id) => Game.iapElementManager.elements.Find(element => element.id == id)!;
 
     [SetUp]
     public void BeginNewGame()
@@ -15,8 +15,8 @@ public class StoreTests
         emptyFolder = new();
         game = TestGame.In("mainMenu");
         game.BeginAdventure();
-        Running.isShopUnlocked = true;
-        Running.firstGameStart = Clock.LocalNow.AddDays(-4);   // gives five favours, the price of a jar of gems
+        Game.isShopUnlocked = true;
+        Game.firstGameStart = Clock.LocalNow.AddDays(-4);   // gives five favours, the price of a jar of gems
         IntroManager.instance!.SkipButton_Click();
         game.Wait(3);
     }
@@ -45,8 +45,8 @@ public class StoreTests
         BuyJar();
         game.Wait(2);
 
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
-        Assert.That(Running.iapElementManager.GetFirstBuyBonus(600), Is.Zero);
+        Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((900, 0, 0)));
+        Assert.That(Game.iapElementManager.GetFirstBuyBonus(600), Is.Zero);
         Assert.That(IAPManager.instance!.store.GetObstacle(new("gem2")), Is.Not.Null, "No purchase may be possible before the next favour.");
     }
 
@@ -54,11 +54,11 @@ public class StoreTests
     [Test]
     public void GemsCannotBeBoughtWithFavoursOnTheFirstDay()
     {
-        Running.firstGameStart = Clock.LocalNow;
+        Game.firstGameStart = Clock.LocalNow;
         FavourStore store = IAPManager.instance!.store;
-        Assert.That(Running.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(new(jar.product)) == null),
+        Assert.That(Game.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(new(jar.product)) == null),
             Is.Empty);
-        Assert.That(Running.dealsManager.GetActiveElements().Where(deal => !deal.IsFree && deal.AmountOf(DealContent.Gem) > 0
+        Assert.That(Game.dealsManager.GetActiveElements().Where(deal => !deal.IsFree && deal.AmountOf(DealContent.Gem) > 0
             && store.GetObstacle(new(deal.priceKey, deal.id)) == null), Is.Empty);
     }
 
@@ -70,7 +70,7 @@ public class StoreTests
         game.Key("Escape");
         game.Wait(2);
 
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 5, 0)));
+        Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((0, 5, 0)));
     }
 
     [Test]
@@ -81,13 +81,13 @@ public class StoreTests
         game.Wait(0.5f);
 
         game.Expect("That didn't work");
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 5, 0)));
+        Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((0, 5, 0)));
     }
 
     [Test]
     public void FirstStartInTheFutureCountsAsToday()
     {
-        Running.firstGameStart = Clock.LocalNow.AddYears(3);
+        Game.firstGameStart = Clock.LocalNow.AddYears(3);
         Assert.That(FavourStore.FavoursLeft, Is.EqualTo(1));
     }
 
@@ -96,7 +96,7 @@ public class StoreTests
     {
         BuyJar();
         game.Wait(0.2f);
-        Assert.That(Running.purchases, Has.Count.EqualTo(1));
+        Assert.That(Game.purchases, Has.Count.EqualTo(1));
 
         for (int start = 0; start < 2; start++)   // the save file still contains the interrupted purchase
         {
@@ -105,17 +105,17 @@ public class StoreTests
             game.Wait(3);
             if (start == 0)
                 game.Expect("last time: 600 gems.");
-            Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
+            Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((900, 0, 0)));
         }
     }
 
     /// <summary>If the player leaves the clicker game before the gems are delivered, the purchase waits there.</summary>
     [TestCase(0.2f, 1)]
     [TestCase(2, 0)]
-    public void ClickerGameUsesTheSameFavours(float secondsOnTheRoad, int stillWaiting)
+    public void ClickerGameUsesTheSameFavours(float secondsInClickerGame, int waitingPurchases)
     {
         SaveManager.SavePell2();
-        Running.LeaveFor("minigameClicker");
+        Game.LeaveFor("minigameClicker");
         game.Wait(2);
         game.Tap("Ask them");
         game.Wait(2);
@@ -123,13 +123,13 @@ public class StoreTests
         World.FindFirst<MinigameClicker.GemPackStore>()!.Ask(MinigameClicker.GemPackStore.packs[0]);
         game.Settle();
         game.Tap("questionPopupYesButton");
-        game.Wait(secondsOnTheRoad);
+        game.Wait(secondsInClickerGame);
         MinigameClicker.GameManager.instance!.BackToVarnholt_Click();
         game.Wait(3);
 
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 4, stillWaiting)));
+        Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((0, 4, waitingPurchases)));
         SaveManager.SavePell2();
-        Assert.That(SaveManager.GetCurrentPermanentSaveFile().purchases.Count(purchase => purchase.IsForRoad), Is.EqualTo(stillWaiting));
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().purchases.Count(purchase => purchase.IsForRoad), Is.EqualTo(waitingPurchases));
     }
 
     [Test]
@@ -153,8 +153,8 @@ public class StoreTests
     [TestCase(16,  25, 206, false, 0, true)]
     public void SlotsOfBagAndChestAreLimited(int id, int bagSlots, int chestSlots, bool areStarterPacksOffered, int taken, bool isSoldOut)
     {
-        Place(id).buyCount = taken;
-        Assert.That(IAPElementManager.IsSoldOut(Place(id), bagSlots, chestSlots, areStarterPacksOffered), Is.EqualTo(isSoldOut));
+        GetOffer(id).buyCount = taken;
+        Assert.That(IAPElementManager.IsSoldOut(GetOffer(id), bagSlots, chestSlots, areStarterPacksOffered), Is.EqualTo(isSoldOut));
     }
 
     [Test]
@@ -163,11 +163,11 @@ public class StoreTests
         Open(IapPanelManagerUi.Tab.Consumables);
         game.Tap("place2");
         game.Settle();
-        Assert.That(Running.inventoryManager.inventory.GetItemCount(100), Is.EqualTo(2));
+        Assert.That(Game.inventoryManager.inventory.GetItemCount(100), Is.EqualTo(2));
 
-        DateTime taken = Place(200).lastBoughtDateTime;
-        Assert.That(IAPElementManager.GetWaitingTime(Place(200), taken.AddHours(35)), Is.EqualTo(TimeSpan.FromHours(1)));
-        Assert.That(IAPElementManager.GetWaitingTime(Place(200), taken.AddHours(36)), Is.EqualTo(TimeSpan.Zero));
+        DateTime taken = GetOffer(200).lastBoughtDateTime;
+        Assert.That(IAPElementManager.GetWaitingTime(GetOffer(200), taken.AddHours(35)), Is.EqualTo(TimeSpan.FromHours(1)));
+        Assert.That(IAPElementManager.GetWaitingTime(GetOffer(200), taken.AddHours(36)), Is.EqualTo(TimeSpan.Zero));
     }
 
     [Test]
@@ -182,17 +182,17 @@ public class StoreTests
 
         game.Settle();
         Assert.That(FlyingGoods.instance.gameObject.Children, Is.Empty);
-        Assert.That((Running.gemAmount, Running.inventoryManager.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
+        Assert.That((Game.gemAmount, Game.inventoryManager.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
     }
 
     /// <summary>The page closes so that the player sees the items fly to the bag, even if the deal can be bought again.</summary>
     [Test]
     public void DealPageClosesAfterThePurchase()
     {
-        IAPDealElement firstAid = Running.dealsManager.GetById(130)!;
+        IAPDealElement firstAid = Game.dealsManager.GetById(130)!;
         Open(IapPanelManagerUi.Tab.Deals);
-        ScrollArea counter = game.Find<ScrollArea>("iapElementsCommonScrollRect");
-        counter.position = 1;
+        ScrollArea scrollArea = game.Find<ScrollArea>("iapElementsCommonScrollRect");
+        scrollArea.position = 1;
         DealPage.instance!.OpenDetailsPage(firstAid);
         foreach (string target in (string[])["detailsPageBuyButton", "questionYesButton"])
         {
@@ -201,7 +201,7 @@ public class StoreTests
         }
         game.Wait(2);
         Assert.That((firstAid.LeftText, DealPage.instance.IsOpen), Is.EqualTo(("1/2", false)));
-        Assert.That(counter.position, Is.EqualTo(1), "The list must keep its scroll position.");
+        Assert.That(scrollArea.position, Is.EqualTo(1), "The list must keep its scroll position.");
     }
 
     [Test]
@@ -213,10 +213,10 @@ public class StoreTests
         game.Wait(20);
         game.Tap("Leave");
         game.Settle();
-        Assert.That((Running.gemAmount, Running.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((0, 0)));
+        Assert.That((Game.gemAmount, Game.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((0, 0)));
 
         game.Tap("Watch");
         game.Wait(31);
-        Assert.That((Running.gemAmount, Running.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((4, 1)));
+        Assert.That((Game.gemAmount, Game.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((4, 1)));
     }
 }

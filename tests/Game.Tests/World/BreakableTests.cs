@@ -7,9 +7,9 @@ public class BreakableTests
 
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
-    static TestGame Drop(int item, string things)
+    static TestGame Drop(int item, string levelObjects)
     {
-        TestGame game = TestGame.InCorridor(things);
+        TestGame game = TestGame.InCorridor(levelObjects);
         game.Frames(2);
         Bag.AddItemById(item);
         game.Tap("playerUi1");

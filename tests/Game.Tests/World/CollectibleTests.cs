@@ -9,17 +9,17 @@ public class CollectibleTests
     {
         TestGame game = TestGame.InCorridor("""<Mushrooms name="mushrooms" at="1 1" wall="E" secondsBetweenCollectible="60"/>""");
         game.Frames(2);
-        int Found() => GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom);
+        int CountMushrooms() => GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom);
 
         game.Tap("mushrooms");
         game.Tap("mushrooms");
         game.Expect("It comes back when nobody is looking.");
-        Assert.That((Found(), World.Find("thing")), Is.EqualTo((1, (GameObject?)null)));
+        Assert.That((CountMushrooms(), World.Find("thing")), Is.EqualTo((1, (GameObject?)null)));
 
         game.Wait(61);
         Assert.That(World.Find("thing"), Is.Not.Null);
         game.Tap("mushrooms");
-        Assert.That(Found(), Is.EqualTo(2));
+        Assert.That(CountMushrooms(), Is.EqualTo(2));
     }
 
     /// <summary>The place of the picked mushroom is as near as the next mushroom.</summary>
@@ -55,9 +55,9 @@ public class CollectibleTests
     [TestCase("""<Jar name="find" at="3 1"/>""")]
     [TestCase("""<Lever name="find" at="3 1" wall="N"/>""")]
     [TestCase("""<TrapLever name="find" at="3 1" wall="N"/>""")]
-    public void TappingAnObjectOutOfReachShowsAMessage(string find)
+    public void TappingAnObjectOutOfReachShowsAMessage(string levelObject)
     {
-        TestGame game = TestGame.InCorridor(find);
+        TestGame game = TestGame.InCorridor(levelObject);
         game.Frames(2);
         game.Tap("find");
         game.Expect("Come closer");
@@ -80,17 +80,17 @@ public class CollectibleTests
     [TestCase("<Corpse name='find' at='1 1' wall='E'><Loot item='100'/></Corpse>")]
     [TestCase("<FloorBottle name='find' at='1 1' wall='E'><Loot item='100'/></FloorBottle>")]
     [TestCase("<GemChest name='find' at='1 1' wall='E' gemAmount='20'/>")]
-    public void OnlyObjectsWithContentsGlint(string find)
+    public void OnlyObjectsWithContentsGlint(string levelObject)
     {
         static bool Glints() => World.FindAll<Model>().Exists(model => model.model == "glint");
-        TestGame game = TestGame.InCorridor(find);
+        TestGame game = TestGame.InCorridor(levelObject);
         game.Frames(2);
         Assert.That(Glints());
 
         game.Tap("find");
         Assert.That(Glints(), Is.False);
         LevelData saved = LevelState.Record(GameManager.instance!, null);
-        game = TestGame.InCorridor(find);
+        game = TestGame.InCorridor(levelObject);
         LevelState.Restore(GameManager.instance!, saved);
         Assert.That(Glints(), Is.False);
     }

@@ -3,7 +3,7 @@ namespace Game.Tests;
 /// <summary>Buried treasures, secret walls, wells, treasure rabbits and rewards for complete levels.</summary>
 public class DiscoveryTests
 {
-    static GameManager Running => GameManager.instance!;
+    static GameManager Game => GameManager.instance!;
 
     [Test]
     public void TreasureIsFoundOnceAndTheShovelIsKept()
@@ -13,23 +13,23 @@ public class DiscoveryTests
         var site = World.Find("site")!.Get<DigTreasure>()!;
         bool IsMarked() => site.minimapPoiGo.activeSelf;
         Assert.That(IsMarked(), Is.False);
-        Running.digTreasuresManager.TreasureMapFound(1);
-        Assert.That((IsMarked(), Running.digTreasuresManager.HasTreasureIn("level2")), Is.EqualTo((true, true)));
+        Game.digTreasuresManager.TreasureMapFound(1);
+        Assert.That((IsMarked(), Game.digTreasuresManager.HasTreasureIn("level2")), Is.EqualTo((true, true)));
         game.Tap("site");
         game.Expect("That takes a shovel.");
 
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
         Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)),
             Is.EqualTo((true, true, false)));
-        Assert.That((Running.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
-        Assert.That(Running.digTreasuresManager.HasTreasureIn("level2"), Is.False);
+        Assert.That((Game.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
+        Assert.That(Game.digTreasuresManager.HasTreasureIn("level2"), Is.False);
     }
 
     [Test]
     public void TalentRevealsASecretWallNextToTheParty()
     {
         TestGame game = TestGame.InCorridor("""<SecretWall name="wall" at="2 1" yaw="270"/>""");
-        Running.playerManager.player1.learnedTalents.Add("SecretSenseT2");
+        Game.playerManager.player1.learnedTalents.Add("SecretSenseT2");
         for (int step = 0; step < 100 && !game.Sees("feels a draught"); step++)
         {
             GridMovement.instance!.MoveCompleted();
@@ -54,15 +54,15 @@ public class DiscoveryTests
     {
         TestGame game = TestGame.In("level2");
         game.Frames(3);
-        int herd = World.FindAll<TreasureRabbit>().Count;
-        Assert.That(herd, Is.InRange(2, 4));
+        int rabbitCount = World.FindAll<TreasureRabbit>().Count;
+        Assert.That(rabbitCount, Is.InRange(2, 4));
         TreasureGoblinManager.instance!.RabbitClicked(Vector3.Zero);
 
         World.LoadScene("level2");   // the party comes back later
         game.Frames(3);
-        List<TreasureRabbit> left = World.FindAll<TreasureRabbit>();
-        Assert.That(left, Has.Count.EqualTo(herd - 1));
-        foreach (TreasureRabbit rabbit in left)
+        List<TreasureRabbit> remaining = World.FindAll<TreasureRabbit>();
+        Assert.That(remaining, Has.Count.EqualTo(rabbitCount - 1));
+        foreach (TreasureRabbit rabbit in remaining)
             TreasureGoblinManager.instance!.RabbitClicked(rabbit.transform.position);
         Assert.That(World.FindAll<Drop>().Single().itemsToAdd, Has.Count.InRange(2, 4));
     }
@@ -71,7 +71,7 @@ public class DiscoveryTests
     [Test]
     public void RabbitsCanBeCaughtOnFoot()
     {
-        const int MostSteps = 100;
+        const int MaxSteps = 100;
         TestGame game = TestGame.In("level2");
         World.Find("WalkingEnemies")!.Remove();
         World.FindAll<MoveCompletedTrigger>().ForEach(trigger => trigger.gameObject.Remove());
@@ -80,17 +80,17 @@ public class DiscoveryTests
         GridMovement party = GridMovement.instance!;
         for (int steps = 0; World.FindFirst<Drop>() == null; steps++)
         {
-            List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
-            Assert.That(steps, Is.LessThan(MostSteps), $"{herd.Count} rabbits aren't caught yet.");
-            if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellRange
-                && game.CanTouch(rabbit.gameObject)) is { } near)
+            List<TreasureRabbit> rabbits = World.FindAll<TreasureRabbit>();
+            Assert.That(steps, Is.LessThan(MaxSteps), $"{rabbits.Count} rabbits aren't caught yet.");
+            if (rabbits.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellRange
+                && game.CanTouch(rabbit.gameObject)) is { } nearRabbit)
             {
-                game.Tap(near.name);
+                game.Tap(nearRabbit.name);
                 if (game.WaitUntil(() => game.Sees("Skip"), 0.5f))   // a dialog starts at the first one
                     game.Tap("Skip");
                 continue;
             }
-            Vector3 direction = NextCellTowards(herd.ConvertAll(rabbit => Cell.At(rabbit.transform.position))).Centre - party.transform.position;
+            Vector3 direction = NextCellTowards(rabbits.ConvertAll(rabbit => Cell.At(rabbit.transform.position))).Centre - party.transform.position;
             party.TurnTowards(party.transform.position + direction);
             game.Wait(0.3f);
             game.Key("W");
@@ -109,9 +109,10 @@ public class DiscoveryTests
         {
             if (goals.Contains(cell) && cell != start)
                 return firstSteps[cell];
-            foreach (Cell there in Cell.Directions.Select(direction => cell + direction).Where(there => map.IsOpen(there) && !map.IsGate(there)))
-                if (firstSteps.TryAdd(there, cell == start ? there : firstSteps[cell]))
-                    next.Enqueue(there);
+            foreach (Cell neighbour in Cell.Directions.Select(direction => cell + direction)
+                .Where(neighbour => map.IsOpen(neighbour) && !map.IsGate(neighbour)))
+                if (firstSteps.TryAdd(neighbour, cell == start ? neighbour : firstSteps[cell]))
+                    next.Enqueue(neighbour);
         }
         return start;
     }
@@ -121,24 +122,24 @@ public class DiscoveryTests
     public void CompleteLevelGivesAReward()
     {
         TestGame game = TestGame.In("level2");
-        LevelData record = Running.levelManager.GetLevelById("level3")!.levelData;
-        (record.isLevelDiscorvered, record.secretDoorAmount, record.openedSecretDoorAmount) = (true, 1, 0);
-        (record.doorAmount, record.openedDoorAmount, record.chestAmount, record.openedChestAmount,
-            record.otherItemAmount, record.foundOtherItemAmount) = (2, 2, 3, 3, 4, 4);
+        LevelData levelData = Game.levelManager.GetLevelById("level3")!.levelData;
+        (levelData.isLevelDiscorvered, levelData.secretDoorAmount, levelData.openedSecretDoorAmount) = (true, 1, 0);
+        (levelData.doorAmount, levelData.openedDoorAmount, levelData.chestAmount, levelData.openedChestAmount,
+            levelData.otherItemAmount, levelData.foundOtherItemAmount) = (2, 2, 3, 3, 4, 4);
         WorldMapManagerUi.instance!.OpenWorldMap();
         game.Settle();
-        int Chests() => Running.inventoryManager.inventory.GetItemCount(50602);
-        MapsTabButtonUi Slip()
+        int Chests() => Game.inventoryManager.inventory.GetItemCount(50602);
+        MapsTabButtonUi OpenSlip()
         {
             WorldMapManagerUi.instance!.ShowSlip("level3", isTeleportRuneLocation: false);
             return WorldMapManagerUi.instance.mapSlipGo;
         }
 
-        Slip().ClaimButton_Click();
+        OpenSlip().ClaimButton_Click();
         Assert.That(Chests(), Is.Zero);
-        record.openedSecretDoorAmount = 1;
-        Slip().ClaimButton_Click();
-        Slip().ClaimButton_Click();
-        Assert.That((Chests(), record.isLevelRewardClaimed), Is.EqualTo((1, true)));
+        levelData.openedSecretDoorAmount = 1;
+        OpenSlip().ClaimButton_Click();
+        OpenSlip().ClaimButton_Click();
+        Assert.That((Chests(), levelData.isLevelRewardClaimed), Is.EqualTo((1, true)));
     }
 }

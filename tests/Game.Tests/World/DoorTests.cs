@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public class DoorTests
 {
-    static TestGame InFrontOf(string attributes) => TestGame.InCorridor($"""
+    static TestGame InFrontOfDoor(string attributes) => TestGame.InCorridor($"""
         <Group name="Doors"><WoodenDoor name="door" at="2 1" height="2.3" yaw="90" {attributes}/></Group>
         """);
 
@@ -12,7 +12,7 @@ public class DoorTests
     [TestCase("LEVER", 2, false, 2)]
     public void DoorOpensAccordingToItsType(string openType, int keys, bool opens, int keysLeft)
     {
-        var game = InFrontOf($"""openType="{openType}" requiredItemId="9001" """);
+        var game = InFrontOfDoor($"""openType="{openType}" requiredItemId="9001" """);
         InventoryManager bag = GameManager.instance!.inventoryManager;
         for (int i = 0; i < keys; i++)
             bag.AddItemById(9001);
@@ -44,7 +44,7 @@ public class DoorTests
     [Test]
     public void ClosedDoorStopsThePartyAndAnOpenOneDoesNot()
     {
-        var game = InFrontOf("");
+        var game = InFrontOfDoor("");
         Vector3 start = World.Find("PlayerPrefab")!.transform.position;
         game.Key("W");
         game.Wait(1);
@@ -65,7 +65,7 @@ public class DoorTests
     [TestCase("HORIZONTAL_MOVE_AMOUNT_DETERMINES")]
     public void InterruptedDoorStillReachesItsFinalPosition(string direction)
     {
-        var game = InFrontOf($"""openDirection="{direction}" """);
+        var game = InFrontOfDoor($"""openDirection="{direction}" """);
         Door door = game.Find<Door>("door");
         Vector3 closed = door.transform.position;
         float closedYaw = door.transform.yaw;
@@ -89,7 +89,7 @@ public class DoorTests
     [Test]
     public void DoorThatClosesByItselfIsNeverLoadedOpen()
     {
-        var game = InFrontOf("""autoCloseAfterSeconds="1" """);
+        var game = InFrontOfDoor("""autoCloseAfterSeconds="1" """);
         Door door = game.Find<Door>("door");
         door.SetToOpenedState();
         Assert.That(door.doorData.isOpened, Is.False);
@@ -116,13 +116,13 @@ public class DoorTests
     [TestCase(90, 2.3f)]    // through the door
     [TestCase(0, 1.1f)]
     [TestCase(180, 1.1f)]
-    public void CameraStaysInADoorwayWhenThePartyTurns(float yaw, float eyesBehind)
+    public void CameraStaysInADoorwayWhenThePartyTurns(float yaw, float distance)
     {
         var game = TestGame.In("level1");
         var door = new Cell(5, 12);
         GridMovement.instance!.Place(door.Centre, yaw);
         game.Frames(2);
-        Vector3 eyes = GameManager.instance!.mainCamera.transform.position;
-        Assert.That(Vector3.Distance(eyes with { Y = 0 }, door.Centre), Is.EqualTo(eyesBehind).Within(0.01f));
+        Vector3 cameraPosition = GameManager.instance!.mainCamera.transform.position;
+        Assert.That(Vector3.Distance(cameraPosition with { Y = 0 }, door.Centre), Is.EqualTo(distance).Within(0.01f));
     }
 }

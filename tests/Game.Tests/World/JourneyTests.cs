@@ -83,11 +83,11 @@ public class JourneyTests
     static void Play(string name, TestGame game)
     {
         string script = Path.Combine(TestContext.CurrentContext.TestDirectory, "World", name + ".txt");
-        PlayScript.Play(name, File.ReadLines(script), game, takePicture: _ => { }, Go);
+        PlayScript.Play(name, File.ReadLines(script), game, takePicture: _ => { }, PlaceParty);
     }
 
     /// <summary>"go 10 4 90" places the party in cell 10 4, looking east.</summary>
-    static bool Go(string[] words)
+    static bool PlaceParty(string[] words)
     {
         if (words is not ["go", var column, var row, var yaw])
             return false;

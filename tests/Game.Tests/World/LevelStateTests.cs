@@ -20,22 +20,22 @@ public class LevelStateTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    void TapFrom(int column, int row, float yaw, string thing)
+    void TapFrom(int column, int row, float yaw, string objectName)
     {
         GridMovement.instance!.Place(new Cell(column, row).Centre, yaw);
         game.Frames(2);
-        game.Tap(thing);
+        game.Tap(objectName);
         game.Wait(4);
     }
 
     /// <summary>Everything that the player can change, as it is visible.</summary>
-    static string Changed()
+    static string DescribeState()
     {
-        Transform Of(string name) => World.Find(name)!.transform;
+        Transform TransformOf(string name) => World.Find(name)!.transform;
         string party =
             $"{Cell.At(GridMovement.instance!.transform.position)} yaw {GridMovement.instance.transform.yaw} facing {GridMovement.instance.Facing}";
         string poses = string.Join(", ", new[] { "Door_Tutorial_1", "Gate_Undercroft", "WallType1Secret", "Wall_Choir", "Switch_First" }
-            .Select(name => $"{name} at {Of(name).localPosition} turned {Of(name).localAngles}"));
+            .Select(name => $"{name} at {TransformOf(name).localPosition} turned {TransformOf(name).localAngles}"));
         return $"{party}; {poses}; lever {World.Find("Lever_Undercroft")!.Child("Lever")!.transform.localAngles}; "
             + $"chest {World.Find("Chest_First")!.Get<Chest>()!.isOpened}; corpse {
                 World.Find("Corpse_Sexton")!.Get<CorpseLoot>()!.corpseLootData.isLooted}; "
@@ -45,7 +45,7 @@ public class LevelStateTests
     string ChangeTheChapel()
     {
         World.Find("WalkingEnemies")!.SetActive(false);   // enemies would only disturb
-        string before = Changed();
+        string before = DescribeState();
         TapFrom(4, 11, 0, "Chest_First");
         TapFrom(4, 12, 90, "Door_Tutorial_1");
         TapFrom(7, 10, 0, "Switch_First");
@@ -54,7 +54,7 @@ public class LevelStateTests
         GridMovement.instance!.Place(new Cell(10, 12).Centre, 270);
         game.Key("W");   // through the gate opened by the lever
         game.Wait(1);
-        string after = Changed();
+        string after = DescribeState();
         Assert.That(after, Is.Not.EqualTo(before).And.StartsWith("9 12 yaw 270 facing 1").And.Contains("chest True; corpse True"));
         return after;
     }
@@ -62,7 +62,7 @@ public class LevelStateTests
     [Test]
     public void LevelKeepsItsStateAfterQuitting()
     {
-        string left = ChangeTheChapel();
+        string expected = ChangeTheChapel();
         GameManager.instance!.SaveAndExit();
         game.Settle();
         Assert.That(World.sceneName, Is.EqualTo("mainMenu"));
@@ -70,13 +70,13 @@ public class LevelStateTests
         SaveManager.Load();
         game.Settle();
 
-        Assert.That(Changed(), Is.EqualTo(left));
+        Assert.That(DescribeState(), Is.EqualTo(expected));
     }
 
     [Test]
     public void LevelKeepsItsStateAfterLeavingIt()
     {
-        string left = ChangeTheChapel();
+        string expected = ChangeTheChapel();
         GridMovement.instance!.Place(new Cell(1, 2).Centre, 0);
         game.Key("W");
         game.Settle();
@@ -88,7 +88,8 @@ public class LevelStateTests
 
         Assert.That(Cell.At(GridMovement.instance.transform.position), Is.EqualTo(new Cell(1, 2)));
         GridMovement.instance.Place(new Cell(9, 12).Centre, 270);
-        Assert.That(Changed()[..left.IndexOf("map", StringComparison.Ordinal)], Is.EqualTo(left[..left.IndexOf("map", StringComparison.Ordinal)]));
+        Assert.That(DescribeState()[..expected.IndexOf("map", StringComparison.Ordinal)],
+            Is.EqualTo(expected[..expected.IndexOf("map", StringComparison.Ordinal)]));
     }
 
     [Test]

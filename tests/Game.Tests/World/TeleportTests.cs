@@ -4,20 +4,20 @@ public class TeleportTests
 {
     const int Rune = 80500;
 
-    static GameManager Running => GameManager.instance!;
-    static Cell Here => Cell.At(GridMovement.instance!.transform.position);
+    static GameManager Game => GameManager.instance!;
+    static Cell PartyCell => Cell.At(GridMovement.instance!.transform.position);
 
-    static TestGame WithWayToTheChapel(string level = "level2")
+    static TestGame WithTeleportToChapel(string level = "level2")
     {
         var game = TestGame.In(level);
-        Running.levelManager.GetLevelById("level1")!.levelData.isTeleportUnlocked = true;
+        Game.levelManager.GetLevelById("level1")!.levelData.isTeleportUnlocked = true;
         return game;
     }
 
     [Test]
     public void TeleportPlateLeadsToKnownPlaces()
     {
-        TestGame game = WithWayToTheChapel();
+        TestGame game = WithTeleportToChapel();
         GridMovement.instance!.Place(new Cell(8, 14).Centre, 90);
         game.Key("W");
         game.Settle();
@@ -27,23 +27,23 @@ public class TeleportTests
         game.Tap("travelButton");
         game.Settle();
 
-        Assert.That((World.sceneName, Here), Is.EqualTo(("level1", new Cell(8, 12))));
-        Assert.That(Running.lastTeleportedToLevel, Is.EqualTo("level1"));
+        Assert.That((World.sceneName, PartyCell), Is.EqualTo(("level1", new Cell(8, 12))));
+        Assert.That(Game.lastTeleportedToLevel, Is.EqualTo("level1"));
     }
 
     [TestCase("level2", 8, 13, "The Forest")]
     [TestCase("playerHouse", 5, 7, "Home")]
     public void TeleportRuneLeadsAwayAndBackOnce(string level, int column, int row, string name)
     {
-        TestGame game = WithWayToTheChapel(level);
-        Running.inventoryManager.AddItemById(Rune);
+        TestGame game = WithTeleportToChapel(level);
+        Game.inventoryManager.AddItemById(Rune);
         GridMovement.instance!.Place(new Cell(column, row).Centre, 90);
-        Running.UseTeleportStone();
+        Game.UseTeleportStone();
         game.Settle();
         game.Tap("The Chapel");
         game.Tap("travelButton");
         game.Settle();
-        Assert.That((World.sceneName, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo(("level1", 0)));
+        Assert.That((World.sceneName, Game.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo(("level1", 0)));
 
         WorldMapManagerUi.instance!.OpenForTravelling();
         game.Settle();
@@ -51,34 +51,34 @@ public class TeleportTests
         game.Tap("travelButton");
         game.Settle();
 
-        Assert.That((World.sceneName, Here), Is.EqualTo((level, new Cell(column, row))));
-        Assert.That((Running.teleportRuneLevelName, Running.lastTeleportedToLevel), Is.EqualTo(("", "level1")));
+        Assert.That((World.sceneName, PartyCell), Is.EqualTo((level, new Cell(column, row))));
+        Assert.That((Game.teleportRuneLevelName, Game.lastTeleportedToLevel), Is.EqualTo(("", "level1")));
     }
 
     [Test]
     public void ClosingThePanelKeepsTheTeleportRune()
     {
-        TestGame game = WithWayToTheChapel();
-        Running.inventoryManager.AddItemById(Rune);
-        Running.UseTeleportStone();
+        TestGame game = WithTeleportToChapel();
+        Game.inventoryManager.AddItemById(Rune);
+        Game.UseTeleportStone();
         game.Settle();
         game.Key("Escape");
-        Assert.That((Running.isTeleportingWithRune, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
+        Assert.That((Game.isTeleportingWithRune, Game.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
     }
 
     [TestCase("level8", "level2", true)]
     [TestCase("level8", "level1", false, TestName = "No explanation without a teleport plate nearby")]
     [TestCase("level3", "level2", false, TestName = "No explanation when the way back is short")]
-    public void TeleportPlateIsExplainedWhenThePartyWakesUpFarAway(string fellIn, string wakesUpIn, bool isTold)
+    public void TeleportPlateIsExplainedWhenThePartyWakesUpFarAway(string defeatLevel, string respawnLevel, bool isExplained)
     {
-        TestGame game = WithWayToTheChapel(fellIn);
-        foreach (string known in (string[])["level2", "level7"])
-            Running.levelManager.GetLevelById(known)!.levelData.isTeleportUnlocked = true;
-        Running.lastTeleportedToLevel = wakesUpIn;
-        Running.RespawnAtLastCheckpointAfterLostCombat();
-        game.WaitUntil(() => World.sceneName == wakesUpIn && !GameManager.IsLevelChanging);
+        TestGame game = WithTeleportToChapel(defeatLevel);
+        foreach (string levelWithPlate in (string[])["level2", "level7"])
+            Game.levelManager.GetLevelById(levelWithPlate)!.levelData.isTeleportUnlocked = true;
+        Game.lastTeleportedToLevel = respawnLevel;
+        Game.RespawnAtLastCheckpointAfterLostCombat();
+        game.WaitUntil(() => World.sceneName == respawnLevel && !GameManager.IsLevelChanging);
         game.Wait(1);
-        Assert.That(game.Sees("It knows the way back"), Is.EqualTo(isTold));
+        Assert.That(game.Sees("It knows the way back"), Is.EqualTo(isExplained));
     }
 
     /// <summary>An enemy attacks while the party steps onto the plate. The plate is unlocked anyway, however the fight ends.</summary>
@@ -96,12 +96,12 @@ public class TeleportTests
             game.Key("W");
             game.Wait(0.5f);
         }
-        Assert.That((CombatManagerUi.IsInCombat(), Here, IsMapOpen()), Is.EqualTo((true, new Cell(3, 1), false)));
+        Assert.That((CombatManagerUi.IsInCombat(), PartyCell, IsMapOpen()), Is.EqualTo((true, new Cell(3, 1), false)));
         if (isWon)
             CombatManagerUi.instance!.HideCombatWinPanel_Click();
         else
             CombatManagerUi.instance!.AbortFight();
-        Assert.That((IsMapOpen(), Running.levelManager.GetCurrentLevel()!.isTeleportUnlocked), Is.EqualTo((isWon, true)));
+        Assert.That((IsMapOpen(), Game.levelManager.GetCurrentLevel()!.isTeleportUnlocked), Is.EqualTo((isWon, true)));
     }
 
     /// <summary>Even if it happens during a step against a wall.</summary>
@@ -114,6 +114,6 @@ public class TeleportTests
         Assert.That(GridMovement.instance.IsMoving, "The party must have started its step towards the wall.");
         GridMovement.instance.Place(new Cell(5, 1).Centre, 270);
         game.Wait(1);
-        Assert.That(Here, Is.EqualTo(new Cell(5, 1)));
+        Assert.That(PartyCell, Is.EqualTo(new Cell(5, 1)));
     }
 }

@@ -59,7 +59,7 @@ public class WalkingEnemyTests
     [TestCase(5, 11)]
     public void NoOtherEnemyComesRightAfterTheFirstVictory(int column, int row)
     {
-        const float ToDrink = 15;
+        const float SecondsToHeal = 15;
         TestGame game = TestGame.In("level2");
         GameManager.instance!.tutorialData.CompleteFirstLevel();
         GridMovement.instance!.Place(new Cell(column, row).Centre, 0);
@@ -67,17 +67,17 @@ public class WalkingEnemyTests
         game.Wait(1);
         Combat.walkingEnemy!.Killed();
         Combat.AbortFight();
-        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} attacks too soon.");
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, SecondsToHeal), Is.False, $"{Combat.walkingEnemy!.name} attacks too soon.");
     }
 
     /// <summary>The chest shows a message, and players can't watch out for enemies while they read it.</summary>
     [Test]
     public void NoEnemyComesWhileTheFirstGemsAreExplained()
     {
-        const float ARoundOfTheirs = 20;
+        const float PatrolSeconds = 20;
         TestGame game = TestGame.In("level2");
         GridMovement.instance!.Place(new Cell(1, 12).Centre, 270);
-        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ARoundOfTheirs), Is.False);
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, PatrolSeconds), Is.False);
     }
 
     [Test]

@@ -3,17 +3,17 @@ namespace CardGame;
 /// <summary>A number on a gem, such as a card's power or health.</summary>
 public sealed class CardGem : Component
 {
-    static readonly Colour raised = Colour.Parse("B8F2A0"), lowered = Colour.Parse("FFC090"), usual = Colour.Parse("FFF4E0");
+    static readonly Colour raisedColour = Colour.Parse("B8F2A0"), loweredColour = Colour.Parse("FFC090"), normalColour = Colour.Parse("FFF4E0");
 
     public Text number;
 
-    public void Show(int value) => (number.text, number.tint) = ($"{value}", usual);
+    public void Show(int value) => (number.text, number.tint) = ($"{value}", normalColour);
 
     /// <summary>Shows the number in another colour if it differs from the usual value.</summary>
-    public void Show(int value, int usually)
+    public void Show(int value, int normalValue)
     {
         Show(value);
-        number.tint = value > usually ? raised : value < usually ? lowered : usual;
+        number.tint = value > normalValue ? raisedColour : value < normalValue ? loweredColour : normalColour;
     }
 
     /// <summary>Grows for a moment to draw attention to a change.</summary>

@@ -18,16 +18,16 @@ public sealed class CardInfoUi : Component
     public void Show(HoldToRead held)
     {
         heldCard = held;
-        Card printed = CardManager.GetCardById(held.card.id);
-        cardInfoUi.Init(printed);
-        cardNameText.text = printed.name;
-        copiesText.text = Texts.Get("CardGame/IN_DECK_AT_MOST", printed.maximumAmountInDeck);
+        Card originalCard = CardManager.GetCardById(held.card.id);
+        cardInfoUi.Init(originalCard);
+        cardNameText.text = originalCard.name;
+        copiesText.text = Texts.Get("CardGame/IN_DECK_AT_MOST", originalCard.maximumAmountInDeck);
         explanationsGo.RemoveChildren();
-        foreach (var (term, isInRule) in printed.Explanations())
+        foreach (var (term, isInRule) in originalCard.Explanations())
             explanation.Copy<CardExplanation>(explanationsGo).Init(term, isInRule);
-        CardExplanation ground = explanation.Copy<CardExplanation>(explanationsGo);
-        ground.Init(printed.GroundTerm, isInRule: false);
-        ground.wordText.text = Texts.Get("CardGame/IN_THE_PICTURE", Texts.Get(printed.GroundTerm));
+        CardExplanation groundExplanation = explanation.Copy<CardExplanation>(explanationsGo);
+        groundExplanation.Init(originalCard.GroundTerm, isInRule: false);
+        groundExplanation.wordText.text = Texts.Get("CardGame/IN_THE_PICTURE", Texts.Get(originalCard.GroundTerm));
         cardInfoPopupGo.Appear(0.12f);
     }
 

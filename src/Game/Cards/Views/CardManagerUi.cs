@@ -26,14 +26,14 @@ public sealed partial class CardManagerUi : Component
 
     CardManager.PlayerCardsData playerCardsData => cardManager.playerCardsData;
 
-    Func<bool> mayCloseOtherwise;
+    Func<bool> previousMayClose;
 
     protected override void OnCreated()
     {
         if (!Singleton.KeepFirst(this, ref instance))
             return;
         cardManager.LoadCardsDataFromSave(SaveManager.GetCurrentSaveFile()?.playerCardsData);
-        (mayCloseOtherwise, Runtime.Current.mayClose) = (Runtime.Current.mayClose, SaveBeforeClosing);
+        (previousMayClose, Runtime.Current.mayClose) = (Runtime.Current.mayClose, SaveBeforeClosing);
         matchUi.ended = MatchEnded;
         godModeButtonsGo.SetActive(GameManager.IsGodModeActive);
     }
@@ -43,37 +43,37 @@ public sealed partial class CardManagerUi : Component
         CardPictures.Prepare(playerCardsData);
         ShowMainMenuPanel();
         CardGameAudioManager.StartMenuMusic();
-        const float Often = 50;
-        CallRepeatedly(SaveNowAndThen, Often, Often);
+        const float SecondsBetweenSaves = 50;
+        CallRepeatedly(AutoSave, SecondsBetweenSaves, SecondsBetweenSaves);
     }
 
     protected override void OnRemoved()
     {
         if (instance != this)
             return;
-        Runtime.Current.mayClose = mayCloseOtherwise;
+        Runtime.Current.mayClose = previousMayClose;
         CardGameAudioManager.StopAll();
     }
 
     // ---- Saving and leaving ----
 
-    bool couldNotSave;
+    bool hasSavingFailed;
 
     bool Save()
     {
-        couldNotSave = !SaveManager.SaveFromCardGame(playerCardsData);
-        if (couldNotSave)
+        hasSavingFailed = !SaveManager.SaveFromCardGame(playerCardsData);
+        if (hasSavingFailed)
             ShowCommonMessagePopup(Texts.Get("UI/SAVE_FAILED"), 4);
-        return !couldNotSave;
+        return !hasSavingFailed;
     }
 
     /// <summary>Autosave, mainly for long deck building. Failures are reported only after a match or on leaving.</summary>
-    void SaveNowAndThen() => SaveManager.SaveFromCardGame(playerCardsData);
+    void AutoSave() => SaveManager.SaveFromCardGame(playerCardsData);
 
     /// <summary>If saving fails, the player is told, and only the second attempt closes the game.</summary>
     bool SaveBeforeClosing()
     {
-        bool isSecondTry = couldNotSave;
+        bool isSecondTry = hasSavingFailed;
         return Save() || isSecondTry;
     }
 
@@ -155,17 +155,17 @@ public sealed partial class CardManagerUi : Component
     /// <summary>The next opponents are shown large. All others are below them in order.</summary>
     void ShowOpponents()
     {
-        const int LargeSeats = 5;
+        const int LargeOpponentCount = 5;
         nextSeats.RemoveChildren();
         mainMenuLevelContainerTransform.RemoveChildren();
 
-        int won = playerCardsData.maxLevelCompleted;
+        int completedLevels = playerCardsData.maxLevelCompleted;
         foreach (Level level in levelManager.levels)
-            if (level.id > won && level.id <= won + LargeSeats)
+            if (level.id > completedLevels && level.id <= completedLevels + LargeOpponentCount)
                 nextOpponent.Copy<LevelSelectUi>(nextSeats).Init(level, cardManager);
             else
                 mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
-        nextSeats.SetActive(won < levelManager.levels.Count);
+        nextSeats.SetActive(completedLevels < levelManager.levels.Count);
     }
 
     public void MainMenuSelectLevelBackButtonClick()

@@ -12,19 +12,19 @@ static class CardPictures
 
     public static void Prepare(CardManager.PlayerCardsData? progress)
     {
-        int won = progress?.maxLevelCompleted ?? 0;
-        List<Level> opponents = [.. new LevelManager().levels.Skip(won).Take(SeatsInSight)];
+        int completedLevels = progress?.maxLevelCompleted ?? 0;
+        List<Level> opponents = [.. new LevelManager().levels.Skip(completedLevels).Take(SeatsInSight)];
         Pictures.Prepare(
         [
             $"Portraits/{PlayersPortrait}",
             .. opponents.Select(level => $"Portraits/{level.opponent}"),
             .. Pictures.Names("Items").Where(name => name.StartsWith("card")).Select(name => $"Items/{name}"),
-            .. Of(progress?.foundCards.Keys ?? CardManager.DefaultDeck().Keys),
-            .. opponents.Take(1).SelectMany(level => Of(level.enemyCards.Keys)),
+            .. PicturesOf(progress?.foundCards.Keys ?? CardManager.DefaultDeck().Keys),
+            .. opponents.Take(1).SelectMany(level => PicturesOf(level.enemyCards.Keys)),
         ]);
     }
 
     /// <summary>Cheapest cards first, because the album and the matches show them first.</summary>
-    static IEnumerable<string> Of(IEnumerable<int> cards) =>
+    static IEnumerable<string> PicturesOf(IEnumerable<int> cards) =>
         from card in CardManager.Cards where cards.Contains(card.id) orderby card.manaCost select $"Cards/{card.image}";
 }

@@ -7,7 +7,7 @@ public sealed class CardUi : Component, IPressable
     public const float CardScalePlaced = 0.25f, CardScaleForHand = 0.3f,
         CardScaleWhenDragged = 0.35f, CardScaleForInfo = 0.6f, CardScaleForDealShow = 0.65f;
 
-    const float TurnSeconds = 0.1f;
+    const float FlipSeconds = 0.1f;
 
     static readonly Dictionary<Card.CardRarity, string> frames = new()
     {
@@ -28,15 +28,15 @@ public sealed class CardUi : Component, IPressable
     [NotSerialized] public Action? whenTapped;
 
     /// <summary>True if holding the card opens its page.</summary>
-    [NotSerialized] public bool isReadable { get => Reading.isOn; set => Reading.isOn = value; }
+    [NotSerialized] public bool isReadable { get => HoldToRead.isOn; set => HoldToRead.isOn = value; }
 
-    HoldToRead Reading => Get<HoldToRead>()!;
+    HoldToRead HoldToRead => Get<HoldToRead>()!;
     public Widget widget => Get<Widget>()!;
     public Fader fader => Get<Fader>()!;
 
     public void Init(Card newCard)
     {
-        card = Reading.card = newCard;
+        card = HoldToRead.card = newCard;
         frame.skin = framePlaced.skin = frames[card.cardRarity];
         image.sprite = imageForPlaced.sprite = "Cards/" + card.image;
         nameText.text = card.name;
@@ -92,27 +92,27 @@ public sealed class CardUi : Component, IPressable
     void Turn(GameObject from, GameObject to)
     {
         Show(from);
-        Narrow(from, 1, 0).Then(() =>
+        ScaleWidth(from, 1, 0).Then(() =>
         {
             Show(to);
-            Narrow(to, 0, 1);
+            ScaleWidth(to, 0, 1);
         });
     }
 
-    static Tween Narrow(GameObject face, float before, float after)
+    static Tween ScaleWidth(GameObject face, float from, float to)
     {
-        Widget side = face.Get<Widget>()!;
-        side.scale = new(before, 1);
-        return Tween.Value(side, () => side.scale, scale => side.scale = scale, new Vector2(after, 1), TurnSeconds);
+        Widget widget = face.Get<Widget>()!;
+        widget.scale = new(from, 1);
+        return Tween.Value(widget, () => widget.scale, scale => widget.scale = scale, new Vector2(to, 1), FlipSeconds);
     }
 
     // ---- Movement ----
 
     /// <summary>Cancels any other movement.</summary>
-    public Tween FlyTo(Vector2 position, float turn, float scale, float seconds)
+    public Tween FlyTo(Vector2 position, float angle, float scale, float seconds)
     {
         Tween.StopAll(widget);
-        widget.TurnTo(turn, seconds);
+        widget.TurnTo(angle, seconds);
         widget.ScaleTo(scale, seconds);
         return widget.MoveTo(position, seconds);
     }
@@ -126,20 +126,20 @@ public sealed class CardUi : Component, IPressable
     }
 
     /// <summary>Moves to the target, strikes, and returns to its lane.</summary>
-    public void Strike(Vector2 at, Vector2 home, float secondsThere)
+    public void Strike(Vector2 target, Vector2 lanePosition, float secondsToTarget)
     {
-        const float SecondsBack = 0.2f;
+        const float SecondsToReturn = 0.2f;
         Tween.StopAll(widget);
-        (widget.position, widget.scale) = (home, new(CardScalePlaced));
+        (widget.position, widget.scale) = (lanePosition, new(CardScalePlaced));
         widget.drawOrder = 40;
-        float lean = at.X < home.X ? 5 : at.X > home.X ? -5 : home.Y < at.Y ? -4 : 4;
-        widget.TurnTo(lean, secondsThere).With(Ease.QuadIn);
-        widget.ScaleTo(CardScalePlaced * 1.08f, secondsThere);
-        widget.MoveTo(at, secondsThere).With(Ease.QuadIn).Then(() =>
+        float tilt = target.X < lanePosition.X ? 5 : target.X > lanePosition.X ? -5 : lanePosition.Y < target.Y ? -4 : 4;
+        widget.TurnTo(tilt, secondsToTarget).With(Ease.QuadIn);
+        widget.ScaleTo(CardScalePlaced * 1.08f, secondsToTarget);
+        widget.MoveTo(target, secondsToTarget).With(Ease.QuadIn).Then(() =>
         {
-            widget.TurnTo(0, SecondsBack);
-            widget.ScaleTo(CardScalePlaced, SecondsBack);
-            widget.MoveTo(home, SecondsBack).With(Ease.QuadIn).Then(() => widget.drawOrder = 0);
+            widget.TurnTo(0, SecondsToReturn);
+            widget.ScaleTo(CardScalePlaced, SecondsToReturn);
+            widget.MoveTo(lanePosition, SecondsToReturn).With(Ease.QuadIn).Then(() => widget.drawOrder = 0);
         });
     }
 
@@ -190,7 +190,7 @@ public sealed class CardUi : Component, IPressable
     public void Die()
     {
         const float GreySeconds = 0.2f, BurningSeconds = 0.5f;
-        Reading.LetGo();
+        HoldToRead.LetGo();
         HideSelectableForTarget();
         fader.blocksPointer = false;
         dimGo.SetActive(true);
@@ -200,10 +200,10 @@ public sealed class CardUi : Component, IPressable
         fire.gameObject.SetActive(true);
         Widget flames = fire.Get<Widget>()!;
         float height = body.size.Y;
-        Tween.Start(body, BurningSeconds, () => { }, share =>
+        Tween.Start(body, BurningSeconds, () => { }, progress =>
         {
-            body.size = new(body.size.X, height * (1 - share));
-            flames.position = new(0, -height * (1 - share) + 40);
+            body.size = new(body.size.X, height * (1 - progress));
+            flames.position = new(0, -height * (1 - progress) + 40);
         }).After(GreySeconds).With(Ease.Linear).Then(gameObject.Remove);
         flames.position = new(0, -height + 40);
     }
@@ -220,7 +220,7 @@ public sealed class CardUi : Component, IPressable
 
     public void PointerClick(Vector2 point)
     {
-        if (!Reading.wasRead)
+        if (!HoldToRead.wasRead)
             whenTapped?.Invoke();
     }
 }

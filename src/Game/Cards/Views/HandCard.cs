@@ -6,15 +6,15 @@ namespace CardGame;
 /// </summary>
 public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 {
-    const float LeanAUnit = 0.9f, MostLean = 14;
+    const float TiltPerUnit = 0.9f, MaxTilt = 14;
 
     /// <summary>Grows only upwards; otherwise the card would move away from a pointer at its lower edge.</summary>
-    const float ScaleWhenNear = 1.1f, RiseWhenNear = 10;
+    const float HoverScale = 1.1f, HoverOffsetY = 10;
 
     Vector2 position;
-    float turn, speed;
+    float angle, speed;
     int orderInHand;
-    bool isNear, isRead, tooDear;
+    bool isHovered, isBeingRead, isTooExpensive;
 
     public bool isDragged { get; private set; }
 
@@ -23,46 +23,46 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     {
         set
         {
-            tooDear = value;
-            View.dimGo.SetActive(tooDear && !isRead);
+            isTooExpensive = value;
+            View.dimGo.SetActive(isTooExpensive && !isBeingRead);
         }
     }
 
     CardUi View => Get<CardUi>()!;
-    static MatchUi Table => MatchUi.instance!;
-    bool IsInHand => Table.Exists() && Table.Holds(View);
+    static MatchUi Board => MatchUi.instance!;
+    bool IsInHand => Board.Exists() && Board.Holds(View);
 
-    public void LieAt(Vector2 newPlace, float newTurn, int newOrder)
+    public void LieAt(Vector2 newPosition, float newAngle, int newOrder)
     {
-        (position, turn, orderInHand) = (newPlace, newTurn, newOrder);
-        GoToPlace(0.2f);
+        (position, angle, orderInHand) = (newPosition, newAngle, newOrder);
+        MoveToHandPosition(0.2f);
     }
 
-    void GoToPlace(float seconds)
+    void MoveToHandPosition(float seconds)
     {
         if (isDragged || !IsInHand)
             return;
-        isUnaffordable = tooDear;
-        View.ShowRule(isRead);
-        View.widget.drawOrder = isRead || isNear ? MatchUi.OrderInFront : orderInHand;
-        if (isRead)
+        isUnaffordable = isTooExpensive;
+        View.ShowRule(isBeingRead);
+        View.widget.drawOrder = isBeingRead || isHovered ? MatchUi.OrderInFront : orderInHand;
+        if (isBeingRead)
             View.FlyTo(position with { Y = MatchUi.HeightToRead }, 0, CardUi.CardScaleForInfo, seconds);
-        else if (isNear)
-            View.FlyTo(position + new Vector2(0, RiseWhenNear), 0, CardUi.CardScaleForHand * ScaleWhenNear, seconds);
+        else if (isHovered)
+            View.FlyTo(position + new Vector2(0, HoverOffsetY), 0, CardUi.CardScaleForHand * HoverScale, seconds);
         else
-            View.FlyTo(position, turn, CardUi.CardScaleForHand, seconds);
+            View.FlyTo(position, angle, CardUi.CardScaleForHand, seconds);
     }
 
     public void PointerEnter()
     {
-        isNear = true;
-        GoToPlace(0.1f);
+        isHovered = true;
+        MoveToHandPosition(0.1f);
     }
 
     public void PointerExit()
     {
-        isNear = false;
-        GoToPlace(0.1f);
+        isHovered = false;
+        MoveToHandPosition(0.1f);
     }
 
     public void PointerDown(Vector2 point)
@@ -70,23 +70,23 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         if (!IsInHand)
             return;
         CardGameAudioManager.CardTap();
-        isRead = true;
-        GoToPlace(0.08f);
+        isBeingRead = true;
+        MoveToHandPosition(0.08f);
     }
 
     public void PointerUp(Vector2 point)
     {
-        if (isRead && IsInHand)
-            Table.CardClicked(View.card);
-        isRead = false;
-        GoToPlace(0.1f);
+        if (isBeingRead && IsInHand)
+            Board.CardClicked(View.card);
+        isBeingRead = false;
+        MoveToHandPosition(0.1f);
     }
 
     public bool DragBegin(Vector2 point)
     {
-        if (!IsInHand || !Table.MayDrag(View.card))
+        if (!IsInHand || !Board.MayDrag(View.card))
             return false;
-        (isDragged, isRead) = (true, false);
+        (isDragged, isBeingRead) = (true, false);
         View.ShowRule(false);
         View.fader.blocksPointer = false;   // so that the lane below receives the drop
         Tween.StopAll(View.widget);
@@ -106,17 +106,17 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     {
         if (!isDragged)
             return;
-        float lean = Math.Clamp(-speed * LeanAUnit, -MostLean, MostLean);
-        View.widget.turn += (lean - View.widget.turn) * Math.Min(1, GameTime.delta * 12);
+        float tilt = Math.Clamp(-speed * TiltPerUnit, -MaxTilt, MaxTilt);
+        View.widget.turn += (tilt - View.widget.turn) * Math.Min(1, GameTime.delta * 12);
         speed *= 0.8f;
     }
 
     /// <summary>Returns the card to the hand unless a lane has accepted it.</summary>
     public void DragEnd(Vector2 point)
     {
-        (isDragged, isNear) = (false, false);
+        (isDragged, isHovered) = (false, false);
         View.fader.blocksPointer = true;
-        GoToPlace(0.2f);
+        MoveToHandPosition(0.2f);
     }
 }
 

@@ -5,7 +5,7 @@ static class HandLayout
 {
     public readonly record struct Slot(float x, float y, float turn);
 
-    static readonly Slot[][] playersHand =
+    static readonly Slot[][] playerSlots =
     [
         [new(0, 106, 0)],
         [new(-80, 106, 2), new(80, 106, -2)],
@@ -18,7 +18,7 @@ static class HandLayout
             new(45, 105, -1), new(125, 104, -2), new(205, 101, -3), new(285, 98, -5)],
     ];
 
-    static readonly Slot[][] enemysHand =
+    static readonly Slot[][] enemySlots =
     [
         [new(0, -95, 0)],
         [new(-50, -95, -2), new(50, -95, 2)],
@@ -32,6 +32,6 @@ static class HandLayout
     ];
 
     /// <summary>From left to right.</summary>
-    public static Slot[] GetCardsPositionInHandForPlayer(int cards) => playersHand[Math.Clamp(cards, 1, playersHand.Length) - 1];
-    public static Slot[] GetCardsPositionInHandForEnemy(int cards) => enemysHand[Math.Clamp(cards, 1, enemysHand.Length) - 1];
+    public static Slot[] GetCardsPositionInHandForPlayer(int cards) => playerSlots[Math.Clamp(cards, 1, playerSlots.Length) - 1];
+    public static Slot[] GetCardsPositionInHandForEnemy(int cards) => enemySlots[Math.Clamp(cards, 1, enemySlots.Length) - 1];
 }

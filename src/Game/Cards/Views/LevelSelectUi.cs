@@ -16,15 +16,15 @@ public sealed class LevelSelectUi : Component
     public void Init(Level newLevel, CardManager cards)
     {
         level = newLevel;
-        int won = cards.playerCardsData.maxLevelCompleted;
-        bool isNext = level.id == won + 1;
-        isLocked = level.id > won + 1 && !GameManager.IsGodModeActive;
+        int completedLevels = cards.playerCardsData.maxLevelCompleted;
+        bool isNext = level.id == completedLevels + 1;
+        isLocked = level.id > completedLevels + 1 && !GameManager.IsGodModeActive;
         gameObject.name = $"level{level.id}";
         seat.skin = isNext ? "seat now" : "seat";
-        portrait.sprite = level.id <= won + CardPictures.SeatsInSight ? "Portraits/" + level.opponent : "";
+        portrait.sprite = level.id <= completedLevels + CardPictures.SeatsInSight ? "Portraits/" + level.opponent : "";
         portrait.tint = isLocked ? Colour.Parse("3C3438") : Colour.White;
         levelText.text = isLocked ? "" : $"{level.id}";
-        completedGo.SetActive(level.id <= won);
+        completedGo.SetActive(level.id <= completedLevels);
         lockedGo.SetActive(isLocked);
         rewardCardGo.SetActive(level.rewardType == Level.RewardType.Card && !cards.IsRewardCollected(level.id));
         rewardItemGo.SetActive(level.rewardType is not (Level.RewardType.Card or Level.RewardType.None));

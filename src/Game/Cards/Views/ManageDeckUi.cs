@@ -39,7 +39,7 @@ public sealed class ManageDeckUi : Component
 
     int GetAvailablePages() => (Cards.GetNumberOfOwnedCards() + CardsPerPage - 1) / CardsPerPage;
 
-    static IEnumerable<Card> Owned => Cards.playerCardsData.foundCards.Keys.Select(CardManager.GetCardById).OrderBy(card => card.manaCost);
+    static IEnumerable<Card> OwnedCards => Cards.playerCardsData.foundCards.Keys.Select(CardManager.GetCardById).OrderBy(card => card.manaCost);
 
     public void CangePageForward()
     {
@@ -57,7 +57,7 @@ public sealed class ManageDeckUi : Component
 
     void ShowPage()
     {
-        Card[] cards = [.. Owned.Skip((currentPage - 1) * CardsPerPage).Take(CardsPerPage)];
+        Card[] cards = [.. OwnedCards.Skip((currentPage - 1) * CardsPerPage).Take(CardsPerPage)];
         for (int i = 0; i < CardsPerPage; i++)
             pockets.Children[i].Get<AlbumPocket>()!.Show(i < cards.Length ? cards[i] : null, this);
         currentPageText.text = $"{currentPage}/{GetAvailablePages()}";
@@ -93,11 +93,11 @@ public sealed class ManageDeckUi : Component
     /// <summary>Shows a small copy of the card flying to the deck.</summary>
     void Fly(Card card, Widget from)
     {
-        CardInDeckUi strip = cardInDeck.Copy<CardInDeckUi>(flyingCards);
-        strip.Show(card, 1);
-        Widget widget = strip.Get<Widget>()!;
+        CardInDeckUi flyingCard = cardInDeck.Copy<CardInDeckUi>(flyingCards);
+        flyingCard.Show(card, 1);
+        Widget widget = flyingCard.Get<Widget>()!;
         widget.screenPosition = from.screenCentre;
-        widget.MoveOnScreenTo(deckRows.Get<Widget>()!.screenCentre, 0.2f).Then(strip.gameObject.Remove);
+        widget.MoveOnScreenTo(deckRows.Get<Widget>()!.screenCentre, 0.2f).Then(flyingCard.gameObject.Remove);
     }
 
     public void RemoveCard(Card card)
@@ -119,9 +119,9 @@ public sealed class ManageDeckUi : Component
         for (int i = 0; i < rows.Length; i++)
             deckRows.Children[i].Get<CardInDeckUi>()!.Show(rows[i].card, rows[i].copies, RemoveCard);
 
-        int all = Deck.Values.Sum();
-        cardsInDeckText.text = $"{all}/{CardManager.MaximumCardsInDeck}";
-        cardsInDeckText.tint = all == CardManager.MaximumCardsInDeck ? TextColours.Bright : TextColours.Quiet;
+        int cardCount = Deck.Values.Sum();
+        cardsInDeckText.text = $"{cardCount}/{CardManager.MaximumCardsInDeck}";
+        cardsInDeckText.tint = cardCount == CardManager.MaximumCardsInDeck ? TextColours.Bright : TextColours.Quiet;
         foreach (GameObject pocket in pockets.Children)
             pocket.Get<AlbumPocket>()!.UpdateCopies();
     }
@@ -135,17 +135,17 @@ public sealed class AlbumPocket : Component
 
     ManageDeckUi album;
 
-    public void Show(Card? shown, ManageDeckUi newAlbum)
+    public void Show(Card? newCard, ManageDeckUi newAlbum)
     {
         album = newAlbum;
-        card.gameObject.SetActive(shown != null);
-        copiesText.gameObject.SetActive(shown != null);
-        if (shown == null)
+        card.gameObject.SetActive(newCard != null);
+        copiesText.gameObject.SetActive(newCard != null);
+        if (newCard == null)
             return;
-        card.Init(shown);
+        card.Init(newCard);
         card.ShowRule(false);
         card.isReadable = true;
-        card.whenTapped = () => album.CardIsClicked(shown, card.widget);
+        card.whenTapped = () => album.CardIsClicked(newCard, card.widget);
         card.fader.Appear();
         UpdateCopies();
     }

@@ -3,7 +3,7 @@ namespace CardGame;
 // Visual effects of attacks, abilities and deaths.
 public partial class MatchUi
 {
-    static readonly Colour healing = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), deed = Colour.Parse("FFD89058");
+    static readonly Colour healingColour = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), abilityColour = Colour.Parse("FFD89058");
 
     // ---- Choosing a target ----
 
@@ -35,12 +35,13 @@ public partial class MatchUi
 
     void IMatchListener.Strikes(Card attacker, Card? target)
     {
-        const float ToCard = 82;
+        const float DistanceToCard = 82;
         CardPlaceDropZone lane = LaneOf(attacker);
         bool isPlayer = attacker.side!.isPlayer;
         HeroUi hero = HeroOf(attacker.side.opponent);
-        Vector2 at = target != null ? lane.place + new Vector2(0, isPlayer ? ToCard : -ToCard) : Vector2.Lerp(hero.place, lane.place, 0.12f);
-        views[attacker].Strike(at, lane.place, target != null ? Match.SecondsToCard : Match.SecondsToHero);
+        Vector2 attackPosition = target != null ? lane.place + new Vector2(0, isPlayer ? DistanceToCard : -DistanceToCard)
+            : Vector2.Lerp(hero.place, lane.place, 0.12f);
+        views[attacker].Strike(attackPosition, lane.place, target != null ? Match.SecondsToCard : Match.SecondsToHero);
         lane.Light(true);
         Tween.Pause(lane, Match.SecondsOfBlow).Then(() => lane.Light(false));
     }
@@ -48,19 +49,19 @@ public partial class MatchUi
     // ---- Abilities ----
 
     /// <summary>A spark flies from the acting card to its target, to show the cause of an effect.</summary>
-    void ShowWhoDidIt(Vector2 to)
+    void ShowEffectSource(Vector2 target)
     {
-        if (match!.actingCard is not { } source || !views.TryGetValue(source, out CardUi? view) || view.widget.position == to)
+        if (match!.actingCard is not { } source || !views.TryGetValue(source, out CardUi? view) || view.widget.position == target)
             return;
-        Widget flying = spark.Copy<Widget>(cardsGo);
-        (flying.position, flying.drawOrder) = (view.widget.position, OrderInFront);
-        flying.MoveTo(to, 0.25f).With(Ease.QuadIn).Then(flying.gameObject.Remove);
+        Widget sparkWidget = spark.Copy<Widget>(cardsGo);
+        (sparkWidget.position, sparkWidget.drawOrder) = (view.widget.position, OrderInFront);
+        sparkWidget.MoveTo(target, 0.25f).With(Ease.QuadIn).Then(sparkWidget.gameObject.Remove);
     }
 
     void IMatchListener.AbilityActs(Card source)
     {
         if (views.TryGetValue(source, out CardUi? view))
-            view.Shine(deed);
+            view.Shine(abilityColour);
         if (source.IsSpell)
             CardGameAudioManager.Spell();
         if (source.Has(Card.SpecialAbilityType.DealDamageToAllEnemyMinion) || source.Has(Card.SpecialAbilityType.DealDamageToAllMinion))
@@ -68,13 +69,13 @@ public partial class MatchUi
     }
 
     /// <summary>Effect for abilities that hit a whole row: a blade sweeps across it.</summary>
-    void Sweep(Side struck)
+    void Sweep(Side side)
     {
         const float Seconds = 0.2f;
-        Widget line = blade.Get<Widget>()!;
-        Tween.StopAll(line);
-        (line.position, line.scale) = (new(0, Lanes(struck).First().place.Y), new(0.05f, 1));
-        Tween.Value(line, () => line.scale, scale => line.scale = scale, Vector2.One, Seconds);
+        Widget bladeWidget = blade.Get<Widget>()!;
+        Tween.StopAll(bladeWidget);
+        (bladeWidget.position, bladeWidget.scale) = (new(0, Lanes(side).First().place.Y), new(0.05f, 1));
+        Tween.Value(bladeWidget, () => bladeWidget.scale, scale => bladeWidget.scale = scale, Vector2.One, Seconds);
         blade.Appear(Seconds / 2).Then(() => blade.Vanish(after: Seconds));
     }
 
@@ -88,7 +89,7 @@ public partial class MatchUi
 
     void IMatchListener.CardHurt(Card card, int amount)
     {
-        ShowWhoDidIt(views[card].widget.position);
+        ShowEffectSource(views[card].widget.position);
         views[card].ShowHurt(amount);
         if (!card.IsDead())
             CardGameAudioManager.CardHurt();
@@ -96,13 +97,13 @@ public partial class MatchUi
 
     void IMatchListener.CardHealed(Card card)
     {
-        ShowWhoDidIt(views[card].widget.position);
-        views[card].Shine(healing);
+        ShowEffectSource(views[card].widget.position);
+        views[card].Shine(healingColour);
     }
 
     void IMatchListener.CardChanged(Card card)
     {
-        ShowWhoDidIt(views[card].widget.position);
+        ShowEffectSource(views[card].widget.position);
         views[card].ShowChange(strength);
     }
 
@@ -115,13 +116,13 @@ public partial class MatchUi
 
     void IMatchListener.HeroHurt(Side side, int amount)
     {
-        ShowWhoDidIt(HeroOf(side).place);
+        ShowEffectSource(HeroOf(side).place);
         HeroOf(side).Hurt(amount);
     }
 
     void IMatchListener.HeroHealed(Side side)
     {
-        ShowWhoDidIt(HeroOf(side).place);
+        ShowEffectSource(HeroOf(side).place);
         HeroOf(side).Heal();
     }
 }

@@ -9,7 +9,7 @@ public partial class MatchUi
 
     // ---- Starting hand ----
 
-    static Vector2 StartingPlace(int index) => new((index - 1) * 320, 24);
+    static Vector2 GetStartingPosition(int index) => new((index - 1) * 320, 24);
 
     void IMatchListener.StartingHandOffered(IReadOnlyList<Card> cards)
     {
@@ -38,7 +38,7 @@ public partial class MatchUi
         view.gameObject.name = $"startingCard{index + 1}";
         view.widget.drawOrder = OrderInFront;
         view.isReadable = true;
-        view.FlyTo(StartingPlace(index), 0, CardUi.CardScaleForInfo, 0.25f);
+        view.FlyTo(GetStartingPosition(index), 0, CardUi.CardScaleForInfo, 0.25f);
         view.whenTapped = () => Discard(index);
         startingCards.Insert(index, view);
         return view;
@@ -99,7 +99,7 @@ public partial class MatchUi
         view.ShowBack();
         view.ShowFrontFace();
         CardGameAudioManager.CardShow();
-        view.FlyTo(showPlace, 0, CardUi.CardScaleForDealShow, 0.3f).Then(() => Tween.Pause(view.widget, seconds).Then(() => TakeIntoHand(view)));
+        view.FlyTo(showPosition, 0, CardUi.CardScaleForDealShow, 0.3f).Then(() => Tween.Pause(view.widget, seconds).Then(() => TakeIntoHand(view)));
     }
 
     void TakeIntoHand(CardUi view)
@@ -117,9 +117,9 @@ public partial class MatchUi
         {
             HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
             hand[i].gameObject.name = $"hand{i + 1}";
-            hand[i].Get<HandCard>()!.LieAt(playersHand + new Vector2(slot.x, slot.y), slot.turn, OrderOfHand + i);
+            hand[i].Get<HandCard>()!.LieAt(playerHandPosition + new Vector2(slot.x, slot.y), slot.turn, OrderOfHand + i);
         }
-        DimWhatIsTooDear();
+        DimUnaffordableCards();
     }
 
     void UpdateLayoutForEnemyHand()
@@ -131,7 +131,7 @@ public partial class MatchUi
             Tween.StopAll(enemyHand[i]);
             enemyHand[i].TurnTo(slot.turn, 0.2f);
             enemyHand[i].ScaleTo(CardUi.CardScaleForHand, 0.2f);
-            enemyHand[i].MoveTo(enemysHand + new Vector2(slot.x, slot.y), 0.2f);
+            enemyHand[i].MoveTo(enemyHandPosition + new Vector2(slot.x, slot.y), 0.2f);
         }
     }
 
@@ -155,8 +155,8 @@ public partial class MatchUi
     /// <summary>Explains dragging to players who haven't won a match yet.</summary>
     public void CardClicked(Card card)
     {
-        bool isNew = CardManagerUi.instance!.cardManager.playerCardsData.maxLevelCompleted == 0;
-        if (isNew && match!.playState == PlayState.WaitingForPlayerMove && MayDrag(card))
+        bool isBeginner = CardManagerUi.instance!.cardManager.playerCardsData.maxLevelCompleted == 0;
+        if (isBeginner && match!.playState == PlayState.WaitingForPlayerMove && MayDrag(card))
             CardManagerUi.instance.ShowCommonMessagePopup(Texts.Get("CardGame/RULE_3_DESC"), 4);
     }
 
@@ -183,7 +183,7 @@ public partial class MatchUi
         UpdateLayoutForEnemyHand();
         view.widget.drawOrder = OrderInFront;
         view.ShowBack();
-        view.FlyTo(showPlace, 0, CardUi.CardScaleForDealShow, 0.3f).Then(view.ShowFrontFace);
+        view.FlyTo(showPosition, 0, CardUi.CardScaleForDealShow, 0.3f).Then(view.ShowFrontFace);
         CardGameAudioManager.CardShow();
     }
 

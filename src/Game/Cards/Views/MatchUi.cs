@@ -8,7 +8,7 @@ public sealed partial class MatchUi : Component, IMatchListener
     public const int OrderInFront = 60;
     const int OrderOfHand = 20;
 
-    static readonly Vector2 playersHand = new(0, -354), enemysHand = new(0, 526), showPlace = new(0, 30);
+    static readonly Vector2 playerHandPosition = new(0, -354), enemyHandPosition = new(0, 526), showPosition = new(0, 30);
 
     /// <summary>Vertical position of a hand card while it is read.</summary>
     public const float HeightToRead = -140;
@@ -50,7 +50,7 @@ public sealed partial class MatchUi : Component, IMatchListener
             Tween.StopAll(message);
             message.gameObject.SetActive(false);
         }
-        ShowWhoseTurn(isPlayers: false, isEnemys: false);
+        ShowTurn(isPlayerTurn: false, isEnemyTurn: false);
 
         match = new(level, deck, this);
         playerHeroUi.StartNewGame(match.player, portrait);
@@ -73,7 +73,7 @@ public sealed partial class MatchUi : Component, IMatchListener
 
     protected override void OnFrame() => match?.Advance(GameTime.delta);
 
-    static IEnumerable<CardPlaceDropZone> Lanes(GameObject places) => places.Children.Select(child => child.Get<CardPlaceDropZone>()!);
+    static IEnumerable<CardPlaceDropZone> Lanes(GameObject container) => container.Children.Select(child => child.Get<CardPlaceDropZone>()!);
     IEnumerable<CardPlaceDropZone> Lanes(Side side) => Lanes(side.isPlayer ? playerCardPlaces : enemyCardPlaces);
     CardPlaceDropZone LaneOf(Card card) => Lanes(card.side!).ElementAt(card.placeIndex);
     HeroUi HeroOf(Side side) => side.isPlayer ? playerHeroUi : enemyHeroUi;
@@ -106,7 +106,7 @@ public sealed partial class MatchUi : Component, IMatchListener
 
     void IMatchListener.TurnBegins(Side side)
     {
-        ShowWhoseTurn(isPlayers: false, isEnemys: !side.isPlayer);
+        ShowTurn(isPlayerTurn: false, isEnemyTurn: !side.isPlayer);
         if (!side.isPlayer)
             return;
         CardGameAudioManager.PlayerTurn();
@@ -115,21 +115,21 @@ public sealed partial class MatchUi : Component, IMatchListener
 
     void IMatchListener.PlayerMayMove()
     {
-        ShowWhoseTurn(isPlayers: true, isEnemys: false);
+        ShowTurn(isPlayerTurn: true, isEnemyTurn: false);
         UpdateLayoutForPlayerHand();
     }
 
     void IMatchListener.PlayerMoveEnds()
     {
-        ShowWhoseTurn(isPlayers: false, isEnemys: false);
-        DimWhatIsTooDear();
+        ShowTurn(isPlayerTurn: false, isEnemyTurn: false);
+        DimUnaffordableCards();
     }
 
-    void ShowWhoseTurn(bool isPlayers, bool isEnemys)
+    void ShowTurn(bool isPlayerTurn, bool isEnemyTurn)
     {
-        buttonEndTurnGo.isPressable = isPlayers;
-        buttonEndTurnGo.gameObject.SetActive(!isEnemys);
-        enemyTurnIconGo.SetActive(isEnemys);
+        buttonEndTurnGo.isPressable = isPlayerTurn;
+        buttonEndTurnGo.gameObject.SetActive(!isEnemyTurn);
+        enemyTurnIconGo.SetActive(isEnemyTurn);
     }
 
     public void EndTurnButtonClick()
@@ -140,12 +140,12 @@ public sealed partial class MatchUi : Component, IMatchListener
 
     void IMatchListener.ManaChanged(Side side)
     {
-        ShowWhoDidIt(HeroOf(side).place);
+        ShowEffectSource(HeroOf(side).place);
         HeroOf(side).ManaChanged();
-        DimWhatIsTooDear();
+        DimUnaffordableCards();
     }
 
-    void DimWhatIsTooDear()
+    void DimUnaffordableCards()
     {
         foreach (CardUi view in hand)
             view.Get<HandCard>()!.isUnaffordable = match!.IsPlayersMove && view.card.manaCost > match.player.mana;
@@ -155,7 +155,7 @@ public sealed partial class MatchUi : Component, IMatchListener
 
     void IMatchListener.GameOver(bool hasWon)
     {
-        ShowWhoseTurn(isPlayers: false, isEnemys: false);
+        ShowTurn(isPlayerTurn: false, isEnemyTurn: false);
         HideSelectATargetMessage();
         ended(hasWon);
     }

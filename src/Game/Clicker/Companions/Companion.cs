@@ -55,8 +55,8 @@ public class Companion
         double damage = baseDps * atLevel;
         if (damage > 0 && atLevel >= FirstBonusLevel)
         {
-            double leap = Math.Pow(BonusMultiplier, Leaps(atLevel));
-            damage = damage * leap + damage * leap / (atLevel / 3 + 10);
+            double multiplier = Math.Pow(BonusMultiplier, GetBonusCount(atLevel));
+            damage = damage * multiplier + damage * multiplier / (atLevel / 3 + 10);
         }
         foreach (Skill skill in activatedSkills)
             damage += damage * (skill.dpsModifierInPercentage / 100);
@@ -76,9 +76,9 @@ public class Companion
 
     public double GetClickDamage() => GetClickDamageForLevel(level);
 
-    static double Leaps(int atLevel) => Math.Max(0, Math.Ceiling((atLevel - FirstBonusLevel + 1) / (double)AdditionalBonusPerLevel));
+    static double GetBonusCount(int atLevel) => Math.Max(0, Math.Ceiling((atLevel - FirstBonusLevel + 1) / (double)AdditionalBonusPerLevel));
 
-    public double GetNextBonusLevel() => Leaps(level) * AdditionalBonusPerLevel + FirstBonusLevel;
+    public double GetNextBonusLevel() => GetBonusCount(level) * AdditionalBonusPerLevel + FirstBonusLevel;
 
     // ---- Skills ----
 

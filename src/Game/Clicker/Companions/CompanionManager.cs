@@ -61,7 +61,8 @@ public class CompanionManager
     }
 
     /// <param name="companionName">Not translated.</param>
-    void Add(string companionName, string iconPath, double baseCost, double baseDps, int[] skillIds, params int[] more) => companions.Add(new()
+    void Add(string companionName, string iconPath, double baseCost, double baseDps, int[] skillIds,
+        params int[] extraSkillIds) => companions.Add(new()
     {
         id = companions.Count,
         companionName = companionName,
@@ -69,6 +70,6 @@ public class CompanionManager
         baseCost = baseCost,
         baseDps = baseDps,
         rebirthManager = rebirthManager,
-        skills = [.. skillIds.Concat(more).Select(id => skillManager.GetSkillById(id)!).OrderBy(skill => skill.requiredLevel)],
+        skills = [.. skillIds.Concat(extraSkillIds).Select(id => skillManager.GetSkillById(id)!).OrderBy(skill => skill.requiredLevel)],
     });
 }

@@ -11,7 +11,7 @@ public class CompanionSkillsOverlay : Component
     public GameObject companionSkillOverlaySkillsParentGO;
     public Template skillRow;
 
-    Companion? opened;
+    Companion? shownCompanion;
 
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
     protected override void OnFirstFrame() => GameManager.instance!.GoldChanged += UpdateCompanionSkillUIs;
@@ -19,7 +19,7 @@ public class CompanionSkillsOverlay : Component
     public void OpenSkillsOverlay(Companion companion)
     {
         AudioManager.Click();
-        opened = companion;
+        shownCompanion = companion;
         companionSkillOverlayNameText.text = companion.companionName;
         companionSkillOverlayImage.sprite = "Figures/" + companion.iconPath;
         companionSkillOverlaySkillsParentGO.RemoveChildren();
@@ -31,10 +31,10 @@ public class CompanionSkillsOverlay : Component
 
     public void UpdateCompanionSkillUIs()
     {
-        if (opened == null)
+        if (shownCompanion == null)
             return;
-        companionSkillOverlayLevelText.text = Texts.Get("Minigame/LEVEL_X", opened.level);
-        companionSkillOverlayDpsText.text = $"+{Texts.Percent(opened.GetSumDpsBonus())}";
+        companionSkillOverlayLevelText.text = Texts.Get("Minigame/LEVEL_X", shownCompanion.level);
+        companionSkillOverlayDpsText.text = $"+{Texts.Percent(shownCompanion.GetSumDpsBonus())}";
         foreach (GameObject row in companionSkillOverlaySkillsParentGO.Children)
             row.Get<SkillUI>()!.UpdateButton();
     }
@@ -42,7 +42,7 @@ public class CompanionSkillsOverlay : Component
     public void CloseSkillsOverlay()
     {
         AudioManager.Click();
-        opened = null;
+        shownCompanion = null;
         companionSkillsOverlayGO.Vanish();
     }
 }

@@ -14,12 +14,12 @@ public class CompanionUI : Component
     [NotSerialized] public int upgradeNotificationLastCompanionLevel;
     [NotSerialized] public Companion companion;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
     static CompanionsPanel Panel => CompanionsPanel.instance!;
 
     /// <summary>Price of all levels that one press buys.</summary>
     public double Price => companion.GetNextXLevelCost(Panel.companionBuyMultiplierState);
-    public bool IsAffordable => Price <= Road.goldAmount;
+    public bool IsAffordable => Price <= Clicker.goldAmount;
 
     public void Init(Companion newCompanion)
     {
@@ -34,22 +34,22 @@ public class CompanionUI : Component
     public void UpdateButtonTexts()
     {
         int levels = Panel.companionBuyMultiplierState;
-        double damageThen = companion.GetDamagePerSecondForLevel(companion.level + levels);
+        double nextDamage = companion.GetDamagePerSecondForLevel(companion.level + levels);
         coinsText.text = GameManager.ToScientificString(Price);
         levelText.text = companion.level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", companion.level);
         if (levelText.LayoutFor(levelText.Get<Widget>()!.size.X).IsShortened)
             levelText.text = Texts.Amount(companion.level);   // the full text doesn't always fit below the portrait
         hireText.text = Texts.Get(companion.IsHired ? "Minigame/Level Up" : "Minigame/Hire") + (levels == 1 ? "" : $" (x{levels})");
 
-        const int BonusIsInSightFrom = 81;
-        bool isHero = companion.companionType == Companion.CompanionType.Clicker;
-        nextLevelBonusText.text = companion.level >= BonusIsInSightFrom && !isHero
+        const int ShowBonusFromLevel = 81;
+        bool attacksByTap = companion.companionType == Companion.CompanionType.Clicker;
+        nextLevelBonusText.text = companion.level >= ShowBonusFromLevel && !attacksByTap
             ? Texts.Get("Minigame/NEXT_BONUS_AT_X", Texts.Amount((long)companion.GetNextBonusLevel())) : "";
-        statsText.text = isHero
+        statsText.text = attacksByTap
             ? Stats(("Minigame/Tap damage", companion.GetClickDamage()),
                 ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + levels)))
-            : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", damageThen))
-            : Stats(("Minigame/DPS when hired", damageThen));
+            : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", nextDamage))
+            : Stats(("Minigame/DPS when hired", nextDamage));
     }
 
     /// <summary>Highlights the last value, which is the one after the purchase.</summary>
@@ -62,10 +62,10 @@ public class CompanionUI : Component
     /// <param name="isBright">Highlights the button, for the last companion in the list that the player can afford.</param>
     public void UpdateButtonStatus(bool isBright)
     {
-        const float FaintCoin = 50 / 255f;
+        const float UnaffordableCoinAlpha = 50 / 255f;
         levelUpButton.isPressable = IsAffordable;
         levelUpButton.isBright = isBright;
-        CoinImage.tint = Colour.White.WithAlpha(IsAffordable ? 1 : FaintCoin);
+        CoinImage.tint = Colour.White.WithAlpha(IsAffordable ? 1 : UnaffordableCoinAlpha);
         avatarImage.tint = companion.IsHired ? Colour.White : Colour.Parse("606060");
         gearButton.gameObject.SetActive(companion.IsHired);
         upgradeButton.gameObject.SetActive(companion.IsHired);
@@ -73,11 +73,11 @@ public class CompanionUI : Component
 
     public void LevelUpButtonPress()
     {
-        if (!Road.SpendGold(Price))
+        if (!Clicker.SpendGold(Price))
             return;
         AudioManager.Click();
         companion.level += Panel.companionBuyMultiplierState;
-        Road.dailyQuestManager.SetAmount(companion.level, DailyQuest.QuestType.UPGRADE_ANY_COMPANION_TO_LEVEL);
+        Clicker.dailyQuestManager.SetAmount(companion.level, DailyQuest.QuestType.UPGRADE_ANY_COMPANION_TO_LEVEL);
         CheckForNewSkillAvailable();
         Panel.UpdateCompanionsUIs();
     }

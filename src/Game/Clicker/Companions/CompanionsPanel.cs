@@ -13,7 +13,7 @@ public class CompanionsPanel : Component
     /// <summary>Levels per press: 1, 10 or 100.</summary>
     [NotSerialized] public int companionBuyMultiplierState = 1;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
     IEnumerable<CompanionUI> Rows => companionsParentGO.Children.Select(child => child.Get<CompanionUI>()!);
 
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
@@ -21,16 +21,16 @@ public class CompanionsPanel : Component
     protected override void OnFirstFrame()
     {
         InitCompanions();
-        Road.GoldChanged += UpdateCompanionsUIs;
-        Road.spellManager.Changed += UpdateCompanionsUIs;
+        Clicker.GoldChanged += UpdateCompanionsUIs;
+        Clicker.spellManager.Changed += UpdateCompanionsUIs;
     }
 
     /// <summary>Shows all companions up to the last hired one, because skipped ones can still be hired.</summary>
     public void InitCompanions()
     {
         companionsParentGO.RemoveChildren();
-        int lastHired = Road.companions.FindLastIndex(companion => companion.IsHired);
-        foreach (Companion companion in Road.companions.Take(Math.Max(lastHired, 1) + 1))
+        int lastHired = Clicker.companions.FindLastIndex(companion => companion.IsHired);
+        foreach (Companion companion in Clicker.companions.Take(Math.Max(lastHired, 1) + 1))
             AddRow(companion);
         UpdateCompanionsUIs();
     }
@@ -44,23 +44,24 @@ public class CompanionsPanel : Component
 
     void CheckForNewCompanionToShow()
     {
-        CompanionUI last = Rows.Last();
-        while (last.companion.id + 1 < Road.companions.Count && (last.companion.IsHired || last.companion.GetLevelCostAt(0) <= Road.goldAmount))
-            last = AddRow(Road.companions[last.companion.id + 1]);
+        CompanionUI lastRow = Rows.Last();
+        while (lastRow.companion.id + 1 < Clicker.companions.Count
+            && (lastRow.companion.IsHired || lastRow.companion.GetLevelCostAt(0) <= Clicker.goldAmount))
+            lastRow = AddRow(Clicker.companions[lastRow.companion.id + 1]);
     }
 
     public void UpdateCompanionsUIs()
     {
         CheckForNewCompanionToShow();
-        CompanionUI? best = Rows.LastOrDefault(row => row.IsAffordable);
+        CompanionUI? lastAffordable = Rows.LastOrDefault(row => row.IsAffordable);
         foreach (CompanionUI row in Rows)
         {
             row.UpdateButtonTexts();
-            row.UpdateButtonStatus(isBright: row == best);
+            row.UpdateButtonStatus(isBright: row == lastAffordable);
         }
         companionBuyMultiplierButton.text = $"x{companionBuyMultiplierState}";
-        tapDamageText.text = Texts.Get("Minigame/TAP_X", GameManager.ToScientificString(Road.GetClickDamage()));
-        dpsText.text = Texts.Get("Minigame/COMPANIONS_X", GameManager.ToScientificString(Road.GetDps()));
+        tapDamageText.text = Texts.Get("Minigame/TAP_X", GameManager.ToScientificString(Clicker.GetClickDamage()));
+        dpsText.text = Texts.Get("Minigame/COMPANIONS_X", GameManager.ToScientificString(Clicker.GetDps()));
     }
 
     public void CompanionBuyMultiplierClick()

@@ -63,12 +63,12 @@ public class SkillManager
         skills.Add(new() { id = id, name = name, requiredLevel = requiredLevel, image = image, unlockSpellId = spell });
 
     /// <summary>Adds a skill in fifteen tiers, one for each level in <see cref="Skill.prices"/> except the first.</summary>
-    void Family(int firstId, string name, string image, Action<Skill, float> give, float percent, float more)
+    void Family(int firstId, string name, string image, Action<Skill, float> setEffect, float percent, float percentPerTier)
     {
         for (int tier = 1; tier < Skill.prices.Length; tier++)
         {
             var skill = new Skill { id = firstId + tier - 1, name = $"{name} T{tier}", requiredLevel = Skill.prices[tier].level, image = image };
-            give(skill, percent + more * (tier - 1));
+            setEffect(skill, percent + percentPerTier * (tier - 1));
             skills.Add(skill);
         }
     }

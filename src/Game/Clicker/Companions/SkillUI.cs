@@ -11,7 +11,7 @@ public class SkillUI : Component
     Skill skill;
     Companion companion;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public void Init(Skill newSkill, Companion newCompanion)
     {
@@ -30,20 +30,20 @@ public class SkillUI : Component
         lockImageGO.SetActive(isLocked);
         requiredLevelText.gameObject.SetActive(isLocked);
         buyButton.gameObject.SetActive(!isLearned && !isLocked);
-        buyButton.isPressable = skill.GetPrice(companion) <= Road.goldAmount;
+        buyButton.isPressable = skill.GetPrice(companion) <= Clicker.goldAmount;
         skillImage.tint = isLocked ? Colour.Parse("505050") : Colour.White;
     }
 
     public void BuyButtonClicked()
     {
-        if (companion.IsSkillActivated(skill) || !Road.SpendGold(skill.GetPrice(companion)))
+        if (companion.IsSkillActivated(skill) || !Clicker.SpendGold(skill.GetPrice(companion)))
             return;
         AudioManager.Click();
         companion.activatedSkills.Add(skill);
         if (skill.unlockSpellId != 0)
-            Road.featuresUnlockManager.UnlockSpellsMenu();
+            Clicker.featuresUnlockManager.UnlockSpellsMenu();
         if (skill.unlockGearSlot)
-            Road.featuresUnlockManager.UnlockCraftingMenu();
+            Clicker.featuresUnlockManager.UnlockCraftingMenu();
         CompanionSkillsOverlay.instance!.UpdateCompanionSkillUIs();
         CompanionsPanel.instance!.UpdateCompanionsUIs();
     }

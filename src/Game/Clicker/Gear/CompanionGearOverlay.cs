@@ -12,16 +12,16 @@ public class CompanionGearOverlay : Component
     public RecyclingList availableItems;
     public GameObject noGearText;
 
-    Companion opened;
+    Companion shownCompanion;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
 
     public void OpenGearOverlay(Companion companion)
     {
         AudioManager.Click();
-        opened = companion;
+        shownCompanion = companion;
         companionGearOverlayNameText.text = companion.companionName;
         companionGearOverlayLevelText.text = Texts.Get("Minigame/LEVEL_X", companion.level);
         companionGearOverlayImage.sprite = "Figures/" + companion.iconPath;
@@ -32,39 +32,41 @@ public class CompanionGearOverlay : Component
     void UpdateGear(bool isSameList = true)
     {
         UpdateGearSlots();
-        companionGearOverlayDpsText.text = $"+{Texts.Percent(GameManager.ToScientificString(opened.GetSumDpsBonusForItems()))}";
+        companionGearOverlayDpsText.text = $"+{Texts.Percent(GameManager.ToScientificString(shownCompanion.GetSumDpsBonusForItems()))}";
 
-        Item[] free = [.. Road.itemManager.ownedItems.Where(item => Road.IsItemEquippedAnywere(item) == null)];
-        noGearText.SetActive(free.Length == 0);
-        bool hasRoom = opened.equippedItems.Count < opened.GetGearSlots();
-        availableItems.Load(free.Length, (row, i) => row.Get<ItemUi>()!.Init(free[i], hasRoom, () => Equip(free[i])), staysInPlace: isSameList);
+        Item[] availableGear = [.. Clicker.itemManager.ownedItems.Where(item => Clicker.IsItemEquippedAnywere(item) == null)];
+        noGearText.SetActive(availableGear.Length == 0);
+        bool hasRoom = shownCompanion.equippedItems.Count < shownCompanion.GetGearSlots();
+        availableItems.Load(availableGear.Length,
+            (row, i) => row.Get<ItemUi>()!.Init(availableGear[i], hasRoom, () => Equip(availableGear[i])), staysInPlace: isSameList);
     }
 
     /// <summary>A locked slot shows the skill that unlocks it, or the level required for that. Some companions never get all four slots.</summary>
     void UpdateGearSlots()
     {
-        Skill[] openers = [.. opened.skills.Where(skill => skill.unlockGearSlot).OrderByDescending(opened.IsSkillActivated)];
+        Skill[] slotSkills = [.. shownCompanion.skills.Where(skill => skill.unlockGearSlot).OrderByDescending(shownCompanion.IsSkillActivated)];
         for (int i = 0; i < gearSlots.Count; i++)
         {
-            bool isOpen = i < opened.GetGearSlots(), isEverOpen = i < openers.Length;
-            gearSlots[i].gameObject.SetActive(isEverOpen);
-            gearSlots[i].Show(opened.equippedItems.ElementAtOrDefault(i));
+            bool isOpen = i < shownCompanion.GetGearSlots(), canBeUnlocked = i < slotSkills.Length;
+            gearSlots[i].gameObject.SetActive(canBeUnlocked);
+            gearSlots[i].Show(shownCompanion.equippedItems.ElementAtOrDefault(i));
             gearSlots[i].emptySprite = isOpen ? "Signs/emptyHat" : "Signs/locked";
-            gearSlots[i].gameObject.Child("opensWithText")!.Get<Text>()!.text = isOpen || !isEverOpen ? ""
-                : opened.level >= openers[i].requiredLevel ? openers[i].name : $"{Texts.Get("Minigame/Required level")} {openers[i].requiredLevel}";
+            gearSlots[i].gameObject.Child("opensWithText")!.Get<Text>()!.text = isOpen || !canBeUnlocked ? ""
+                : shownCompanion.level >= slotSkills[i].requiredLevel ? slotSkills[i].name
+                : $"{Texts.Get("Minigame/Required level")} {slotSkills[i].requiredLevel}";
         }
     }
 
     void Equip(Item item)
     {
-        if (opened.EquipItem(item))
+        if (shownCompanion.EquipItem(item))
             GearChanged();
     }
 
     public void UnequipItemFromSlot(int slotIndex)
     {
         AudioManager.Click();
-        if (opened.UnequipItemFromSlot(slotIndex))
+        if (shownCompanion.UnequipItemFromSlot(slotIndex))
             GearChanged();
     }
 

@@ -21,12 +21,12 @@ public class CraftingManager : Component
     public RecyclingList craftedItems;
     public GameObject noCraftedItemsText;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
         (advancedPriceText.text, superiorPriceText.text) = ($"{AdvancedRollPrice}", $"{SuperiorRollPrice}");
-        Road.TreasureChanged += UpdateButtons;
+        Clicker.TreasureChanged += UpdateButtons;
         CallRepeatedly(UpdateButtons, 1, 1);
         UpdateButtons();
         if (rollCount < MaxRollCount)
@@ -38,23 +38,23 @@ public class CraftingManager : Component
 
     void FillCraftedItems(bool isSameList)
     {
-        List<Item> owned = Road.itemManager.ownedItems;
+        List<Item> owned = Clicker.itemManager.ownedItems;
         noCraftedItemsText.SetActive(owned.Count == 0);
         craftedItems.Load(owned.Count,
-            (row, i) => row.Get<ItemUi>()!.Init(owned[i], Road.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
+            (row, i) => row.Get<ItemUi>()!.Init(owned[i], Clicker.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
     }
 
     /// <summary>Asks for confirmation if the item is epic or better.</summary>
     void Drop(Item item)
     {
         if (item.rarity >= Item.Rarity.EPIC)
-            Road.popups.Ask(item.GetColoredName(), "Minigame/DROP_ITEM", Drop);
+            Clicker.popups.Ask(item.GetColoredName(), "Minigame/DROP_ITEM", Drop);
         else
             Drop();
 
         void Drop()
         {
-            Road.itemManager.DropItem(item);
+            Clicker.itemManager.DropItem(item);
             FillCraftedItems(isSameList: true);
         }
     }
@@ -77,10 +77,10 @@ public class CraftingManager : Component
         AudioManager.Click();
         if (!Pay(hammer))
             return;
-        Item item = Road.itemManager.GetRandomItemWithRarity(Strike(hammer, GameRandom.Range(1, 100)));
-        Road.itemManager.AddItemToOwned(item);
-        Road.statsManager.IncreaseStat(StatsManager.ItemCrafted, 1);
-        Road.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.COLLECT_ITEM_AMOUNT);
+        Item item = Clicker.itemManager.GetRandomItemWithRarity(Strike(hammer, GameRandom.Range(1, 100)));
+        Clicker.itemManager.AddItemToOwned(item);
+        Clicker.statsManager.IncreaseStat(StatsManager.ItemCrafted, 1);
+        Clicker.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.COLLECT_ITEM_AMOUNT);
         UpdateButtons();
         FillCraftedItems(isSameList: true);
         Get<CraftingRoll>()!.Show(item);
@@ -89,7 +89,7 @@ public class CraftingManager : Component
     bool Pay(Hammer hammer)
     {
         if (hammer != Hammer.Plain)
-            return Road.PayGems(hammer == Hammer.Advanced ? AdvancedRollPrice : SuperiorRollPrice);
+            return Clicker.PayGems(hammer == Hammer.Advanced ? AdvancedRollPrice : SuperiorRollPrice);
         if (rollCount >= MaxRollCount)
             return false;
         rollCount++;

@@ -3,7 +3,7 @@ namespace MinigameClicker;
 /// <summary>Animation after crafting: a strip of random items scrolls past and stops at the new one, which the player owns from the start.</summary>
 public class CraftingRoll : Component
 {
-    const int Cells = 40, WonCell = 6;
+    const int CellCount = 40, WonCell = 6;
     const float CellSize = 150, Seconds = 3;
 
     public Fader craftingRollOverlayGO, craftingRollStripGO, craftingRollAcceptOverlayGO;
@@ -20,7 +20,7 @@ public class CraftingRoll : Component
         acceptOverlayItemDescription.text = won.GetDescription();
 
         craftingRollPanel.RemoveChildren();
-        for (int i = 0; i < Cells; i++)
+        for (int i = 0; i < CellCount; i++)
             craftingRollItem.Copy<Slot>(craftingRollPanel).Show(i == WonCell ? won : GameManager.instance!.itemManager.GetRandomItem());
 
         craftingRollAcceptOverlayGO.gameObject.SetActive(false);
@@ -29,14 +29,14 @@ public class CraftingRoll : Component
 
         // Scrolls from the lower end of the strip to the item, and stops at a random offset from the middle of its cell.
         Widget strip = craftingRollPanel.Get<Widget>()!;
-        float window = craftingRollStripGO.Get<Widget>()!.currentSize.Y;
-        float stop = (WonCell + 0.5f) * CellSize - window / 2 + GameRandom.ForShow.Range(-0.4f, 0.4f) * CellSize;
+        float windowHeight = craftingRollStripGO.Get<Widget>()!.currentSize.Y;
+        float stopOffset = (WonCell + 0.5f) * CellSize - windowHeight / 2 + GameRandom.ForShow.Range(-0.4f, 0.4f) * CellSize;
         Tween.StopAll(strip);
-        strip.position = new(0, Cells * CellSize - window);
-        strip.MoveTo(new(0, stop), Seconds).With(Ease.QuadOut).Then(ShowPiece);
+        strip.position = new(0, CellCount * CellSize - windowHeight);
+        strip.MoveTo(new(0, stopOffset), Seconds).With(Ease.QuadOut).Then(ShowWonItem);
     }
 
-    void ShowPiece()
+    void ShowWonItem()
     {
         AudioManager.WindowAppear();
         craftingRollStripGO.Vanish(after: 0.4f);

@@ -18,9 +18,9 @@ public static class ForgeRules
     };
 
     /// <param name="roll">From 0 to 99.</param>
-    public static Rarity Forge(IEnumerable<Rarity> things, int runes, int roll)
+    public static Rarity Forge(IEnumerable<Rarity> rarities, int runes, int roll)
     {
-        int score = things.Sum(rarity => 1 << (int)rarity) + runes / 2;
+        int score = rarities.Sum(rarity => 1 << (int)rarity) + runes / 2;
         return score switch
         {
             >= 22                => Rarity.LEGENDARY,

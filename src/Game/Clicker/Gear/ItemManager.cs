@@ -74,7 +74,7 @@ public class ItemManager
     public Item GetRandomItemWithRarity(Rarity rarity)
     {
         Kind kind = GameRandom.Pick(kinds);
-        var (tier, morePercent) = rarity switch
+        var (tier, bonusPercent) = rarity switch
         {
             Rarity.COMMON => (GameRandom.Range(1, 5),  0),
             Rarity.RARE   => (GameRandom.Range(2, 8),  60),
@@ -91,29 +91,29 @@ public class ItemManager
             name = name,
             image = new RandomSequence(TextHash.Of(name)).Pick(kind.Images),   // items with the same name look the same
         };
-        AddStatsToItem(item, tier, morePercent);
+        AddStatsToItem(item, tier, bonusPercent);
         return item;
     }
 
     /// <summary>Always adds damage, then random bonuses up to a number that depends on the rarity.</summary>
-    static void AddStatsToItem(Item item, int tier, int morePercent)
+    static void AddStatsToItem(Item item, int tier, int bonusPercent)
     {
-        int extras = 0, mostExtras = item.rarity switch { Rarity.COMMON => 1, Rarity.RARE => 2, Rarity.EPIC => 3, _ => 5 };
+        int bonusCount = 0, maxBonusCount = item.rarity switch { Rarity.COMMON => 1, Rarity.RARE => 2, Rarity.EPIC => 3, _ => 5 };
 
-        float Raised(float value) => value + morePercent / 100f * value;
-        int ALittle() => GameRandom.Range(tier / 3, tier / 2);
-        bool Gets(int chance = 30) => extras < mostExtras && GameRandom.Range(0, 100) < chance && ++extras > 0;
+        float WithBonus(float value) => value + bonusPercent / 100f * value;
+        int SmallRandomValue() => GameRandom.Range(tier / 3, tier / 2);
+        bool RollsBonus(int chance = 30) => bonusCount < maxBonusCount && GameRandom.Range(0, 100) < chance && ++bonusCount > 0;
 
-        item.dpsModifier = Raised(2 * tier + ALittle());
-        if (item.rarity == Rarity.LEGENDARY && Gets(chance: 40))
-            item.globalDpsModifier = Raised(GameRandom.Range((float)(tier / 2), tier));
-        if (Gets())
-            item.clickDamageModifier = Raised(GameRandom.Range(tier, 3 * tier));
-        if (Gets())
-            item.criticalClickChanceModifier = Raised((int)GameRandom.Range(tier, 2.5f * tier));
-        if (Gets())
-            item.goldDropModifier = Raised(tier + ALittle());
-        if (Gets())
-            item.clickDamageModifier = Raised(2 * tier + ALittle());
+        item.dpsModifier = WithBonus(2 * tier + SmallRandomValue());
+        if (item.rarity == Rarity.LEGENDARY && RollsBonus(chance: 40))
+            item.globalDpsModifier = WithBonus(GameRandom.Range((float)(tier / 2), tier));
+        if (RollsBonus())
+            item.clickDamageModifier = WithBonus(GameRandom.Range(tier, 3 * tier));
+        if (RollsBonus())
+            item.criticalClickChanceModifier = WithBonus((int)GameRandom.Range(tier, 2.5f * tier));
+        if (RollsBonus())
+            item.goldDropModifier = WithBonus(tier + SmallRandomValue());
+        if (RollsBonus())
+            item.clickDamageModifier = WithBonus(2 * tier + SmallRandomValue());
     }
 }

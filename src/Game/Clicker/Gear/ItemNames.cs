@@ -18,8 +18,8 @@ static class ItemNames
 
     public static string GenerateBootName()
     {
-        string fame = GearNames.Fame();
-        return $"{GameRandom.Pick(BootsBases)} of {fame}";
+        string suffix = GearNames.Fame();
+        return $"{GameRandom.Pick(BootsBases)} of {suffix}";
     }
 
     public static string GenerateRingName() => $"{GameRandom.Pick(RingNouns)} of {GameRandom.Pick(OfPhrases)}";

@@ -22,7 +22,7 @@ public class MagicForgeManager : Component
     Item? forgedItem;
     int addedRunes;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public void OpenMagicForgePanel()
     {
@@ -35,7 +35,7 @@ public class MagicForgeManager : Component
     public void CloseMagicForgePanel()
     {
         AudioManager.Click();
-        Road.craftingManager.FillCraftedItems();
+        Clicker.craftingManager.FillCraftedItems();
         magicForgePanelGO.Vanish();
     }
 
@@ -58,14 +58,14 @@ public class MagicForgeManager : Component
         forgedItemImage.Show(forgedItem);
         (forgedItemNameText.text, forgedItemDescriptionText.text) = (forgedItem?.GetColoredName() ?? "", forgedItem?.GetDescription() ?? "");
 
-        noForgeItemsText.SetActive(Road.itemManager.ownedItems.Count == 0);
-        Item[] left = [.. Road.itemManager.ownedItems.Except(placedItems)];
-        forgeItems.Load(left.Length, (row, i) => FillRow(row.Get<ItemUi>()!, left[i]), isSameList);
+        noForgeItemsText.SetActive(Clicker.itemManager.ownedItems.Count == 0);
+        Item[] remainingItems = [.. Clicker.itemManager.ownedItems.Except(placedItems)];
+        forgeItems.Load(remainingItems.Length, (row, i) => FillRow(row.Get<ItemUi>()!, remainingItems[i]), isSameList);
     }
 
     void FillRow(ItemUi row, Item item)
     {
-        bool isWorn = Road.IsItemEquippedAnywere(item) != null;
+        bool isWorn = Clicker.IsItemEquippedAnywere(item) != null;
         row.Init(item, !isWorn, () => AddItemToSlot(item));
         row.itemButton.text = isWorn ? $"({Texts.Get("Minigame/Equipped")})" : Texts.Get("Minigame/Add");
     }
@@ -76,7 +76,7 @@ public class MagicForgeManager : Component
             ResetForge();
         if (placedItems.Count == forgeSlots.Count)
         {
-            Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/Limited to 4 items."));
+            Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/Limited to 4 items."));
             return;
         }
         placedItems.Add(item);
@@ -95,9 +95,9 @@ public class MagicForgeManager : Component
     public void AddRunes()
     {
         AudioManager.Click();
-        if (Road.runeAmount - addedRunes < 1)
+        if (Clicker.runeAmount - addedRunes < 1)
         {
-            Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/Not enough runes."));
+            Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/Not enough runes."));
             return;
         }
         addedRunes++;
@@ -114,24 +114,24 @@ public class MagicForgeManager : Component
 
     void Melt(Slot slot)
     {
-        Picture thing = meltingItem.Copy<Picture>(magicForgePanelGO.gameObject);
-        thing.sprite = slot.sprite;
+        Picture picture = meltingItem.Copy<Picture>(magicForgePanelGO.gameObject);
+        picture.sprite = slot.sprite;
         slot.Clear();
-        Widget widget = thing.Get<Widget>()!;
+        Widget widget = picture.Get<Widget>()!;
         widget.screenPosition = slot.Get<Widget>()!.screenCentre;
-        widget.MoveOnScreenTo(anvilImage.Get<Widget>()!.screenCentre, MeltSeconds).With(Ease.QuadInOut).Then(thing.gameObject.Remove);
+        widget.MoveOnScreenTo(anvilImage.Get<Widget>()!.screenCentre, MeltSeconds).With(Ease.QuadInOut).Then(picture.gameObject.Remove);
     }
 
     /// <summary>Removes the items and runes only now, together with adding the result, so that leaving early loses nothing.</summary>
     void FinishForge()
     {
-        Road.SpendRune(addedRunes);
-        forgedItem = Road.itemManager.GetRandomItemWithRarity(
+        Clicker.SpendRune(addedRunes);
+        forgedItem = Clicker.itemManager.GetRandomItemWithRarity(
             ForgeRules.Forge(placedItems.Select(item => item.rarity), addedRunes, GameRandom.Range(0, 100)));
-        placedItems.ForEach(Road.itemManager.DropItem);
+        placedItems.ForEach(Clicker.itemManager.DropItem);
         placedItems.Clear();
         addedRunes = 0;
-        Road.itemManager.AddItemToOwned(forgedItem);
+        Clicker.itemManager.AddItemToOwned(forgedItem);
         forgingGO.SetActive(false);
         UpdateForge();
         AudioManager.ForgeBlow();

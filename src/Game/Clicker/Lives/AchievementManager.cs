@@ -85,20 +85,20 @@ public class AchievementManager
 
     readonly HashSet<int> announced = [];
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     /// <summary>Current progress.</summary>
     public static double GetAmount(AchievementType type) => type switch
     {
-        COLLECT_GOLD          => Road.allTimeGoldAmount,
-        COLLECT_CHEST         => Road.allTimeChestAmount,
-        COLLECT_RUNE          => Road.allTimeRuneAmount,
-        KILL_ENEMY            => Road.statsManager.GetStat(StatsManager.EnemyKilled),
-        KILL_ELITE            => Road.statsManager.GetStat(StatsManager.EliteKilled),
-        KILL_BOSS             => Road.statsManager.GetStat(StatsManager.BossKilled),
-        COMPLETE_DAILY_QUEST  => Road.statsManager.GetStat(StatsManager.DailyQuestCompleted),
-        CRAFT_ITEM_AMOUNT     => Road.statsManager.GetStat(StatsManager.ItemCrafted),
-        HIRE_COMPANION_AMOUNT => Road.companions.Count(companion => companion.IsHired),
+        COLLECT_GOLD          => Clicker.allTimeGoldAmount,
+        COLLECT_CHEST         => Clicker.allTimeChestAmount,
+        COLLECT_RUNE          => Clicker.allTimeRuneAmount,
+        KILL_ENEMY            => Clicker.statsManager.GetStat(StatsManager.EnemyKilled),
+        KILL_ELITE            => Clicker.statsManager.GetStat(StatsManager.EliteKilled),
+        KILL_BOSS             => Clicker.statsManager.GetStat(StatsManager.BossKilled),
+        COMPLETE_DAILY_QUEST  => Clicker.statsManager.GetStat(StatsManager.DailyQuestCompleted),
+        CRAFT_ITEM_AMOUNT     => Clicker.statsManager.GetStat(StatsManager.ItemCrafted),
+        HIRE_COMPANION_AMOUNT => Clicker.companions.Count(companion => companion.IsHired),
         _ => 0,
     };
 
@@ -119,7 +119,7 @@ public class AchievementManager
         if (!IsClaimable(achievement))
             return;
         completedAchievements.Add(achievement.id);
-        Road.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(achievement.chestRarity, Road.currentLevel));
-        Road.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.UNLOCK_ACHIEVEMENT);
+        Clicker.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(achievement.chestRarity, Clicker.currentLevel));
+        Clicker.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.UNLOCK_ACHIEVEMENT);
     }
 }

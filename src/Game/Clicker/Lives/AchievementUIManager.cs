@@ -16,10 +16,10 @@ public class AchievementUIManager : Component
     {
         foreach (Achievement achievement in AchievementManager.achievements)
             achievementRow.Copy<AchievementUI>(achievementsParentGO).Init(achievement);
-        CallRepeatedly(Look, 1, 1);
+        CallRepeatedly(Refresh, 1, 1);
     }
 
-    void Look()
+    void Refresh()
     {
         Achievements.CheckForAnyClaimable();
         if (achievementsPanelGO.gameObject.isActive)
@@ -64,11 +64,11 @@ public class AchievementUI : Component
 
     public void UpdateElement()
     {
-        bool isClaimed = Achievements.IsClaimed(achievement), isOnItsWay = !isClaimed && !IsClaimable;
+        bool isClaimed = Achievements.IsClaimed(achievement), isInProgress = !isClaimed && !IsClaimable;
         claimButtonGO.SetActive(IsClaimable);
         checkGO.SetActive(isClaimed);
-        progressBar.gameObject.SetActive(isOnItsWay);
-        achievementImage.tint = isOnItsWay ? Colour.Parse("404040") : Colour.White;
+        progressBar.gameObject.SetActive(isInProgress);
+        achievementImage.tint = isInProgress ? Colour.Parse("404040") : Colour.White;
         double amount = AchievementManager.GetAmount(achievement.achievementType);
         progressBar.Jump((float)(amount / achievement.amountToCollect));
         progressBar.text = $"{GameManager.ToScientificString(amount, noDecimalPlaces: true)}/{

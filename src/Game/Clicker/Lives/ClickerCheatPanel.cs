@@ -11,7 +11,7 @@ public class ClickerCheatPanel : Component
     public GameObject menuDevButtonGO;
     public Fader devPanelGO;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
@@ -28,35 +28,35 @@ public class ClickerCheatPanel : Component
 
     public void DevAddCurrencies()
     {
-        Road.EarnGold(1.12e308);
-        Road.EarnRune(100_000);
-        Road.EarnGem(1000);
-        Road.EarnKeys(7);
+        Clicker.EarnGold(1.12e308);
+        Clicker.EarnRune(100_000);
+        Clicker.EarnGem(1000);
+        Clicker.EarnKeys(7);
     }
 
-    public void DevUnlockAllMenu() => Road.featuresUnlockManager.UnlockAll();
+    public void DevUnlockAllMenu() => Clicker.featuresUnlockManager.UnlockAll();
 
     /// <summary>Marks the level as cleared, and goes to the next one.</summary>
     public void DevGoToTextLevel()
     {
-        if (!Road.IsCurrentLevelCleared)
-            Road.LevelClearedAtTheFirstTime();
-        Road.GoToNextLevel();
+        if (!Clicker.IsCurrentLevelCleared)
+            Clicker.LevelClearedAtTheFirstTime();
+        Clicker.GoToNextLevel();
     }
 
     public void DevSetGodMode()
     {
-        foreach (Companion companion in Road.companions)
+        foreach (Companion companion in Clicker.companions)
         {
             companion.level = 1000;
             companion.activatedSkills.AddRange(companion.skills.Except(companion.activatedSkills));
         }
-        Road.EarnGold(1.12e70);
-        Road.EarnRune(100_000);
-        Road.EarnGem(100);
-        Road.maximumLevelReached = Math.Max(30, Road.maximumLevelReached);
+        Clicker.EarnGold(1.12e70);
+        Clicker.EarnRune(100_000);
+        Clicker.EarnGem(100);
+        Clicker.maximumLevelReached = Math.Max(30, Clicker.maximumLevelReached);
         for (int i = 0; i < 30; i++)
-            Road.itemManager.AddItemToOwned(Road.itemManager.GetRandomItem());
+            Clicker.itemManager.AddItemToOwned(Clicker.itemManager.GetRandomItem());
         CompanionsPanel.instance!.InitCompanions();
         DevUnlockAllMenu();
     }
@@ -64,17 +64,18 @@ public class ClickerCheatPanel : Component
     /// <summary>Places all enemies side by side in front of the player, to compare them.</summary>
     public void DevSpawnAllEnemy()
     {
-        Transform place = Road.GetCurrentEnemySpawnLocation().transform;
-        for (int i = 0; i < Road.enemyPool1.Count; i++)
-            Road.enemyPool1[i].Copy(position: place.position + place.right * 2 * (i - Road.enemyPool1.Count / 2)).transform.yaw = place.yaw;
+        Transform location = Clicker.GetCurrentEnemySpawnLocation().transform;
+        for (int i = 0; i < Clicker.enemyPool1.Count; i++)
+            Clicker.enemyPool1[i].Copy(position: location.position + location.right * 2 * (i - Clicker.enemyPool1.Count / 2))
+                .transform.yaw = location.yaw;
     }
 
     /// <summary>A rebirth without life stones that also resets the totals of gold and runes.</summary>
     public void DevSetNewGameMode()
     {
-        Road.rebirthManager.ResetProgress();
-        (Road.allTimeGoldAmount, Road.allTimeRuneAmount) = (0, 0);
-        Road.SaveGame();
+        Clicker.rebirthManager.ResetProgress();
+        (Clicker.allTimeGoldAmount, Clicker.allTimeRuneAmount) = (0, 0);
+        Clicker.SaveGame();
         ResetGame();
     }
 

@@ -28,12 +28,12 @@ public class CompanionQuestUIManager : Component
 
     [NotSerialized] public List<CompanionQuest> companionQuests = [];
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
         CallRepeatedly(CheckQuests, 0, SecondsBetweenOffers);
-        CallRepeatedly(ReturnHome, 1, 1);
+        CallRepeatedly(CompleteQuests, 1, 1);
     }
 
     // ---- Offers ----
@@ -41,14 +41,14 @@ public class CompanionQuestUIManager : Component
     public void CheckQuests()
     {
         companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion));   // a rebirth has reset their levels
-        List<Companion> willing = Road.companions.FindAll(companion =>
+        List<Companion> availableCompanions = Clicker.companions.FindAll(companion =>
             IsReadyForQuest(companion) && !companionQuests.Exists(quest => quest.companion == companion));
-        if (companionQuests.Count >= MaxQuestsCount || willing.Count == 0)
+        if (companionQuests.Count >= MaxQuestsCount || availableCompanions.Count == 0)
             return;
         companionQuests.Add(new()
         {
-            companion = GameRandom.Pick(willing),
-            questPrice = Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10f, 50f),
+            companion = GameRandom.Pick(availableCompanions),
+            questPrice = Clicker.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10f, 50f),
         });
         ShowQuests();
     }
@@ -57,19 +57,19 @@ public class CompanionQuestUIManager : Component
 
     public void SetOut(CompanionQuest quest)
     {
-        if (quest.isOnQuest || !Road.SpendGold(quest.questPrice))
+        if (quest.isOnQuest || !Clicker.SpendGold(quest.questPrice))
             return;
-        quest.chest = ChestRewardManager.GenerateReward(ChestReward.ChestRarity.COMMON, Road.currentLevel);
+        quest.chest = ChestRewardManager.GenerateReward(ChestReward.ChestRarity.COMMON, Clicker.currentLevel);
         quest.questStartedAt = Clock.UtcNow;
     }
 
-    void ReturnHome()
+    void CompleteQuests()
     {
         foreach (CompanionQuest quest in companionQuests.FindAll(quest => quest.isOnQuest && quest.TimeLeft == TimeSpan.Zero))
         {
             companionQuests.Remove(quest);
-            Road.EarnChest(quest.chest!);
-            Road.featuresUnlockManager.UnlockRewardsMenu();
+            Clicker.EarnChest(quest.chest!);
+            Clicker.featuresUnlockManager.UnlockRewardsMenu();
             MenuUi.instance!.ShowBadge(ClickerMenu.Rewards);
             ShowQuests();
         }
@@ -78,9 +78,9 @@ public class CompanionQuestUIManager : Component
     /// <summary>Saves the chests of running quests as found, because the player may leave before they end.</summary>
     public void WriteTo(SaveData save)
     {
-        ChestReward[] onTheWay = [.. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
-        save.droppedChestRewards = [.. save.droppedChestRewards, .. onTheWay];
-        save.allTimeChestAmount += onTheWay.Length;
+        ChestReward[] chestsOfRunningQuests = [.. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
+        save.droppedChestRewards = [.. save.droppedChestRewards, .. chestsOfRunningQuests];
+        save.allTimeChestAmount += chestsOfRunningQuests.Length;
     }
 
     // ---- The panel ----
@@ -116,7 +116,7 @@ public class CompanionQuestUi : Component
 
     CompanionQuest quest;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public void Init(CompanionQuest newQuest)
     {
@@ -130,7 +130,7 @@ public class CompanionQuestUi : Component
     protected override void OnFrame()
     {
         setOutButton.gameObject.SetActive(!quest.isOnQuest);
-        setOutButton.isPressable = quest.questPrice <= Road.goldAmount;
+        setOutButton.isPressable = quest.questPrice <= Clicker.goldAmount;
         questTimeBar.gameObject.SetActive(quest.isOnQuest);
         if (!quest.isOnQuest)
             return;
@@ -142,6 +142,6 @@ public class CompanionQuestUi : Component
     public void SetOut_Click()
     {
         AudioManager.Click();
-        Road.companionQuestUIManager.SetOut(quest);
+        Clicker.companionQuestUIManager.SetOut(quest);
     }
 }

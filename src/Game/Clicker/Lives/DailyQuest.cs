@@ -20,12 +20,12 @@ public class DailyQuest
     public int minLevel;
     public bool quest1CompletedByGems, quest2CompletedByGems, quest3CompletedByGems, isClaimed;
 
-    public ref QuestType TypeOf(int goal) => ref Of(goal, ref quest1Type, ref quest2Type, ref quest3Type);
-    public ref double Required(int goal) => ref Of(goal, ref quest1RequiredAmount, ref quest2RequiredAmount, ref quest3RequiredAmount);
-    public ref double Collected(int goal) => ref Of(goal, ref quest1CollectedAmount, ref quest2CollectedAmount, ref quest3CollectedAmount);
-    public ref bool CompletedByGems(int goal) => ref Of(goal, ref quest1CompletedByGems, ref quest2CompletedByGems, ref quest3CompletedByGems);
+    public ref QuestType TypeOf(int goal) => ref ForGoal(goal, ref quest1Type, ref quest2Type, ref quest3Type);
+    public ref double Required(int goal) => ref ForGoal(goal, ref quest1RequiredAmount, ref quest2RequiredAmount, ref quest3RequiredAmount);
+    public ref double Collected(int goal) => ref ForGoal(goal, ref quest1CollectedAmount, ref quest2CollectedAmount, ref quest3CollectedAmount);
+    public ref bool CompletedByGems(int goal) => ref ForGoal(goal, ref quest1CompletedByGems, ref quest2CompletedByGems, ref quest3CompletedByGems);
 
-    static ref T Of<T>(int goal, ref T first, ref T second, ref T third) => ref goal == 1 ? ref first : ref goal == 2 ? ref second : ref third;
+    static ref T ForGoal<T>(int goal, ref T first, ref T second, ref T third) => ref goal == 1 ? ref first : ref goal == 2 ? ref second : ref third;
 
     public bool IsCompleted(int goal) => CompletedByGems(goal) || Collected(goal) >= Required(goal);
     public bool IsCompleted() => goals.All(IsCompleted);

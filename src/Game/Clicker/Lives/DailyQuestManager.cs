@@ -18,7 +18,7 @@ public class DailyQuestManager
     /// <summary>Goals of this quest that have caused a badge on the menu.</summary>
     readonly HashSet<int> announced = [];
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     // ---- The quest ----
 
@@ -31,10 +31,10 @@ public class DailyQuestManager
         if (currentDayStartedAt == default)
             currentDayStartedAt = Clock.LocalNow;
 
-        int reached = Road.maximumLevelReached, from = Math.Max(1, GameRandom.Range(reached - 2, reached + 1));
-        currentDailyQuest = new() { minLevel = from };
-        bool areThereRunes = reached > InGameBonusManager.RunesAboveLevel;
-        bool isThereABoss = Enumerable.Range(from, reached + 2 - from).Any(Road.IsBossLevel);   // up to the next level
+        int maximumLevel = Clicker.maximumLevelReached, minLevel = Math.Max(1, GameRandom.Range(maximumLevel - 2, maximumLevel + 1));
+        currentDailyQuest = new() { minLevel = minLevel };
+        bool areThereRunes = maximumLevel > InGameBonusManager.RunesAboveLevel;
+        bool isThereABoss = Enumerable.Range(minLevel, maximumLevel + 2 - minLevel).Any(Clicker.IsBossLevel);   // up to the next level
         List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>()
             .Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL && (kind != COLLECT_RUNE || areThereRunes) && (kind != KILL_BOSS || isThereABoss))];
         foreach (int goal in DailyQuest.goals)
@@ -49,18 +49,18 @@ public class DailyQuestManager
 
     static double GetInitialRequiredAmount(DailyQuest.QuestType kind) => kind switch
     {
-        COLLECT_GOLD                   => Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10, 80),
+        COLLECT_GOLD                   => Clicker.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10, 80),
         COLLECT_RUNE                   => GameRandom.Range(3, 15),
         COLLECT_CHEST                  => GameRandom.Range(2, 5),
         COLLECT_ITEM_AMOUNT            => GameRandom.Range(2, 4),
-        UPGRADE_ANY_COMPANION_TO_LEVEL => Road.companions.Max(companion => companion.level) + GameRandom.Range(2, 6),
+        UPGRADE_ANY_COMPANION_TO_LEVEL => Clicker.companions.Max(companion => companion.level) + GameRandom.Range(2, 6),
         USE_SPELL_AMOUNT               => GameRandom.Range(2, 5),
         COLLECT_BLESS_AMOUNT           => GameRandom.Range(5, 12),
         COLLECT_DOUBLE_BLESS_AMOUNT    => GameRandom.Range(4, 8),
         CLICK_TIMES                    => GameRandom.Range(100, 500),
         CLICK_CRITICAL_TIMES           => GameRandom.Range(5, 20),
-        DEAL_DAMAGE                    => (Road.GetClickDamage() + Road.GetDps()) * GameRandom.Range(110, 300),
-        DEAL_TAP_DAMAGE                => Road.GetClickDamage() * GameRandom.Range(110, 300),
+        DEAL_DAMAGE                    => (Clicker.GetClickDamage() + Clicker.GetDps()) * GameRandom.Range(110, 300),
+        DEAL_TAP_DAMAGE                => Clicker.GetClickDamage() * GameRandom.Range(110, 300),
         UNLOCK_ACHIEVEMENT             => GameRandom.Range(2, 4),
         KILL_BOSS                      => GameRandom.Range(1, 4),
         KILL_ENEMY                     => GameRandom.Range(60, 200),
@@ -76,14 +76,14 @@ public class DailyQuestManager
     /// <summary>Raises the progress of this type to an amount, if it is lower.</summary>
     public void SetAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => Math.Max(collected, amount));
 
-    void Count(DailyQuest.QuestType type, Func<double, double> count)
+    void Count(DailyQuest.QuestType type, Func<double, double> update)
     {
         if (currentDailyQuest is not { } quest)
             return;
         foreach (int goal in DailyQuest.goals)
         {
             if (quest.TypeOf(goal) == type)
-                quest.Collected(goal) = count(quest.Collected(goal));
+                quest.Collected(goal) = update(quest.Collected(goal));
             if (quest.IsCompleted(goal) && announced.Add(goal))
                 MenuUi.instance!.ShowBadge(ClickerMenu.DailyQuests);
         }
@@ -106,8 +106,8 @@ public class DailyQuestManager
     {
         if (!GetDailyQuests().IsCompleted())
             return;
-        Road.statsManager.IncreaseStat(StatsManager.DailyQuestCompleted, 1);
-        Road.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RewardRarity, level: 1));
+        Clicker.statsManager.IncreaseStat(StatsManager.DailyQuestCompleted, 1);
+        Clicker.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RewardRarity, level: 1));
         questsCompletedAtCurrentDay++;
         GetNewQuest();
     }

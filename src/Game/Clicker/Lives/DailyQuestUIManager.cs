@@ -12,8 +12,8 @@ public class DailyQuestUIManager : Component
     public Template questGoal;
     public Button claimRewardButton;
 
-    static GameManager Road => GameManager.instance!;
-    static DailyQuestManager Quests => Road.dailyQuestManager;
+    static GameManager Clicker => GameManager.instance!;
+    static DailyQuestManager Quests => Clicker.dailyQuestManager;
 
     protected override void OnFirstFrame()
     {
@@ -50,7 +50,7 @@ public class DailyQuestUIManager : Component
     public void GetNewQuestForGems()
     {
         AudioManager.Click();
-        if (Road.PayGems(GemAmountToGetNewQuest))
+        if (Clicker.PayGems(GemAmountToGetNewQuest))
             Quests.GetNewQuest();
     }
 }
@@ -66,8 +66,8 @@ public class DailyQuestGoalUi : Component
 
     [NotSerialized] public int goal;
 
-    static GameManager Road => GameManager.instance!;
-    static DailyQuest Quest => Road.dailyQuestManager.GetDailyQuests();
+    static GameManager Clicker => GameManager.instance!;
+    static DailyQuest Quest => Clicker.dailyQuestManager.GetDailyQuests();
 
     public void UpdateUI()
     {
@@ -84,7 +84,7 @@ public class DailyQuestGoalUi : Component
     public void CompleteByGems()
     {
         AudioManager.Click();
-        if (Road.PayGems(GemsToComplete))
+        if (Clicker.PayGems(GemsToComplete))
             Quest.CompletedByGems(goal) = true;
     }
 }

@@ -13,7 +13,7 @@ public class FeaturesUnlockManager : Component
 
     public event Action? Changed;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public bool IsUnlocked(ClickerMenu menu) => unlocked.Contains(menu);
 
@@ -30,7 +30,7 @@ public class FeaturesUnlockManager : Component
         if (IsUnlocked(ClickerMenu.DailyQuests))
             return;
         Unlock(ClickerMenu.DailyQuests, hint: 8);
-        Road.dailyQuestManager.GetNewQuest();
+        Clicker.dailyQuestManager.GetNewQuest();
     }
 
     void Unlock(ClickerMenu menu, int hint)
@@ -39,7 +39,7 @@ public class FeaturesUnlockManager : Component
             return;
         Changed?.Invoke();
         MenuUi.instance!.ShowBadge(menu);
-        Road.tutorialManager.Show(hint);
+        Clicker.tutorialManager.Show(hint);
     }
 
     /// <summary>For developers.</summary>
@@ -54,7 +54,7 @@ public class FeaturesUnlockManager : Component
     /// <summary>Derived from the rest of the save file, so not saved. The gem shop is unlocked only here.</summary>
     public void CheckUnlocksAfterGameLoad(SaveData save)
     {
-        bool KnowsSkill(Predicate<Skill> what) => Road.companions.Exists(companion => companion.activatedSkills.Exists(what));
+        bool KnowsSkill(Predicate<Skill> condition) => Clicker.companions.Exists(companion => companion.activatedSkills.Exists(condition));
         SetUnlocked(ClickerMenu.Spells, save, KnowsSkill(skill => skill.unlockSpellId != 0));
         SetUnlocked(ClickerMenu.Rewards, save, save.allTimeChestAmount > 0 || save.allTimeKeyAmount > 0);
         SetUnlocked(ClickerMenu.GemShop, save, save.maximumLevelReached >= gemsMenuUnlockedAtLevel);

@@ -9,19 +9,19 @@ public class RebirthManager
 
     [Saved] public int lifeStoneOwned, rebirthCount;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public double GetAdditionalDpsPercentage() => AdditionalDpsPerLifeStone * lifeStoneOwned;
 
-    public int GetCompanionLevelSum() => Road.companions.Sum(companion => companion.level);
+    public int GetCompanionLevelSum() => Clicker.companions.Sum(companion => companion.level);
     public int GetLifeStoneCountForCompanions() => GetCompanionLevelSum() / OneLifeStoneCost;
 
     /// <summary>True if a rebirth would lose unopened chests, or lock reward chests that the party hasn't collected yet.</summary>
     public static bool IsAnyChestWaiting()
     {
-        List<int> taken = Pell2.SaveManager.GetCurrentPermanentSaveFile().minigameCollectedRewardLevels;
-        return Road.droppedChestRewards.Count > 0
-            || MinigameRewardManager.rewards.Any(reward => reward.level <= Road.maximumLevelReached && !taken.Contains(reward.level));
+        List<int> collectedLevels = Pell2.SaveManager.GetCurrentPermanentSaveFile().minigameCollectedRewardLevels;
+        return Clicker.droppedChestRewards.Count > 0
+            || MinigameRewardManager.rewards.Any(reward => reward.level <= Clicker.maximumLevelReached && !collectedLevels.Contains(reward.level));
     }
 
     public void Rebirth()
@@ -31,26 +31,26 @@ public class RebirthManager
         rebirthCount++;
         AnalyticsManager.CustomEvent("MinigameRebirth");
         ResetProgress();
-        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones), "Items/lifeStone");
+        Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones), "Items/lifeStone");
     }
 
     /// <summary>Keeps items, gems, purchases and statistics. Nobody wears the items any more.</summary>
     public void ResetProgress()
     {
-        foreach (Companion companion in Road.companions)
+        foreach (Companion companion in Clicker.companions)
         {
             companion.level = 0;
             companion.activatedSkills.Clear();
             companion.equippedItems.Clear();
         }
-        Road.buildingManager.buildingLevels.Clear();
-        Road.droppedChestRewards.Clear();
-        Road.companions[0].level = 1;
-        Road.maximumLevelReached = 0;
-        Road.SpendGold(Road.goldAmount);
-        Road.SpendRune(Road.runeAmount);
-        Road.GoToLevel(1);
-        Road.SaveGame();
+        Clicker.buildingManager.buildingLevels.Clear();
+        Clicker.droppedChestRewards.Clear();
+        Clicker.companions[0].level = 1;
+        Clicker.maximumLevelReached = 0;
+        Clicker.SpendGold(Clicker.goldAmount);
+        Clicker.SpendRune(Clicker.runeAmount);
+        Clicker.GoToLevel(1);
+        Clicker.SaveGame();
         CompanionsPanel.instance!.InitCompanions();
     }
 }

@@ -27,18 +27,18 @@ public class RebirthUIManager : Component
     public void ActivateRebirthButtonPress()
     {
         AudioManager.Click();
-        List<string> doubts = [];
+        List<string> warnings = [];
         if (Rebirths.GetLifeStoneCountForCompanions() == 0)
-            doubts.Add(Texts.Get("Minigame/ACTIVATE_X", 0));
+            warnings.Add(Texts.Get("Minigame/ACTIVATE_X", 0));
         if (RebirthManager.IsAnyChestWaiting())
-            doubts.Add(Texts.Get("Minigame/REBIRTH_CHESTS"));
-        if (doubts.Count == 0)
-            BeginAgain();
+            warnings.Add(Texts.Get("Minigame/REBIRTH_CHESTS"));
+        if (warnings.Count == 0)
+            StartRebirth();
         else
-            GameManager.instance!.popups.Ask(string.Join("\n\n", doubts), "Minigame/REBIRTH_BEGIN", BeginAgain);
+            GameManager.instance!.popups.Ask(string.Join("\n\n", warnings), "Minigame/REBIRTH_BEGIN", StartRebirth);
     }
 
-    void BeginAgain()
+    void StartRebirth()
     {
         Rebirths.Rebirth();
         MenuUi.instance!.MenuSwitchToCompanions();   // the rebirth panel is of no use for a long time now

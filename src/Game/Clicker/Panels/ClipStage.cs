@@ -3,7 +3,7 @@ namespace MinigameClicker;
 /// <summary>A clip of half a minute: Timmy draws lines, and geese step over them.</summary>
 public class ClipStage : Component
 {
-    const float Walk = 1.1f;
+    const float WalkSpeed = 1.1f;
 
     public GameObject actorsGO;
     public Figure Timmy;
@@ -12,7 +12,7 @@ public class ClipStage : Component
     public void Begin()
     {
         actorsGO.SetActive(true);
-        StartCoroutine(Scene());
+        StartCoroutine(PlayClip());
     }
 
     public void End()
@@ -21,7 +21,7 @@ public class ClipStage : Component
         actorsGO.SetActive(false);
     }
 
-    IEnumerator<Wait?> Scene()
+    IEnumerator<Wait?> PlayClip()
     {
         Place(Timmy, 0.6f, 0.4f);
         for (int i = 0; i < geese.Count; i++)
@@ -37,12 +37,12 @@ public class ClipStage : Component
             // The geese follow one by one.
             foreach (Figure goose in geese)
             {
-                Go(goose, 1.3f);
+                WalkBy(goose, 1.3f);
                 yield return Wait.Seconds(0.7f);
             }
             yield return Wait.Seconds(1.2f);
             if (line < 2)
-                Go(Timmy, 1.2f);
+                WalkBy(Timmy, 1.2f);
             yield return Wait.Seconds(1.4f);
         }
         Timmy.Get<Animator>()!.Set("isSitting", true);
@@ -59,10 +59,10 @@ public class ClipStage : Component
             figure.Get<Animator>()!.Set(flag, false);
     }
 
-    void Go(Figure figure, float way)
+    void WalkBy(Figure figure, float distance)
     {
         Animator animator = figure.Get<Animator>()!;
         animator.Set("Walk", true);
-        figure.transform.MoveBy(new(way, 0, 0), way / Walk).With(Ease.Linear).Then(() => animator.Set("Walk", false));
+        figure.transform.MoveBy(new(distance, 0, 0), distance / WalkSpeed).With(Ease.Linear).Then(() => animator.Set("Walk", false));
     }
 }

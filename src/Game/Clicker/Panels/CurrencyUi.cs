@@ -5,21 +5,21 @@ public class CurrencyUi : Component
 {
     public Text goldAmountText, gemAmountText, runeAmountText, chestAmountText, keyAmountText;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
-        Road.GoldChanged += UpdateCurrenciesText;
-        Road.TreasureChanged += UpdateCurrenciesText;
+        Clicker.GoldChanged += UpdateCurrenciesText;
+        Clicker.TreasureChanged += UpdateCurrenciesText;
         UpdateCurrenciesText();
     }
 
     void UpdateCurrenciesText()
     {
-        goldAmountText.text = GameManager.ToScientificString(Road.goldAmount, noDecimalPlaces: true);
-        gemAmountText.text = GameManager.ToScientificString(Road.gemAmount);
-        runeAmountText.text = GameManager.ToScientificString(Road.runeAmount);
-        chestAmountText.text = $"{Road.droppedChestRewards.Count}";
-        keyAmountText.text = $"{Road.droppedKeys.Count}";
+        goldAmountText.text = GameManager.ToScientificString(Clicker.goldAmount, noDecimalPlaces: true);
+        gemAmountText.text = GameManager.ToScientificString(Clicker.gemAmount);
+        runeAmountText.text = GameManager.ToScientificString(Clicker.runeAmount);
+        chestAmountText.text = $"{Clicker.droppedChestRewards.Count}";
+        keyAmountText.text = $"{Clicker.droppedKeys.Count}";
     }
 }

@@ -5,7 +5,7 @@ namespace MinigameClicker;
 /// <summary>Leaderboard of all heroes on this computer.</summary>
 public class LeaderboardPanel : Component
 {
-    const int MostLines = 30;
+    const int MaxLines = 30;
 
     public Fader leaderboardContGo;
     public Text leaderboardText;
@@ -13,12 +13,12 @@ public class LeaderboardPanel : Component
     public void OpenLeaderboard_Click()
     {
         AudioManager.Click();
-        GameManager road = GameManager.instance!;
-        leaderboardText.text = road.heroLevels.Count == 0 ? Texts.Get("Minigame/SCORES_NONE") : string.Join('\n',
-            road.heroLevels.OrderByDescending(score => score.Value).Take(MostLines).Select((score, place) =>
+        GameManager clicker = GameManager.instance!;
+        leaderboardText.text = clicker.heroLevels.Count == 0 ? Texts.Get("Minigame/SCORES_NONE") : string.Join('\n',
+            clicker.heroLevels.OrderByDescending(score => score.Value).Take(MaxLines).Select((score, index) =>
             {
-                string line = $"{place + 1}. {Text.Escape(score.Key)} ({score.Value})";
-                return score.Key == road.HeroName ? $"<color=#F2C27A>{line}</color>" : line;
+                string line = $"{index + 1}. {Text.Escape(score.Key)} ({score.Value})";
+                return score.Key == clicker.HeroName ? $"<color=#F2C27A>{line}</color>" : line;
             }));
         leaderboardContGo.Appear();
     }

@@ -11,16 +11,16 @@ public class OfflineReward : Component
     /// <summary>Gold to collect. If the player leaves without collecting it, it is saved with the rest of the gold.</summary>
     public double currentLoginOfflineGold { get; private set; }
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     /// <summary>If the system clock was set back, the time away is 0.</summary>
     public void OpenOfflineRewardPopup(DateTime saveDateTime)
     {
-        var away = TimeSpan.FromSeconds(Math.Max(0, (Clock.UtcNow - saveDateTime.ToUniversalTime()).TotalSeconds));
-        double kills = GetKilledEnemiesWhileOffline(away.TotalSeconds);
-        currentLoginOfflineGold += GetGoldForOfflineSeconds(away.TotalSeconds);   // some may be left from the last time
+        var timeAway = TimeSpan.FromSeconds(Math.Max(0, (Clock.UtcNow - saveDateTime.ToUniversalTime()).TotalSeconds));
+        double kills = GetKilledEnemiesWhileOffline(timeAway.TotalSeconds);
+        currentLoginOfflineGold += GetGoldForOfflineSeconds(timeAway.TotalSeconds);   // some may be left from the last time
 
-        offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
+        offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)timeAway.TotalHours, timeAway.Minutes);
         offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}", GameManager.ToScientificString(currentLoginOfflineGold));
         doubleOfflineGoldButton.isPressable = currentLoginOfflineGold > 0;
         AudioManager.WindowAppear();
@@ -28,9 +28,10 @@ public class OfflineReward : Component
     }
 
     static double GetKilledEnemiesWhileOffline(double offlineSeconds) => ClickerRules.KillsWhileAway(
-        offlineSeconds, Road.GetEnemyMaxHealth(), Road.GetDps(), Road.GetCurrentEnemySpawnLocation().enemyType);
+        offlineSeconds, Clicker.GetEnemyMaxHealth(), Clicker.GetDps(), Clicker.GetCurrentEnemySpawnLocation().enemyType);
 
-    public static double GetGoldForOfflineSeconds(double seconds) => Road.GetGoldForEnemy(Road.currentLevel) * GetKilledEnemiesWhileOffline(seconds);
+    public static double GetGoldForOfflineSeconds(double seconds) =>
+        Clicker.GetGoldForEnemy(Clicker.currentLevel) * GetKilledEnemiesWhileOffline(seconds);
 
     public void CollectOfflineRewardGold() => Collect(times: 1);
 
@@ -53,7 +54,7 @@ public class OfflineReward : Component
         offlineRewardPopupGO.Vanish();
         if (gold == 0)
             return;
-        Road.EarnGold(gold, isOffline: true);
+        Clicker.EarnGold(gold, isOffline: true);
         ShowOfflineRewardFlyingText(gold);
     }
 

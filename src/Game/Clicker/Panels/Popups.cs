@@ -26,10 +26,10 @@ public class Popups : Component
     }
 
     /// <summary>The answers are text keys, such as "UI/Back".</summary>
-    public void Ask(string question, string yes, Action act, string no = "UI/Back")
+    public void Ask(string question, string yes, Action action, string no = "UI/Back")
     {
         AudioManager.WindowAppear();
-        (questionPopupText.text, questionPopupYesButton.term, questionPopupNoButton.term, whenYes) = (question, yes, no, act);
+        (questionPopupText.text, questionPopupYesButton.term, questionPopupNoButton.term, whenYes) = (question, yes, no, action);
         questionPopupGO.Appear();
     }
 

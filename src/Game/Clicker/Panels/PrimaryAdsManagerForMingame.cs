@@ -11,22 +11,22 @@ public class PrimaryAdsManagerForMingame : Component
     public Text clipSecondsText;
 
     /// <summary>Reward of the running clip, and the diary event to log when it was watched to the end.</summary>
-    (Action reward, string diaryEvent)? promised;
+    (Action reward, string diaryEvent)? pendingReward;
     int secondsLeft;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
-    /// <param name="whenSeen">Gives the reward, after the return to the fight.</param>
-    public void ShowAd(Action whenSeen, string diaryEvent)
+    /// <param name="whenWatched">Gives the reward, after the return to the fight.</param>
+    public void ShowAd(Action whenWatched, string diaryEvent)
     {
-        if (promised != null)
+        if (pendingReward != null)
             return;
-        (promised, secondsLeft) = ((whenSeen, diaryEvent), SceneSeconds);
-        Road.landscapes.Change(() =>
+        (pendingReward, secondsLeft) = ((whenWatched, diaryEvent), SceneSeconds);
+        Clicker.landscapes.Change(() =>
         {
             gameGO.SetActive(false);
             clipPanelGO.Appear();
-            Road.MoveCameraTo(clipStage);
+            Clicker.MoveCameraTo(clipStage);
             clipStage.Begin();
             CallRepeatedly(Count, 0, 1);
         });
@@ -36,25 +36,25 @@ public class PrimaryAdsManagerForMingame : Component
     {
         clipSecondsText.text = $"{secondsLeft}";
         if (secondsLeft-- <= 0)
-            Close(hasSeenAll: true);
+            Close(wasWatchedToEnd: true);
     }
 
-    public void LeaveScene_Click() => Close(hasSeenAll: false);
+    public void LeaveScene_Click() => Close(wasWatchedToEnd: false);
 
-    void Close(bool hasSeenAll)
+    void Close(bool wasWatchedToEnd)
     {
-        if (promised is not var (reward, diaryEvent))
+        if (pendingReward is not var (reward, diaryEvent))
             return;
-        promised = null;
+        pendingReward = null;
         CancelCalls();
         AudioManager.Click();
-        Road.landscapes.Change(() =>
+        Clicker.landscapes.Change(() =>
         {
             clipStage.End();
             clipPanelGO.Vanish();
             gameGO.SetActive(true);
-            Road.InstantMoveToLevel();
-            if (!hasSeenAll)
+            Clicker.InstantMoveToLevel();
+            if (!wasWatchedToEnd)
                 return;
             reward();
             Pell2.AnalyticsManager.CustomEvent(diaryEvent);

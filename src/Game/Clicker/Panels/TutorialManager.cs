@@ -48,18 +48,18 @@ public class TutorialManager : Component
     /// </summary>
     public void CloseOnceSeen()
     {
-        const float Startled = 1.5f;
-        if (GameTime.unscaledNow - shownSince > Startled)
+        const float MinReadingSeconds = 1.5f;
+        if (GameTime.unscaledNow - shownSince > MinReadingSeconds)
             ClosePanel();
     }
 
     public void ClosePanel()
     {
-        const float FirstGoldAfter = 4;
+        const float SecondsUntilSecondPanel = 4;
         AudioManager.Click();
         tutorialPanelGO.Vanish();
         if (shownPanel == 1)
-            CallLater(ShowPanel2, FirstGoldAfter);
+            CallLater(ShowPanel2, SecondsUntilSecondPanel);
         shownPanel = 0;
         if (waitingPanels.TryDequeue(out int next))
             Show(next);

@@ -29,7 +29,7 @@ public class ClickerHud : Component
     }
 
     /// <summary>Shows or hides the arrow to a level that was just unlocked.</summary>
-    public void ShowNextLevelArrow(bool isNews) => nextLevelArrowGO.SetActive(isNews);
+    public void ShowNextLevelArrow(bool isVisible) => nextLevelArrowGO.SetActive(isVisible);
 
     // ---- The enemy ----
 

@@ -26,10 +26,10 @@ public static class ClickerRules
     public static double EnemyHealth(int level, EnemySpawnLocation.EnemyType type)
     {
         const double Growth = 1.75, LaterGrowth = 1.155f;
-        const int SlowerFrom = 100;
-        double health = level <= SlowerFrom
+        const int SlowerGrowthFromLevel = 100;
+        double health = level <= SlowerGrowthFromLevel
             ? 10 * (Math.Pow(Growth, level - 1) + (level - 1))
-            : 10 * (Math.Pow(Growth, SlowerFrom - 1) * Math.Pow(LaterGrowth, level - SlowerFrom) + SlowerFrom - 1);
+            : 10 * (Math.Pow(Growth, SlowerGrowthFromLevel - 1) * Math.Pow(LaterGrowth, level - SlowerGrowthFromLevel) + SlowerGrowthFromLevel - 1);
         return health * type switch { BOSS => 11.2, ELITE => 4.5, _ => 1 };
     }
 
@@ -38,15 +38,15 @@ public static class ClickerRules
     /// <param name="bonusPercent">From skills, gear and spells.</param>
     public static double Gold(double health, int level, double bonusPercent)
     {
-        const int TwiceFrom = 71;
-        double gold = Math.Ceiling(health / 17) * (level >= TwiceFrom ? 2 : 1);
+        const int DoubleGoldFromLevel = 71;
+        double gold = Math.Ceiling(health / 17) * (level >= DoubleGoldFromLevel ? 2 : 1);
         return gold + gold * bonusPercent / 100;
     }
 
     /// <summary>Number of enemies killed while the player is away. 0 if the companions can't beat a boss within his time limit.</summary>
     public static double KillsWhileAway(double seconds, double health, double damagePerSecond, EnemySpawnLocation.EnemyType type)
     {
-        double secondsForOne = Math.Max(1, health / damagePerSecond);
-        return secondsForOne > TimeFor(type) ? 0 : Math.Floor(Math.Max(0, seconds) / (secondsForOne + DelayBetweenEnemySpawns));
+        double secondsPerEnemy = Math.Max(1, health / damagePerSecond);
+        return secondsPerEnemy > TimeFor(type) ? 0 : Math.Floor(Math.Max(0, seconds) / (secondsPerEnemy + DelayBetweenEnemySpawns));
     }
 }

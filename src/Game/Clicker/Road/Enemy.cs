@@ -3,7 +3,7 @@ namespace MinigameClicker;
 /// <summary>The current enemy. He takes damage until he dies, his time runs out, or the player leaves the level.</summary>
 public class Enemy : Component
 {
-    const float GoneAfterSeconds = 2;
+    const float SecondsUntilRemoved = 2;
 
     public double maxHealth = 100, health = 100;
     public bool isDead;
@@ -11,11 +11,11 @@ public class Enemy : Component
     /// <summary>Position on the ground. The enemy rises from below it and sinks back.</summary>
     public Transform spawnPosition;
 
-    static readonly Colour struck = Colour.Parse("FF9070");
+    static readonly Colour hitTint = Colour.Parse("FF9070");
 
-    Vector3 size;
+    Vector3 normalScale;
 
-    protected override void OnCreated() => size = transform.localScale;
+    protected override void OnCreated() => normalScale = transform.localScale;
 
     public void InitHealth(double newHealth) => maxHealth = health = newHealth;
 
@@ -57,7 +57,7 @@ public class Enemy : Component
             gameObject.Child("touchArea")!.SetActive(false);   // the next enemy may appear before this one is removed
             PlayDiePhase();
             game.EnemyDead(this);
-            gameObject.Remove(GoneAfterSeconds);
+            gameObject.Remove(SecondsUntilRemoved);
         }
         else if (needAnimation)
             Get<Animator>()!.Trigger("Hit");
@@ -66,13 +66,13 @@ public class Enemy : Component
     /// <summary>Visible reaction to every tap, even while the hit animation of the last one is playing.</summary>
     void Flinch()
     {
-        const float Seconds = 0.14f, Smaller = 0.07f;
+        const float Seconds = 0.14f, ShrinkFraction = 0.07f;
         Figure figure = Get<Figure>()!;
         Tween.StopAll(this);
-        Tween.Start(this, Seconds, () => { }, share =>
+        Tween.Start(this, Seconds, () => { }, progress =>
         {
-            transform.localScale = size * (1 - Smaller * (1 - share));
-            figure.tint = Colour.Lerp(struck, Colour.White, share);
+            transform.localScale = normalScale * (1 - ShrinkFraction * (1 - progress));
+            figure.tint = Colour.Lerp(hitTint, Colour.White, progress);
         });
     }
 

@@ -6,42 +6,42 @@ public class Landscapes : Component
     public Fader darkness, areaPanelGO;
     public Text areaNameText;
 
-    static GameObject Around(Component place) => place.gameObject.parent!;
+    static GameObject LandscapeOf(Component location) => location.gameObject.parent!;
 
-    public bool IsIn(Component place) => Around(place).isActive;
+    public bool IsIn(Component location) => LandscapeOf(location).isActive;
 
-    public void Show(Component place)
+    public void Show(Component location)
     {
         foreach (GameObject landscape in gameObject.Children)
-            landscape.SetActive(landscape == Around(place));
+            landscape.SetActive(landscape == LandscapeOf(location));
     }
 
-    Coroutine? lifting;
+    Coroutine? fadeIn;
 
-    /// <param name="arrive">Called while the screen is black.</param>
-    /// <param name="whenSeen">Called when the screen becomes visible again.</param>
-    public void Change(Action arrive, Action? whenSeen = null)
+    /// <param name="whileBlack">Called while the screen is black.</param>
+    /// <param name="whenVisible">Called when the screen becomes visible again.</param>
+    public void Change(Action whileBlack, Action? whenVisible = null)
     {
-        const float OutSeconds = 0.25f;
-        lifting?.Stop();
-        darkness.Appear(OutSeconds).Then(() =>
+        const float FadeOutSeconds = 0.25f;
+        fadeIn?.Stop();
+        darkness.Appear(FadeOutSeconds).Then(() =>
         {
-            arrive();
-            lifting = StartCoroutine(LiftDarkness(whenSeen));
+            whileBlack();
+            fadeIn = StartCoroutine(FadeIn(whenVisible));
         });
     }
 
     /// <summary>Stops game time until the landscape is ready to be drawn, which takes a while the first time.</summary>
-    IEnumerator<Wait?> LiftDarkness(Action? whenSeen)
+    IEnumerator<Wait?> FadeIn(Action? whenVisible)
     {
-        const float InSeconds = 0.5f;
+        const float FadeInSeconds = 0.5f;
         GameTime.stoppedBy.Add(this);
         do
             yield return Wait.UnscaledSeconds(0.1f);
         while (Runtime.Current.Scenes.readyFraction() < 1);
         GameTime.stoppedBy.Remove(this);
-        darkness.Vanish(InSeconds);
-        whenSeen?.Invoke();
+        darkness.Vanish(FadeInSeconds);
+        whenVisible?.Invoke();
     }
 
     protected override void OnDisabled() => GameTime.stoppedBy.Remove(this);

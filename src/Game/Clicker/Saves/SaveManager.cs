@@ -51,7 +51,7 @@ public static class SaveManager
     public static SaveData Load()
     {
         string text = Folder.ReadText(DataName);
-        if (HasHoles(text))
+        if (HasInvalidNulls(text))
             throw new InvalidDataException("A required value is null.");
         return SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
     }
@@ -59,8 +59,8 @@ public static class SaveManager
     /// <summary>
     /// Top-level lists may be null, and so may the item of a chest's content, which can be gold. Any other null means that the file is damaged.
     /// </summary>
-    static bool HasHoles(string text) => JToken.Parse(text) is JContainer save && save.Descendants().Any(thing =>
-        thing.Type == JTokenType.Null && thing.Path.AsSpan().ContainsAny('.', '[') && !thing.Path.EndsWith(".item"));
+    static bool HasInvalidNulls(string text) => JToken.Parse(text) is JContainer save && save.Descendants().Any(token =>
+        token.Type == JTokenType.Null && token.Path.AsSpan().ContainsAny('.', '[') && !token.Path.EndsWith(".item"));
 
     public static void Delete() => Folder.Delete(DataName);
 

@@ -16,11 +16,11 @@ public sealed record GemPack(string Product, int Gems, int Favours)
 /// </summary>
 public class GemPackStore : Component
 {
-    const float WrappingSeconds = 1;
+    const float SecondsUntilDelivery = 1;
 
     public static readonly GemPack[] packs = [new("pack4", 1000, Favours: 1), new("pack3", 5000, Favours: 4)];
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public static int CountFavours()
     {
@@ -31,17 +31,17 @@ public class GemPackStore : Component
     protected override void OnFirstFrame() => CallLater(DeliverPurchases, 1);
 
     public void Ask(GemPack pack) =>
-        Road.popups.Ask(Texts.Get("UI/FAVOURS_ASK", pack.Favours, CountFavours()), "UI/Free", () => Buy(pack));
+        Clicker.popups.Ask(Texts.Get("UI/FAVOURS_ASK", pack.Favours, CountFavours()), "UI/Free", () => Buy(pack));
 
     void Buy(GemPack pack)
     {
         SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
         shared.favoursSpent += pack.Favours;
         shared.purchases.Add(new(pack.Product, IsForRoad: true));
-        bool isWrittenDown = Road.SaveGame(shared);
-        Road.popups.OpenCommonAlertPopup(Texts.Get(isWrittenDown ? "UI/STORE_UNDER_WAY" : "UI/STORE_FAILED"));
-        if (isWrittenDown)
-            CallLater(DeliverPurchases, WrappingSeconds);
+        bool isSaved = Clicker.SaveGame(shared);
+        Clicker.popups.OpenCommonAlertPopup(Texts.Get(isSaved ? "UI/STORE_UNDER_WAY" : "UI/STORE_FAILED"));
+        if (isSaved)
+            CallLater(DeliverPurchases, SecondsUntilDelivery);
     }
 
     /// <summary>Delivers all paid purchases, including those from an earlier session.</summary>
@@ -49,14 +49,14 @@ public class GemPackStore : Component
     {
         SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
         int gems = packs.Sum(pack => pack.Gems * shared.purchases.Count(purchase => purchase.IsForRoad && purchase.Product == pack.Product));
-        if (gems == 0 || !Road.HasStarted)
+        if (gems == 0 || !Clicker.HasStarted)
             return;
         shared.purchases.RemoveAll(purchase => purchase.IsForRoad);
-        Road.EarnGem(gems);
-        if (Road.SaveGame(shared))
-            Road.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems), GemPack.Picture);
+        Clicker.EarnGem(gems);
+        if (Clicker.SaveGame(shared))
+            Clicker.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems), GemPack.Picture);
         else
             // Still saved as a purchase, delivered next time.
-            (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);
+            (Clicker.gemAmount, Clicker.allTimeGemAmount) = (Clicker.gemAmount - gems, Clicker.allTimeGemAmount - gems);
     }
 }

@@ -14,7 +14,7 @@ public class GemShopManager
     /// <summary>In percent, without a limit. Rebirths don't reset them.</summary>
     [Saved] public double gemShopGlobalDpsModifier, gemShopTapDamageModifier;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public List<GemShopElement> CreateElements() =>
     [
@@ -32,20 +32,20 @@ public class GemShopManager
         string amount = Texts.Get("Minigame/X_GOLD", GameManager.ToScientificString(gold));
         return new(gems, "Skills/goldGift", days == 1 ? Texts.Get("Minigame/SHOP_DAY") : Texts.Get("Minigame/SHOP_DAYS", days),
             gold > 0 ? Texts.Get("Minigame/SHOP_GET", amount) : Texts.Get("Minigame/SHOP_NO_GOLD"),
-            () => Road.EarnGold(gold), amount, IsOffered: gold > 0);
+            () => Clicker.EarnGold(gold), amount, IsOffered: gold > 0);
     }
 
     static GemShopElement Gear(double gems, int id)
     {
-        Item item = Road.itemManager.GetItemById(id)!;
+        Item item = Clicker.itemManager.GetItemById(id)!;
         return new(gems, item.GetImagePath(), item.GetColoredName(), item.GetDescription(),
-            () => Road.itemManager.AddItemToOwned(Road.itemManager.GetItemWithGeneratedIdById(id)), item.name);
+            () => Clicker.itemManager.AddItemToOwned(Clicker.itemManager.GetItemWithGeneratedIdById(id)), item.name);
     }
 
     static GemShopElement Keys(double gems, int amount)
     {
         string keys = Texts.Get("Minigame/SHOP_KEYS", amount);
-        return new(gems, "Skills/keysGift", keys, Texts.Get("Minigame/SHOP_GET", keys), () => Road.EarnKeys(amount), keys);
+        return new(gems, "Skills/keysGift", keys, Texts.Get("Minigame/SHOP_GET", keys), () => Clicker.EarnKeys(amount), keys);
     }
 
     static GemShopElement Bonus(double gems, string picture, string name, string description, Action<double> add)

@@ -10,11 +10,11 @@ public class GemShopUIManager : Component
     public Template gemShopItem;
     public Text modifiersText;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     bool isStale;
 
-    protected override void OnFirstFrame() => Road.TreasureChanged += () => isStale = true;
+    protected override void OnFirstFrame() => Clicker.TreasureChanged += () => isStale = true;
 
     protected override void OnFrame()
     {
@@ -26,13 +26,13 @@ public class GemShopUIManager : Component
     public void FillElements()
     {
         isStale = false;
-        GemShopManager shop = Road.gemShopManager;
+        GemShopManager shop = Clicker.gemShopManager;
         modifiersText.text = Texts.Get("Minigame/SHOP_MODIFIERS", shop.gemShopGlobalDpsModifier, shop.gemShopTapDamageModifier);
         itemsParentGO.RemoveChildren();
         foreach (GemShopElement element in shop.CreateElements())
             AddItem(element.Picture, element.Name, element.Description)
                 .Price(GameManager.ToScientificString(element.Gems), isInGems: true,
-                    element.IsOffered && element.Gems <= Road.gemAmount, () => Buy(element));
+                    element.IsOffered && element.Gems <= Clicker.gemAmount, () => Buy(element));
 
         int favours = GemPackStore.CountFavours();
         foreach (GemPack pack in GemPackStore.packs)
@@ -52,12 +52,12 @@ public class GemShopUIManager : Component
 
     void Buy(GemShopElement element)
     {
-        if (!Road.SpendGem(element.Gems))
+        if (!Clicker.SpendGem(element.Gems))
             return;
         element.Give();
         CompanionsPanel.instance!.UpdateCompanionsUIs();   // their damage may have changed
-        Road.SaveGame();
-        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got), element.Picture);
+        Clicker.SaveGame();
+        Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got), element.Picture);
     }
 }
 

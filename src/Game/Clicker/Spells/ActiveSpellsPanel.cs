@@ -16,12 +16,12 @@ public class ActiveSpellsPanel : Component
 
     void ShowSpells()
     {
-        const int MostInAColumn = 3;
+        const int MaxPerColumn = 3;
         activeSpellsPanelGO.RemoveChildren();
         List<Spell> active = Spells.spells.FindAll(spell => spell.isActive);
         foreach (Spell spell in active)
             activeSpell.Copy<ActiveSpellUI>(activeSpellsPanelGO).Init(spell);
-        activeSpellsPanelGO.Get<LayoutGroup>()!.columns = active.Count > MostInAColumn ? 2 : 1;
+        activeSpellsPanelGO.Get<LayoutGroup>()!.columns = active.Count > MaxPerColumn ? 2 : 1;
     }
 }
 

@@ -20,10 +20,10 @@ public class InGameBonusManager : Component
     sealed record Blessing(string Picture, string Text, string BetterText, Action Give, Action GiveBetter);
 
     float bonusPanelRemainingTime;
-    Blessing? opened;
+    Blessing? offeredBlessing;
     bool isBetter;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame() => CallRepeatedly(CheckBonus, 0, BonusInterval);
 
@@ -38,8 +38,8 @@ public class InGameBonusManager : Component
     /// <summary>Does nothing while another blessing is offered or active.</summary>
     public void ShowBonus()
     {
-        if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasStarted
-            || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
+        if (bonusPanelRemainingTime > 0 || offeredBlessing != null || !Clicker.HasStarted
+            || Clicker.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
             return;
         AudioManager.InGameBonusAppear();
         bonusPanelRemainingTime = BonusPanelStartTime;
@@ -63,8 +63,8 @@ public class InGameBonusManager : Component
         AudioManager.Click();
         bonusPanelRemainingTime = 0;
         bonusPanelGO.gameObject.SetActive(false);
-        (opened, isBetter) = (GameRandom.Pick(Possible()), false);
-        ShowOpened();
+        (offeredBlessing, isBetter) = (GameRandom.Pick(GetPossibleBlessings()), false);
+        ShowOfferedBlessing();
         AudioManager.WindowAppear();
         bonusPopupGO.Appear();
     }
@@ -72,9 +72,9 @@ public class InGameBonusManager : Component
     // ---- Kinds of blessings ----
 
     /// <summary>Higher levels have more kinds.</summary>
-    static List<Blessing> Possible()
+    static List<Blessing> GetPossibleBlessings()
     {
-        int level = Road.maximumLevelReached;
+        int level = Clicker.maximumLevelReached;
         List<Blessing> blessings = [Spell(1001, 1011, "BOOST_1"), Spell(1002, 1012, "BOOST_3"), Gold(), KeyFragments()];
         if (level >= 4)
             blessings.Add(Spell(1000, 1010, "BOOST_2"));
@@ -87,34 +87,34 @@ public class InGameBonusManager : Component
 
     static Blessing Spell(int id, int betterId, string term)
     {
-        Spell spell = Road.spellManager.GetSpellById(id)!, better = Road.spellManager.GetSpellById(betterId)!;
-        return new("Skills/" + spell.image, Texts.Get("Minigame/" + term), Texts.Get($"Minigame/{term}a"), () => Road.CastSpell(spell),
-            () => Road.CastSpell(better));
+        Spell spell = Clicker.spellManager.GetSpellById(id)!, better = Clicker.spellManager.GetSpellById(betterId)!;
+        return new("Skills/" + spell.image, Texts.Get("Minigame/" + term), Texts.Get($"Minigame/{term}a"), () => Clicker.CastSpell(spell),
+            () => Clicker.CastSpell(better));
     }
 
     static Blessing Gold() =>
-        Goods("Skills/goldGift", "Minigame/X_GOLD",
-            Math.Floor(Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), amount => Road.EarnGold(amount));
+        CurrencyBlessing("Skills/goldGift", "Minigame/X_GOLD",
+            Math.Floor(Clicker.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), amount => Clicker.EarnGold(amount));
 
-    static Blessing Runes() => Goods("Skills/runeGift", "Minigame/X_RUNE", GameRandom.Range(1, 4), Road.EarnRune);
-    static Blessing KeyFragments() => Goods("Skills/fragmentsGift", "Minigame/X_KEY_FRAGMENT",
-        GameRandom.Range(1, 4), amount => Road.EarnKeyFragments((int)amount));
+    static Blessing Runes() => CurrencyBlessing("Skills/runeGift", "Minigame/X_RUNE", GameRandom.Range(1, 4), Clicker.EarnRune);
+    static Blessing KeyFragments() => CurrencyBlessing("Skills/fragmentsGift", "Minigame/X_KEY_FRAGMENT",
+        GameRandom.Range(1, 4), amount => Clicker.EarnKeyFragments((int)amount));
 
-    static Blessing Goods(string picture, string term, double amount, Action<double> earn)
+    static Blessing CurrencyBlessing(string picture, string term, double amount, Action<double> earn)
     {
-        const int Times = 3;
-        return new(picture, Text(amount), Text(amount * Times), () => earn(amount), () => earn(amount * Times));
+        const int BetterMultiplier = 3;
+        return new(picture, Text(amount), Text(amount * BetterMultiplier), () => earn(amount), () => earn(amount * BetterMultiplier));
 
         string Text(double amount) => "+" + Texts.Get(term, GameManager.ToScientificString(amount));
     }
 
     // ---- The popup ----
 
-    void ShowOpened()
+    void ShowOfferedBlessing()
     {
-        blessingImage.sprite = opened!.Picture;
-        bonusPopupText.text = isBetter ? opened.BetterText : opened.Text;
-        bonusPopupDoubledText.text = isBetter ? Texts.Get("Minigame/Advanced blessing activated!") : opened.BetterText;
+        blessingImage.sprite = offeredBlessing!.Picture;
+        bonusPopupText.text = isBetter ? offeredBlessing.BetterText : offeredBlessing.Text;
+        bonusPopupDoubledText.text = isBetter ? Texts.Get("Minigame/Advanced blessing activated!") : offeredBlessing.BetterText;
         bonusPopupWatchAdButtonGO.SetActive(!isBetter);
     }
 
@@ -129,19 +129,20 @@ public class InGameBonusManager : Component
     void AdWatched()
     {
         isBetter = true;
-        ShowOpened();
+        ShowOfferedBlessing();
     }
 
     /// <summary>Works only once, even if the player taps again while the popup fades out.</summary>
     public void Activate()
     {
-        if (opened is not { } blessing)
+        if (offeredBlessing is not { } blessing)
             return;
-        opened = null;
+        offeredBlessing = null;
         AudioManager.Click();
         bonusPopupGO.Vanish();
-        Road.statsManager.IncreaseStat(isBetter ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived, 1);
-        Road.dailyQuestManager.AddAmount(1, isBetter ? DailyQuest.QuestType.COLLECT_DOUBLE_BLESS_AMOUNT : DailyQuest.QuestType.COLLECT_BLESS_AMOUNT);
+        Clicker.statsManager.IncreaseStat(isBetter ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived, 1);
+        Clicker.dailyQuestManager.AddAmount(1,
+            isBetter ? DailyQuest.QuestType.COLLECT_DOUBLE_BLESS_AMOUNT : DailyQuest.QuestType.COLLECT_BLESS_AMOUNT);
         (isBetter ? blessing.GiveBetter : blessing.Give)();
     }
 }

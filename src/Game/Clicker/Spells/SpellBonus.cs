@@ -7,7 +7,7 @@ public class SpellBonus(int percentPerLevel)
 {
     public const int MaxLevel = 3;
 
-    static readonly TimeSpan length = TimeSpan.FromHours(2);
+    static readonly TimeSpan duration = TimeSpan.FromHours(2);
 
     public readonly int percentPerLevel = percentPerLevel;
 
@@ -15,7 +15,7 @@ public class SpellBonus(int percentPerLevel)
     public DateTime lastAdded;
 
     public int Percent => percentPerLevel * level;
-    public TimeSpan TimeLeft => level > 0 ? Cooldown.Remaining(ref lastAdded, Clock.LocalNow, length) : TimeSpan.Zero;
+    public TimeSpan TimeLeft => level > 0 ? Cooldown.Remaining(ref lastAdded, Clock.LocalNow, duration) : TimeSpan.Zero;
 
     public void AddLevel() => (level, lastAdded) = (Math.Min(level + 1, MaxLevel), Clock.LocalNow);
 

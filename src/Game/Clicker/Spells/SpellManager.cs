@@ -53,15 +53,15 @@ public class SpellManager
     static Action<Spell> Chests(float percent) => spell => spell.chestDropModifierPercentage = percent;
     static Action<Spell> Keys(float percent) => spell => spell.keyDropModifierPercentage = percent;
 
-    void Add(int id, string name, string image, float cooldownTime, float activeTime, Action<Spell> give)
+    void Add(int id, string name, string image, float cooldownTime, float activeTime, Action<Spell> setEffect)
     {
         var spell = new Spell { id = id, name = name, image = image, cooldownTime = cooldownTime, activeTime = activeTime };
-        give(spell);
+        setEffect(spell);
         spells.Add(spell);
     }
 
-    void Blessing(int id, string image, float activeTime, Action<Spell> give) =>
-        Add(id, "", image, 0, activeTime, give + (spell => spell.isHidden = true));
+    void Blessing(int id, string image, float activeTime, Action<Spell> setEffect) =>
+        Add(id, "", image, 0, activeTime, setEffect + (spell => spell.isHidden = true));
 
     public Spell? GetSpellById(int id) => spells.Find(spell => spell.id == id);
 
@@ -77,16 +77,16 @@ public class SpellManager
         TimeSpan.FromSeconds(spell.activeTime * (100 + durationBonus.Percent) / 100);
 
     /// <summary>Remaining active time, as a fraction from 1 to 0 and as a time span.</summary>
-    public (float share, TimeSpan time) GetRemainingActiveTime(Spell spell) =>
-        Left(spell.isActive, ref spell.lastActivatedDateTime, GetActiveTimeWithBonuses(spell));
+    public (float fraction, TimeSpan time) GetRemainingActiveTime(Spell spell) =>
+        GetRemaining(spell.isActive, ref spell.lastActivatedDateTime, GetActiveTimeWithBonuses(spell));
 
-    public (float share, TimeSpan time) GetRemainingCooldown(Spell spell) =>
-        Left(spell.isOnCooldown, ref spell.lastActivatedDateTime, TimeSpan.FromSeconds(spell.cooldownTime));
+    public (float fraction, TimeSpan time) GetRemainingCooldown(Spell spell) =>
+        GetRemaining(spell.isOnCooldown, ref spell.lastActivatedDateTime, TimeSpan.FromSeconds(spell.cooldownTime));
 
-    static (float, TimeSpan) Left(bool isRunning, ref DateTime since, TimeSpan whole)
+    static (float, TimeSpan) GetRemaining(bool isRunning, ref DateTime since, TimeSpan duration)
     {
-        TimeSpan left = isRunning ? Cooldown.Remaining(ref since, Clock.LocalNow, whole) : TimeSpan.Zero;
-        return (left == TimeSpan.Zero ? 0 : (float)(left / whole), left);
+        TimeSpan remaining = isRunning ? Cooldown.Remaining(ref since, Clock.LocalNow, duration) : TimeSpan.Zero;
+        return (remaining == TimeSpan.Zero ? 0 : (float)(remaining / duration), remaining);
     }
 
     // ---- Casting ----
@@ -114,9 +114,9 @@ public class SpellManager
                 CooldownEnded?.Invoke();
         }
 
-        static bool End(ref bool isRunning, TimeSpan left)
+        static bool End(ref bool isRunning, TimeSpan remaining)
         {
-            bool hasEnded = isRunning && left == TimeSpan.Zero;
+            bool hasEnded = isRunning && remaining == TimeSpan.Zero;
             isRunning &= !hasEnded;
             return hasEnded;
         }

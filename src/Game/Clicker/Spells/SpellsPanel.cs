@@ -11,8 +11,8 @@ public class SpellsPanel : Component
     public Text activatedSpellsCountText;
     public SpellBonusUI durationBonus, effectBonus;
 
-    static GameManager Road => GameManager.instance!;
-    static SpellManager Spells => Road.spellManager;
+    static GameManager Clicker => GameManager.instance!;
+    static SpellManager Spells => Clicker.spellManager;
 
     protected override void OnCreated()
     {
@@ -27,7 +27,7 @@ public class SpellsPanel : Component
     {
         UpdateActivatedSpellsCountText();
         spellsContainer.RemoveChildren();
-        foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
+        foreach (Spell spell in Spells.spells.Where(Clicker.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
             spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
         noSpellsText.SetActive(spellsContainer.Children.Count == 0);
     }
@@ -47,7 +47,7 @@ public class SpellUI : Component
 
     Spell spell;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public void Init(Spell newSpell)
     {
@@ -61,7 +61,7 @@ public class SpellUI : Component
 
     protected override void OnFrame()
     {
-        var (share, time) = spell.isActive ? Road.spellManager.GetRemainingActiveTime(spell) : Road.spellManager.GetRemainingCooldown(spell);
+        var (fraction, time) = spell.isActive ? Clicker.spellManager.GetRemainingActiveTime(spell) : Clicker.spellManager.GetRemainingCooldown(spell);
         time = TimeSpan.FromSeconds(Math.Ceiling(time.TotalSeconds));
         bool isReady = !spell.isActive && !spell.isOnCooldown;
         castButton.gameObject.SetActive(isReady);
@@ -69,17 +69,17 @@ public class SpellUI : Component
         spellTimeBar.gameObject.SetActive(!isReady);
         spellTimeText.text = time.TotalHours >= 1 ? GlobalGameManager.Countdown(time) : time.ToString(@"m\:ss", CultureInfo.InvariantCulture);
         (spellTimeText.tint, spellTimeBar.skin) = spell.isActive ? (Colour.Parse("FFCF70"), "progress") : (Colour.Parse("8A8078"), "rest");
-        spellTimeBar.Jump(share);
+        spellTimeBar.Jump(fraction);
         image.tint = isReady || spell.isActive ? Colour.White : Colour.Parse("606060");
     }
 
     public void CastButtonClicked()
     {
         AudioManager.Click();
-        if (Road.spellManager.ActivatedSpellsCount >= SpellManager.MaxActivatedSpellsCount)
-            Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/ONLY_X_SPELLS", SpellManager.MaxActivatedSpellsCount));
+        if (Clicker.spellManager.ActivatedSpellsCount >= SpellManager.MaxActivatedSpellsCount)
+            Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/ONLY_X_SPELLS", SpellManager.MaxActivatedSpellsCount));
         else
-            Road.CastSpell(spell);
+            Clicker.CastSpell(spell);
     }
 }
 

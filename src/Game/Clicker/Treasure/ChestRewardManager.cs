@@ -19,7 +19,7 @@ public static class ChestRewardManager
         [ChestRarity.LEGENDARY] = new((5, 8), (32, 60), (15, 22), Rarity.EPIC,   Rarity.LEGENDARY),
     };
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     public static ChestReward GenerateRewardWithRandomRarity(int level) => GenerateReward(RarityOf(GameRandom.Range(1, 100)), level);
 
@@ -35,7 +35,7 @@ public static class ChestRewardManager
     {
         Filling filling = fillings[rarity];
         var chest = new ChestReward { chestRarity = rarity, level = level };
-        for (int left = Roll(filling.Contents); left > 0; left--)
+        for (int remaining = Roll(filling.Contents); remaining > 0; remaining--)
             chest.chestContents.Add(GetChestContentWithType(GameRandom.Pick([GOLD, ITEM, KEY_FRAGMENT]), filling));
         return chest;
     }
@@ -45,11 +45,11 @@ public static class ChestRewardManager
         type = type,
         amount = type switch
         {
-            GOLD => Math.Floor(Road.GetGoldForEnemy(Road.currentLevel) * GameRandom.Range((float)filling.Gold.from, filling.Gold.to)),
+            GOLD => Math.Floor(Clicker.GetGoldForEnemy(Clicker.currentLevel) * GameRandom.Range((float)filling.Gold.from, filling.Gold.to)),
             KEY_FRAGMENT => Roll(filling.KeyFragments),
             _ => 0,
         },
-        item = type == ITEM ? Road.itemManager.GetRandomItemWithRarity(GameRandom.Range(0, 100) < 30 ? filling.BetterGear : filling.Gear) : null,
+        item = type == ITEM ? Clicker.itemManager.GetRandomItemWithRarity(GameRandom.Range(0, 100) < 30 ? filling.BetterGear : filling.Gear) : null,
     };
 
     static int Roll((int from, int to) range) => GameRandom.Range(range.from, range.to);
@@ -57,14 +57,14 @@ public static class ChestRewardManager
     /// <summary>Adds all contents to the player's possessions.</summary>
     public static void HandleOpen(ChestReward chest)
     {
-        Road.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.OPEN_CHEST);
+        Clicker.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.OPEN_CHEST);
         foreach (ChestContent content in chest.chestContents)
             switch (content.type)
             {
-                case GOLD:         Road.EarnGold(content.amount); break;
-                case RUNE:         Road.EarnRune(content.amount); break;
-                case KEY_FRAGMENT: Road.EarnKeyFragments((int)content.amount); break;
-                case ITEM:         Road.itemManager.AddItemToOwned(content.item!); break;
+                case GOLD:         Clicker.EarnGold(content.amount); break;
+                case RUNE:         Clicker.EarnRune(content.amount); break;
+                case KEY_FRAGMENT: Clicker.EarnKeyFragments((int)content.amount); break;
+                case ITEM:         Clicker.itemManager.AddItemToOwned(content.item!); break;
             }
     }
 }

@@ -5,7 +5,7 @@ public class ChestRewardsUIManager : Component
 {
     const int FragmentsForKey = 10, KeyFragmentsGift = 5;
 
-    static readonly (ChestReward.ChestRarity rarity, int keys)[] locks =
+    static readonly (ChestReward.ChestRarity rarity, int keys)[] keysPerRarity =
         [(ChestReward.ChestRarity.COMMON, 1), (ChestReward.ChestRarity.RARE, 2),
             (ChestReward.ChestRarity.EPIC, 4), (ChestReward.ChestRarity.LEGENDARY, 6)];
 
@@ -17,34 +17,34 @@ public class ChestRewardsUIManager : Component
     /// <summary>One marker for each fragment of the next key.</summary>
     public List<Plate> fragmentStones;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
-        foreach (var (rarity, keys) in locks)
+        foreach (var (rarity, keys) in keysPerRarity)
             chestPlace.Copy<ChestUI>(chestsParentGO).Init(rarity, keys);
-        Road.TreasureChanged += UpdateTexts;
+        Clicker.TreasureChanged += UpdateTexts;
         UpdateTexts();
     }
 
     void UpdateTexts()
     {
         ChestUI[] chests = [.. chestsParentGO.Children.Select(child => child.Get<ChestUI>()!)];
-        ChestUI? best = chests.LastOrDefault(chest => chest.CanBeOpened);
+        ChestUI? lastOpenable = chests.LastOrDefault(chest => chest.CanBeOpened);
         foreach (ChestUI chest in chests)
-            chest.UpdateTexts(isBright: chest == best);
-        keyCountText.text = Texts.Get("Minigame/KEYS_X", Road.droppedKeys.Count);
-        keyFragmentsText.text = Texts.Get("Minigame/FRAGMENTS_X", Road.keyFragments);
+            chest.UpdateTexts(isBright: chest == lastOpenable);
+        keyCountText.text = Texts.Get("Minigame/KEYS_X", Clicker.droppedKeys.Count);
+        keyFragmentsText.text = Texts.Get("Minigame/FRAGMENTS_X", Clicker.keyFragments);
         for (int i = 0; i < fragmentStones.Count; i++)
-            fragmentStones[i].skin = i < Road.keyFragments ? "action point" : "no point";
-        combineFragmentsButton.isPressable = Road.keyFragments >= FragmentsForKey;
+            fragmentStones[i].skin = i < Clicker.keyFragments ? "action point" : "no point";
+        combineFragmentsButton.isPressable = Clicker.keyFragments >= FragmentsForKey;
     }
 
     public void ConvertFragmentsToCommonKeyButtonPress()
     {
         AudioManager.Click();
-        Road.EarnKeyFragments(-FragmentsForKey);
-        Road.EarnKeys(1);
+        Clicker.EarnKeyFragments(-FragmentsForKey);
+        Clicker.EarnKeys(1);
     }
 
     /// <summary>Available once per session.</summary>
@@ -52,7 +52,7 @@ public class ChestRewardsUIManager : Component
     {
         AudioManager.Click();
         getKeyFragmentsButton.isPressable = false;
-        Road.EarnKeyFragments(KeyFragmentsGift);
+        Clicker.EarnKeyFragments(KeyFragmentsGift);
     }
 }
 
@@ -68,10 +68,10 @@ public class ChestUI : Component
     ChestReward.ChestRarity chestRarity;
     int keysNeeded;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
-    ChestReward? NextChest => Road.droppedChestRewards.Find(chest => chest.chestRarity == chestRarity);
-    public bool CanBeOpened => NextChest != null && Road.droppedKeys.Count >= keysNeeded;
+    ChestReward? NextChest => Clicker.droppedChestRewards.Find(chest => chest.chestRarity == chestRarity);
+    public bool CanBeOpened => NextChest != null && Clicker.droppedKeys.Count >= keysNeeded;
 
     public void Init(ChestReward.ChestRarity rarity, int keys)
     {
@@ -84,7 +84,7 @@ public class ChestUI : Component
 
     public void UpdateTexts(bool isBright)
     {
-        int count = Road.droppedChestRewards.Count(chest => chest.chestRarity == chestRarity);
+        int count = Clicker.droppedChestRewards.Count(chest => chest.chestRarity == chestRarity);
         chestCountGO.SetActive(count > 0);
         chestCountText.text = $"{count}";
         chestImage.tint = count > 0 ? Colour.White : new(0.3f, 0.3f, 0.3f);
@@ -96,16 +96,16 @@ public class ChestUI : Component
     public void Open_Click()
     {
         AudioManager.Click();
-        if (NextChest is not { } chest || !Road.RemoveCommonKeys(keysNeeded))
+        if (NextChest is not { } chest || !Clicker.RemoveCommonKeys(keysNeeded))
             return;
-        Road.RemoveChest(chest);
-        Road.chestRewardPopup.OpenChest(chest);
+        Clicker.RemoveChest(chest);
+        Clicker.chestRewardPopup.OpenChest(chest);
     }
 
     public void Drop_Click()
     {
         AudioManager.Click();
         if (NextChest is { } chest)
-            Road.popups.Ask(Texts.Get("Minigame/DROP_CHEST"), "Minigame/DROP_CHEST_YES", () => Road.RemoveChest(chest));
+            Clicker.popups.Ask(Texts.Get("Minigame/DROP_CHEST"), "Minigame/DROP_CHEST_YES", () => Clicker.RemoveChest(chest));
     }
 }

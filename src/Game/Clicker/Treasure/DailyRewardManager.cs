@@ -18,7 +18,7 @@ public class DailyRewardManager : Component
     /// <summary>One slot for each day of the row.</summary>
     public List<Slot> dailyRewardDays;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
@@ -49,10 +49,10 @@ public class DailyRewardManager : Component
     {
         for (int day = 0; day < DaysInRow; day++)
         {
-            Slot place = dailyRewardDays[day];
-            place.sprite = ChestReward.GetImageSprite(RarityOf(day + 1));
-            place.mark = day < dailyRewardUsedCount ? "Signs/done" : "";
-            (place.isChosen, place.isDimmed) = (day == dailyRewardUsedCount, day < dailyRewardUsedCount);
+            Slot slot = dailyRewardDays[day];
+            slot.sprite = ChestReward.GetImageSprite(RarityOf(day + 1));
+            slot.mark = day < dailyRewardUsedCount ? "Signs/done" : "";
+            (slot.isChosen, slot.isDimmed) = (day == dailyRewardUsedCount, day < dailyRewardUsedCount);
         }
     }
 
@@ -65,7 +65,7 @@ public class DailyRewardManager : Component
         dailyRewardUsedCount++;
         dailyRewardChestGO.SetActive(false);
         dailyRewardPopupGO.Vanish();
-        Road.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RarityOf(dailyRewardUsedCount), level: 1));
+        Clicker.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RarityOf(dailyRewardUsedCount), level: 1));
     }
 
     public void CloseDailyRewardPopup()

@@ -8,35 +8,35 @@ public class Drops : Component
 
     public Template drop;
 
-    DropUI? lying;
+    DropUI? currentDrop;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     /// <summary>Only at the highest level reached.</summary>
     public void EnemyDead()
     {
-        if (lying.Exists() || Road.currentLevel < Road.maximumLevelReached)
+        if (currentDrop.Exists() || Clicker.currentLevel < Clicker.maximumLevelReached)
             return;
-        if (Falls(Road.spellManager.GetSum(spell => spell.chestDropModifierPercentage)))
-            ShowChestDrop(ChestRewardManager.GenerateRewardWithRandomRarity(Road.currentLevel));
-        else if (Falls(Road.spellManager.GetSum(spell => spell.keyDropModifierPercentage)))
+        if (RollsDrop(Clicker.spellManager.GetSum(spell => spell.chestDropModifierPercentage)))
+            ShowChestDrop(ChestRewardManager.GenerateRewardWithRandomRarity(Clicker.currentLevel));
+        else if (RollsDrop(Clicker.spellManager.GetSum(spell => spell.keyDropModifierPercentage)))
             ShowKeyDrop();
     }
 
-    static bool Falls(double morePercent) => DropPercentage * (1 + morePercent / 100) > GameRandom.Range(1f, 100f);
+    static bool RollsDrop(double bonusPercent) => DropPercentage * (1 + bonusPercent / 100) > GameRandom.Range(1f, 100f);
 
     public void ShowChestDrop(ChestReward chest)
     {
         AudioManager.ChestAppear();
-        Show(chest.GetImageSprite(), () => Road.EarnChest(chest));
+        Show(chest.GetImageSprite(), () => Clicker.EarnChest(chest));
     }
 
-    public void ShowKeyDrop() => Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Road.EarnKeys(1));
+    public void ShowKeyDrop() => Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Clicker.EarnKeys(1));
 
     void Show(string sprite, Action collect)
     {
-        lying = drop.Copy<DropUI>(gameObject);
-        lying.Init(sprite, collect);
+        currentDrop = drop.Copy<DropUI>(gameObject);
+        currentDrop.Init(sprite, collect);
     }
 }
 

@@ -73,11 +73,11 @@ public partial class GameManager
         return isPaid;
     }
 
-    bool Spend(ref double purse, double amount)
+    bool Spend(ref double balance, double amount)
     {
-        if (amount > purse)
+        if (amount > balance)
             return false;
-        purse -= amount;
+        balance -= amount;
         TreasureChanged?.Invoke();
         return true;
     }

@@ -6,13 +6,13 @@ public class TownPanel : Component
     public GameObject buildingsContainerGO;
     public Template buildingRow;
 
-    static GameManager Road => GameManager.instance!;
+    static GameManager Clicker => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
         foreach (Building building in BuildingManager.buildings)
             buildingRow.Copy<BuildingUI>(buildingsContainerGO).building = building;
-        Road.TreasureChanged += UpdateBuildingUIs;
+        Clicker.TreasureChanged += UpdateBuildingUIs;
     }
 
     /// <summary>Also called when the panel opens, because new buildings may have become available.</summary>
@@ -34,8 +34,8 @@ public class BuildingUI : Component
 
     static readonly Colour grey = new(0.5f, 0.5f, 0.5f), shadow = new(0.15f, 0.15f, 0.15f);
 
-    static GameManager Road => GameManager.instance!;
-    static BuildingManager Town => Road.buildingManager;
+    static GameManager Clicker => GameManager.instance!;
+    static BuildingManager Town => Clicker.buildingManager;
 
     /// <summary>Buildings grow with their level.</summary>
     float Size => 0.8f + 0.2f * Town.GetLevel(building) / BuildingManager.MaxLevel;
@@ -43,7 +43,7 @@ public class BuildingUI : Component
     public void UpdateButton()
     {
         int level = Town.GetLevel(building);
-        bool isLocked = level == 0 && Road.maximumLevelReached + 1 < building.requiredLevel, isFinished = level == BuildingManager.MaxLevel;
+        bool isLocked = level == 0 && Clicker.maximumLevelReached + 1 < building.requiredLevel, isFinished = level == BuildingManager.MaxLevel;
 
         buildingImage.sprite = "Items/" + building.image;
         buildingImage.tint = isLocked ? shadow : level == 0 ? grey : Colour.White;
@@ -56,7 +56,7 @@ public class BuildingUI : Component
         levelText.text = level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", level);
         buildText.term = level == 0 ? "Minigame/Build" : "Minigame/Level Up";
         priceText.text = GameManager.ToScientificString(Town.GetPrice(building));
-        buyButton.isPressable = Town.GetPrice(building) <= Road.runeAmount;
+        buyButton.isPressable = Town.GetPrice(building) <= Clicker.runeAmount;
         buyButton.gameObject.SetActive(!isFinished);
         finishedGO.SetActive(isFinished);
     }
