@@ -18,7 +18,7 @@ public sealed class DeveloperTools : Component
     protected override void OnFrame()
     {
         bool isInClicker = MinigameClicker.GameManager.instance != null;   // its menu is at the bottom, and the sides are free
-        toolRow.way = isInClicker ? LayoutGroup.Way.Column : LayoutGroup.Way.Row;
+        toolRow.arrangement = isInClicker ? LayoutGroup.Arrangement.Column : LayoutGroup.Arrangement.Row;
         underPointerNews.SetActive(!isInClicker);
         GameObject? item = Pointer.ObjectBelow;
         underPointer.text = $"{World.sceneName}  {Party}  {item?.name}  {item?.source}";

@@ -34,7 +34,7 @@ public class InterfaceTests : InterfaceFixture
     public void LayoutGroupsFitTheirContent()
     {
         Widget column = Add("column", new() { anchor = Anchor.TopLeft, size = new(300, 0), fit = Fit.Height }, null,
-            new LayoutGroup { way = LayoutGroup.Way.Column, spacing = new(10), padding = new(5), stretches = true });
+            new LayoutGroup { arrangement = LayoutGroup.Arrangement.Column, spacing = new(10), padding = new(5), stretches = true });
         Add("text", new() { fit = Fit.Height }, column.gameObject,
             new Text { text = "A few words that need more than a single line of this column" });
         Widget last = Add("last", new() { size = new(50, 40) }, column.gameObject);

@@ -22,7 +22,7 @@ sealed unsafe class ShaderProgram(string name)
     }
 
     /// <summary>View-projection matrix of the current 3D mode.</summary>
-    public static Matrix4x4 View =>
+    public static Matrix4x4 ViewProjection =>
         Matrix4x4.Transpose(Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection()));
 
     public void Set(string uniform, Matrix4x4 value) => Rlgl.SetUniformMatrix(Location(uniform), value);

@@ -18,7 +18,7 @@ sealed class FigurePainter
     {
         shader.Use();
         Rlgl.EnableTexture(FigureGrain.Texture.Id);
-        shader.Set("view", ShaderProgram.View);
+        shader.Set("view", ShaderProgram.ViewProjection);
         shader.Set("eye", eye);
         shader.Set("sky", atmosphere.Sky * ambient);
         shader.Set("ground", atmosphere.Ground * ambient);

@@ -12,7 +12,7 @@ sealed class InterfacePainter
         SpriteCache.MakeRoom();
         int clip = -1;
         layer.Layout();
-        Widget? focused = layer.Keys.RingAround;
+        Widget? focused = layer.Keys.FocusedWidget;
         Widget? stagePage = Stage.Open?.gameObject.GetInParents<Widget>();   // a stage covers everything below its page
         for (int i = Math.Max(0, layer.shown.FindIndex(shown => shown.widget == stagePage)); i < layer.shown.Count; i++)
         {
@@ -137,20 +137,20 @@ sealed class InterfacePainter
             return;
         switch (shade.fades)
         {
-            case Shade.Way.Down:
+            case Shade.Direction.Down:
                 DrawRectangleGradientEx(area, startColour, endColour, endColour, startColour);
                 break;
-            case Shade.Way.Ends when area.Height > area.Width:
+            case Shade.Direction.Ends when area.Height > area.Width:
                 Rectangle upper = new(area.X, area.Y, Math.Max(1, area.Width), area.Height / 2);
                 DrawRectangleGradientEx(upper, endColour, startColour, startColour, endColour);
                 DrawRectangleGradientEx(upper with { Y = area.Y + upper.Height }, startColour, endColour, endColour, startColour);
                 break;
-            case Shade.Way.Ends:
+            case Shade.Direction.Ends:
                 Rectangle left = new(area.X, area.Y, area.Width / 2, Math.Max(1, area.Height));
                 DrawRectangleGradientEx(left, endColour, endColour, startColour, startColour);
                 DrawRectangleGradientEx(left with { X = area.X + left.Width }, startColour, startColour, endColour, endColour);
                 break;
-            case Shade.Way.Around:
+            case Shade.Direction.Around:
                 Texture2D glow = Plates.Glow;
                 DrawTexturePro(glow, new(0, 0, glow.Width, glow.Height), area, default, 0, startColour);
                 break;

@@ -123,7 +123,7 @@ sealed class SceneRenderer
     void FindVisibleObjects()
     {
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
-        viewProjection = ShaderProgram.View;
+        viewProjection = ShaderProgram.ViewProjection;
         frustum = new(scene.Camera, projection) { Layers = layers };
         outdoorOcclusion.Update(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Obstacles);
         UpdateVisibility(cellVisibility, scene.Walls);

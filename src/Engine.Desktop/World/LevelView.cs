@@ -38,7 +38,7 @@ sealed class LevelView
             CacheGeneration.UnloadUnused();
     }
 
-    /// <summary>Starts making the meshes of all figures that have a body. Hidden ones may get theirs later.</summary>
+    /// <summary>Starts making the meshes of all figures. Hidden ones may get theirs later.</summary>
     static void Prepare(IEnumerable<Figure> figures)
     {
         foreach (Figure figure in figures.Where(figure => figure.body != ""))

@@ -54,5 +54,5 @@ public sealed class TextFitCheck
 
     static bool HasFixedWidth(Widget widget) =>
         widget is { grows: false, fit: Fit.None or Fit.Height, size.X: > 0 } && widget.anchorMin.X == widget.anchorMax.X
-            && widget.gameObject.parent?.Get<LayoutGroup>() is not { way: LayoutGroup.Way.Column, stretches: true };
+            && widget.gameObject.parent?.Get<LayoutGroup>() is not { arrangement: LayoutGroup.Arrangement.Column, stretches: true };
 }

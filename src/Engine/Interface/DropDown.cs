@@ -83,7 +83,7 @@ public sealed class DropDown : Component, IPressable
         {
             anchor = Anchor.Center, position = new(0, (side - 0.5f) * Get<Widget>()!.currentSize.Y), pivot = new(0.5f, 1 - side),
             size = new(Get<Widget>()!.currentSize.X, RowHeight * texts.Count + 2 * Padding),
-        }, new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Padding), stretches = true });
+        }, new LayoutGroup { arrangement = LayoutGroup.Arrangement.Column, padding = new(Padding), stretches = true });
         rows.gameObject.Add(new Plate { skin = "list" });
         for (int i = 0; i < texts.Count; i++)
             AddRow(rows.gameObject, i);

@@ -60,7 +60,7 @@ public sealed class CameraView : Graphic;
 /// <summary>A plain colour or a gradient, for dimmed backgrounds, thin lines and warm light.</summary>
 public sealed class Shade : Graphic
 {
-    public enum Way { Right, Down, Ends, Around }
+    public enum Direction { Right, Down, Ends, Around }
 
     /// <summary>Second colour of the gradient; null for a plain colour.</summary>
     public Colour? fadeTo;
@@ -68,7 +68,7 @@ public sealed class Shade : Graphic
     /// <summary>
     /// Direction of the gradient: to the right, down, from the middle to both ends of the longer side, or from the middle to all sides.
     /// </summary>
-    public Way fades;
+    public Direction fades;
 }
 
 /// <summary>A dark overlay with a clear rectangle, which also lets the pointer through.</summary>

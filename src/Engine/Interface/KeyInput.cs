@@ -13,7 +13,7 @@ sealed class KeyInput(InterfaceLayer layer)
     /// <summary>The focus ring appears with the first arrow or Tab key and disappears when the pointer moves.</summary>
     public bool ShowsRing { get; private set; }
 
-    public Widget? RingAround => ShowsRing && Focus.Exists() && Focus.gameObject.isActive ? Focus.Get<Widget>() : null;
+    public Widget? FocusedWidget => ShowsRing && Focus.Exists() && Focus.gameObject.isActive ? Focus.Get<Widget>() : null;
 
     /// <summary>All keys that are held down.</summary>
     public HashSet<string> Down { get; } = [];

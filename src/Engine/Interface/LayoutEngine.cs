@@ -88,9 +88,9 @@ static class LayoutEngine
                 group.members.Add(child);
                 group.sizes.Add(SizeOfMember(group, child, availableSize));
             }
-        if (group.way == LayoutGroup.Way.Row && availableSize.X > Unlimited)
+        if (group.arrangement == LayoutGroup.Arrangement.Row && availableSize.X > Unlimited)
             Grow(group, availableSize.X - TotalSize(group).X, Vector2.UnitX);
-        else if (group.way == LayoutGroup.Way.Column && availableSize.Y > Unlimited)
+        else if (group.arrangement == LayoutGroup.Arrangement.Column && availableSize.Y > Unlimited)
             Grow(group, availableSize.Y - TotalSize(group).Y, Vector2.UnitY);
     }
 
@@ -99,9 +99,9 @@ static class LayoutEngine
         Vector2 size = SizeIn(member, availableSize);
         if (!group.stretches)
             return size;
-        if (group.way == LayoutGroup.Way.Row && availableSize.Y > Unlimited)
+        if (group.arrangement == LayoutGroup.Arrangement.Row && availableSize.Y > Unlimited)
             return size with { Y = availableSize.Y };
-        if (group.way != LayoutGroup.Way.Column || availableSize.X <= Unlimited)
+        if (group.arrangement != LayoutGroup.Arrangement.Column || availableSize.X <= Unlimited)
             return size;
         size.X = availableSize.X;
         return member.fit is Fit.Height or Fit.Both ? Fitted(member, size) with { X = availableSize.X } : size;
@@ -123,7 +123,7 @@ static class LayoutEngine
         int count = group.sizes.Count;
         if (count == 0)
             return Vector2.Zero;
-        if (group.way == LayoutGroup.Way.Grid)
+        if (group.arrangement == LayoutGroup.Arrangement.Grid)
         {
             int columns = Math.Min(group.columns, count), rows = (count + group.columns - 1) / group.columns;
             return group.sizes[0] * new Vector2(columns, rows) + group.spacing * new Vector2(columns - 1, rows - 1);
@@ -133,7 +133,7 @@ static class LayoutEngine
         foreach (Vector2 size in group.sizes)
             (sum, largest) = (sum + size, Vector2.Max(largest, size));
         sum += group.spacing * (count - 1);
-        return group.way == LayoutGroup.Way.Row ? new(sum.X, largest.Y) : new(largest.X, sum.Y);
+        return group.arrangement == LayoutGroup.Arrangement.Row ? new(sum.X, largest.Y) : new(largest.X, sum.Y);
     }
 
     // ---- Positions ----
@@ -151,13 +151,13 @@ static class LayoutEngine
         for (int i = 0; i < group.members.Count; i++)
         {
             Vector2 size = group.sizes[i], position = next;
-            switch (group.way)
+            switch (group.arrangement)
             {
-                case LayoutGroup.Way.Row:
+                case LayoutGroup.Arrangement.Row:
                     position.Y += (contentSize.Y - size.Y) * alignment.Y;
                     next.X += size.X + group.spacing.X;
                     break;
-                case LayoutGroup.Way.Column:
+                case LayoutGroup.Arrangement.Column:
                     position.X += (contentSize.X - size.X) * alignment.X;
                     next.Y += size.Y + group.spacing.Y;
                     break;

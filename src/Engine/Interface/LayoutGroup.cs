@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Arranges its child widgets in a row, a column or a grid.</summary>
 public sealed class LayoutGroup : Component
 {
-    public enum Way { Row, Column, Grid }
+    public enum Arrangement { Row, Column, Grid }
 
-    Way direction;
+    Arrangement layout;
     Vector2 gap;
     Vector4 insets;
     Anchor alignment = Anchor.TopLeft;
@@ -16,7 +16,7 @@ public sealed class LayoutGroup : Component
     internal readonly List<Widget> members = [];
     internal readonly List<Vector2> sizes = [];
 
-    public Way way { get => direction; set => Set(ref direction, value); }
+    public Arrangement arrangement { get => layout; set => Set(ref layout, value); }
 
     /// <summary>Distance between columns (x) and rows (y).</summary>
     public Vector2 spacing { get => gap; set => Set(ref gap, value); }

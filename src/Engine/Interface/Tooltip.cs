@@ -52,7 +52,7 @@ sealed class Tooltip(InterfaceLayer layer)
         Widget frame = box.Get<Widget>()!;
         (frame.fit, frame.anchor) = (Fit.Both, Anchor.BottomLeft);
         box.Add(new Plate { skin = "tooltip", takesHits = false });
-        box.Add(new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Padding) });
+        box.Add(new LayoutGroup { arrangement = LayoutGroup.Arrangement.Column, padding = new(Padding) });
         box.AddPart("text", new() { size = new(MaxWidth, 0), fit = Fit.Both }, new Text { style = "small" }).text = text;
         Runtime.Current.Tree.Add(screen);
 

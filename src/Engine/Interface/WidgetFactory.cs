@@ -17,11 +17,11 @@ static class WidgetFactory
         ["News"]       = item => item.Make(Sized(720, 96), new Fader(), new Plate { skin = "cloud", takesHits = false }, Row(padding: 36, spacing: 12)),
 
         // ---- Layout ----
-        ["Row"]        = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12) }),
-        ["Column"]     = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Column, spacing = new(12) }),
-        ["Grid"]       = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Grid, spacing = new(6) }),
+        ["Row"]        = item => item.Make(new(), new LayoutGroup { arrangement = LayoutGroup.Arrangement.Row, spacing = new(12) }),
+        ["Column"]     = item => item.Make(new(), new LayoutGroup { arrangement = LayoutGroup.Arrangement.Column, spacing = new(12) }),
+        ["Grid"]       = item => item.Make(new(), new LayoutGroup { arrangement = LayoutGroup.Arrangement.Grid, spacing = new(6) }),
         ["ScrollArea"] = item => item.Make(new() { clips = true }, new ScrollArea()),
-        ["Setting"]    = item => item.Make(Sized(678, 48), new Caption(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12), align = Anchor.Left }),
+        ["Setting"]    = item => item.Make(Sized(678, 48), new Caption(), new LayoutGroup { arrangement = LayoutGroup.Arrangement.Row, spacing = new(12), align = Anchor.Left }),
 
         // ---- Display ----
         ["Text"]          = item => item.Make(new(), new Text()),
@@ -30,7 +30,7 @@ static class WidgetFactory
         ["Shade"]         = item => item.Make(new(), new Shade()),
         ["CutoutOverlay"] = item => item.Make(new() { anchor = Anchor.Fill }, new CutoutOverlay { tint = Colour.Black.WithAlpha(0.8f) }),
         ["Plate"]         = item => item.Make(new(), new Plate()),
-        ["Line"]          = item => item.Make(Sized(600, 1.5f), new Shade { tint = Colour.Parse("B98A4A90"), fadeTo = Colour.Parse("B98A4A00"), fades = Shade.Way.Ends }),
+        ["Line"]          = item => item.Make(Sized(600, 1.5f), new Shade { tint = Colour.Parse("B98A4A90"), fadeTo = Colour.Parse("B98A4A00"), fades = Shade.Direction.Ends }),
         ["Bar"]           = item => item.Make(Sized(300, 24), new Bar()),
         ["CameraView"]    = item => item.Make(new(), new CameraView()),
         ["MapView"]       = item => item.Make(new(), new MapView()),
@@ -100,10 +100,13 @@ static class WidgetFactory
     static Widget FitsHeight(float width) => new() { size = new(width, 0), fit = Fit.Height };
 
     static LayoutGroup Column(float spacing, float padding) =>
-        new() { way = LayoutGroup.Way.Column, spacing = new(spacing), padding = new(padding), stretches = true };
+        new() { arrangement = LayoutGroup.Arrangement.Column, spacing = new(spacing), padding = new(padding), stretches = true };
 
     static LayoutGroup Row(float padding, float spacing) =>
-        new() { way = LayoutGroup.Way.Row, spacing = new(spacing), padding = new(padding, 0, padding, 0), align = Anchor.Center, stretches = true };
+        new()
+        {
+            arrangement = LayoutGroup.Arrangement.Row, spacing = new(spacing), padding = new(padding, 0, padding, 0), align = Anchor.Center, stretches = true,
+        };
 
     /// <summary>The icon, the label and other children are placed side by side.</summary>
     static Button MakeButton(GameObject item, Widget widget, string skin, string sign = "", float padding = 12)

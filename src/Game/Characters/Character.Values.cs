@@ -257,8 +257,10 @@ public partial class Character
         + (int)SumGearBonuses(CriticalHitDamage);
 
     /// <summary>Sum of one kind of bonus on all equipped items.</summary>
-    float SumGearBonuses(Item.AdditionalAbilityType kind, string? effectName = null) => itemsOnCharacter.Values.SelectMany(item => item.GetAdditionalAbilities())
-        .Where(ability => ability.additionalAbilityType == kind && (effectName == null || ability.valueString1 == effectName)).Sum(ability => ability.value1);
+    float SumGearBonuses(Item.AdditionalAbilityType kind, string? effectName = null) =>
+        itemsOnCharacter.Values.SelectMany(item => item.GetAdditionalAbilities())
+        .Where(ability => ability.additionalAbilityType == kind && (effectName == null || ability.valueString1 == effectName))
+        .Sum(ability => ability.value1);
 
     // ---- Turns ----
 

@@ -33,7 +33,8 @@ public sealed class LevelCheck
         progressionCheck.Note(components, map);
         return
         [
-            .. MissingNames(), .. SameNames(components), .. StaleReferences(components), .. EnemiesWithoutStage(components), .. SpeakersWithoutFigure(components), .. TreasuresInWrongLevel(components),
+            .. MissingNames(), .. SameNames(components), .. StaleReferences(components),
+            .. EnemiesWithoutStage(components), .. SpeakersWithoutFigure(components), .. TreasuresInWrongLevel(components),
             .. QuestCheck.Mistakes(components, FindReachableCells()), .. OutOfReach(components, party, player),
         ];
     }
@@ -102,7 +103,8 @@ public sealed class LevelCheck
                     unreached.RemoveAll(component => IsHitFrom(cell, direction, component)
                         || WorldTap.DistanceToParty(component.transform.position) <= WorldTap.RangeOf(component) && player.CanTouch(component.gameObject));
                 }
-        return unreached.Select(component => $"{component.gameObject.source}: '{component.name}' is out of reach. " + (component.gameObject.GetAllBelow<Collider>().Any()
+        return unreached.Select(component => $"{component.gameObject.source}: '{component.name}' is out of reach. "
+            + (component.gameObject.GetAllBelow<Collider>().Any()
             ? $"It is hidden, or farther than {WorldTap.RangeOf(component)} from the nearest position of the party."
             : "It has no collider that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
     }
@@ -126,7 +128,8 @@ public sealed class LevelCheck
             {
                 foreach (Cell destination in teleports[cell])
                     queue.Enqueue(destination);
-                foreach (Cell direction in Cell.Directions.Where(direction => GetObstacles(cell, direction).All(obstacle => BarrierOf(obstacle) != null)))
+                foreach (Cell direction in Cell.Directions
+                    .Where(direction => GetObstacles(cell, direction).All(obstacle => BarrierOf(obstacle) != null)))
                     queue.Enqueue(cell + direction);
             }
         return reached;

@@ -5,7 +5,7 @@ public abstract record GameEvent;
 
 // Exploration.
 public sealed record Arrived(string Level) : GameEvent;
-public sealed record Opened(string Thing) : GameEvent;
+public sealed record Opened(string Name) : GameEvent;
 public sealed record ItemFound(int Id, int Amount) : GameEvent;
 public sealed record GoldFound(int Amount) : GameEvent;
 
@@ -25,8 +25,8 @@ public sealed record TrialWon(int Level) : GameEvent;
 /// <summary>A hero survived with 1 health instead of dying, which only happens in the first level.</summary>
 public sealed record Spared : GameEvent;
 public sealed record DialogHeard(int Dialog) : GameEvent;
-public sealed record Woken(CharacterNpcType Who) : GameEvent;
-public sealed record Joined(CharacterNpcType Who) : GameEvent;
+public sealed record Woken(CharacterNpcType Npc) : GameEvent;
+public sealed record Joined(CharacterNpcType Npc) : GameEvent;
 
 // Gear and skills.
 public sealed record Equipped(int Item) : GameEvent;

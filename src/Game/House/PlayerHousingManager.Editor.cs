@@ -26,7 +26,8 @@ public partial class PlayerHousingManager
     /// <summary>True if the piece was taken from the shelf and is not part of the house yet.</summary>
     bool isElementNew;
 
-    HouseElement? SelectedTemplate => currentSelectedModelIndex < elementTemplatesFiltered.Count ? elementTemplatesFiltered[currentSelectedModelIndex] : null;
+    HouseElement? SelectedTemplate =>
+        currentSelectedModelIndex < elementTemplatesFiltered.Count ? elementTemplatesFiltered[currentSelectedModelIndex] : null;
 
     Transform? PieceInHand => currentElementInEditGo?.transform;
 

@@ -31,7 +31,8 @@ public class CemeteryDragon : Component
         Transform dragon = dragonGo.transform;
         Vector3 waypoint = waypoints[nextWaypointIndex++].transform.position;
         dragon.LookTowards(waypoint, turnSeconds);
-        dragon.MoveTo(waypoint, Vector3.Distance(dragon.position, waypoint) / UnitsPerSecond).With(Ease.Linear).Then(() => FlyToNextWaypoint(TurnSeconds));
+        dragon.MoveTo(waypoint, Vector3.Distance(dragon.position, waypoint) / UnitsPerSecond).With(Ease.Linear)
+            .Then(() => FlyToNextWaypoint(TurnSeconds));
     }
 
     protected override void OnFrame()

@@ -32,7 +32,8 @@ public static class WorldDragAndDrop
             FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // the level is not visible during a fight
             return;
         }
-        if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } projectileManager)
+        if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone
+            && ItemProjectileManager.instance is { } projectileManager)
         {
             projectileManager.ThrowRock(drag.IsAutoTargeted(point) ? Screen.size / 2 : point);
             ConsumeItem(drag);

@@ -51,7 +51,8 @@ public static class WorldTap
         GameObject? levelObject = Pointer.ObjectAt(point);
         while (levelObject != null && !levelObject.Components.Any(component => component.reactsToPointer))
             levelObject = levelObject.parent;
-        return levelObject != null && levelObject.Get<SecretDoor>() == null && IsAhead(levelObject) && (IsWithinReach(levelObject) || IsStraightAhead(levelObject)) ? levelObject : null;
+        return levelObject != null && levelObject.Get<SecretDoor>() == null && IsAhead(levelObject)
+            && (IsWithinReach(levelObject) || IsStraightAhead(levelObject)) ? levelObject : null;
     }
 
     /// <summary>Used to ignore objects out of reach beside the line of view: no message tells the player to come closer to them.</summary>

@@ -111,7 +111,11 @@ public class ClickerTests : ClickerFixture
     [Test]
     public void ABossWhoIsNotBeatenInTimeComesBack()
     {
-        int boss = Enumerable.Range(1, 80).First(level => { ContinueGame(new() { maximumLevelReached = 80, currentLevel = level }); return ClickerRules.IsBoss(Clicker.GetCurrentEnemySpawnLocation().enemyType); });
+        int boss = Enumerable.Range(1, 80).First(level =>
+        {
+            ContinueGame(new() { maximumLevelReached = 80, currentLevel = level });
+            return ClickerRules.IsBoss(Clicker.GetCurrentEnemySpawnLocation().enemyType);
+        });
         ContinueGame(new() { maximumLevelReached = boss - 1, currentLevel = boss });
         game.Tap("Take it");
         Enemy first = Clicker.currentEnemy!;

@@ -108,7 +108,8 @@ public abstract partial class BaseSkill
     string GetRefusalForPoints()
     {
         int maxActionPoints = usingCharacter.GetRoomForActionPoints();
-        return Texts.Get("UI/NOT_ENOUGH_AP") + (GetActionCost() > maxActionPoints ? "\n" + Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), maxActionPoints) : "");
+        return Texts.Get("UI/NOT_ENOUGH_AP")
+            + (GetActionCost() > maxActionPoints ? "\n" + Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), maxActionPoints) : "");
     }
 
     /// <summary>The reason why the skill has no effect on this ally. Null if it has one.</summary>

@@ -26,7 +26,8 @@ public class SkillUi : Component, IPressable, IHoverable
         slot.keyName = keyName;
         skill = newSkill?.For(ActingCharacter);
         if (skill != null)
-            slot.sprite = skill is WeaponAttack && ActingCharacter.GetEquippedWeapon() is { } weapon ? $"Items/{weapon.image}" : $"Skills/{skill.image}";
+            slot.sprite = skill is WeaponAttack && ActingCharacter.GetEquippedWeapon() is { } weapon
+                ? $"Items/{weapon.image}" : $"Skills/{skill.image}";
     }
 
     public bool isPayable => skill != null && ActingCharacter.actionPoints >= skill.GetActionCost();

@@ -149,7 +149,8 @@ public class Enemy : Component
         UpdateLooks();
     }
 
-    bool HasEffect(Type effectType) => !character.IsDead() && character.activeStatusEffects.Exists(effect => effect.GetType() == effectType && !effect.isEnded);
+    bool HasEffect(Type effectType) =>
+        !character.IsDead() && character.activeStatusEffects.Exists(effect => effect.GetType() == effectType && !effect.isEnded);
 
     void UpdateLooks()
     {

@@ -4,7 +4,7 @@ namespace Pell2;
 public sealed record WatchAdRewardElement(
     WatchAdRewardElement.WatchAdRewardElementType Type, int Amount, int ItemId = 0, Item.Rarity Rarity = Item.Rarity.POOR)
 {
-    public enum WatchAdRewardElementType { Gem, Gold, Equipment, Thing }
+    public enum WatchAdRewardElementType { Gem, Gold, Equipment, Item }
 
     public static readonly WatchAdRewardElement[] All =
     [
@@ -15,7 +15,7 @@ public sealed record WatchAdRewardElement(
 
     static WatchAdRewardElement Gems(int amount) => new(WatchAdRewardElementType.Gem, amount);
     static WatchAdRewardElement Gold(int minAmount) => new(WatchAdRewardElementType.Gold, minAmount);
-    static WatchAdRewardElement Items(int item, int amount) => new(WatchAdRewardElementType.Thing, amount, item);
+    static WatchAdRewardElement Items(int item, int amount) => new(WatchAdRewardElementType.Item, amount, item);
     static WatchAdRewardElement Gear(Item.Rarity rarity) => new(WatchAdRewardElementType.Equipment, 1, Rarity: rarity);
 
     public string Image => "Items/" + Type switch
@@ -41,7 +41,7 @@ public sealed record WatchAdRewardElement(
             case WatchAdRewardElementType.Equipment:
                 MailboxManager.AddToBagOrMailbox(ItemManager.Catalogue.GenerateItemForLevel(Party.player1.level, Rarity), 1);
                 break;
-            case WatchAdRewardElementType.Thing:
+            case WatchAdRewardElementType.Item:
                 MailboxManager.AddToBagOrMailbox(ItemManager.Catalogue.GetItemById(ItemId)!, Amount);
                 AudioManager2.UiItemPositionChange();
                 break;

@@ -171,7 +171,8 @@ public class WalkingEnemy : Component, ITapRange
     {
         Vector3 direction = to - from;
         return Angles.Between(forward, direction) <= maxAngle
-            && Runtime.Current.Space.Raycast(from, direction, maxDistance, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
+            && Runtime.Current.Space.Raycast(from, direction, maxDistance, out Hit hit, Layers.Mask(Layers.Default, Layers.Party))
+            && hit.gameObject == target;
     }
 
     // ---- Fighting ----

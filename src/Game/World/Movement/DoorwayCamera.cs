@@ -28,6 +28,7 @@ public sealed class DoorwayCamera : Component
         Vector3 offset = position - cell.Centre;
         bool isNorthSouth = map.IsOpen(cell + Cell.North) || map.IsOpen(cell + Cell.South);
         var (distance, sidewaysView) = isNorthSouth ? (offset.Z, forward.X) : (offset.X, forward.Z);
-        return Math.Clamp((ClearDistance - MathF.Abs(distance)) / (ClearDistance - WallDistance), 0, 1) * Math.Clamp((MathF.Abs(sidewaysView) - 0.5f) / 0.38f, 0, 1);
+        return Math.Clamp((ClearDistance - MathF.Abs(distance)) / (ClearDistance - WallDistance), 0, 1)
+            * Math.Clamp((MathF.Abs(sidewaysView) - 0.5f) / 0.38f, 0, 1);
     }
 }
