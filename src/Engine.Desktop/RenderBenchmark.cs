@@ -48,9 +48,9 @@ public sealed partial class Window
         for (int i = 0; i < MeasuredFrames; i++)   // alternating, so that other load on the machine affects both
         {
             view = Math.Min(view, Time(DrawWorld, ProcessorTime));
-            world.IsBare = true;
+            world.IsUnlit = true;
             bare = Math.Min(bare, Time(DrawWorld, ProcessorTime));
-            world.IsBare = false;
+            world.IsUnlit = false;
         }
         frameLimit = 60;
         return new(full, small, view, bare, triangles, garbage);

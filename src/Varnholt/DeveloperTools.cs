@@ -6,7 +6,7 @@ namespace Varnholt;
 public sealed class DeveloperTools : Component
 {
     /// <summary>Reads all content files again.</summary>
-    public static Action readAgain = () => { };
+    public static Action reload = () => { };
 
     public LayoutGroup toolRow;
     public GameObject underPointerNews;
@@ -29,7 +29,7 @@ public sealed class DeveloperTools : Component
     /// <summary>Loads the scene again from its changed file (F5). The party stays where it is.</summary>
     public void LoadAgain_Click()
     {
-        readAgain();
+        reload();
         Vector3? position = GridMovement.instance?.transform.position;
         float yaw = GridMovement.instance?.transform.yaw ?? 0;
         SceneLoad load = World.LoadScene(World.sceneName);

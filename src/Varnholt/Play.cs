@@ -46,7 +46,7 @@ static class Play
         if (options.Has("--developer"))
         {
             GameManager.isDeveloping = true;
-            DeveloperTools.readAgain = scenes.ReadAgain;
+            DeveloperTools.reload = scenes.Reload;
             scenes.FindTemplate("developer")!.Copy();
         }
         if (window?.OpenSound() == false && script == null)
@@ -59,7 +59,7 @@ static class Play
         Log.Written += PrintLogLine;
         game.Scenes.readyFraction = () => window!.progress;
         AppDomain.CurrentDomain.UnhandledException += (_, args) => AnalyticsManager.CrashLog($"{args.ExceptionObject}");
-        SettingsManagerUi.BeginIn(SystemLanguage.Code);
+        SettingsManagerUi.BeginInLanguage(SystemLanguage.Code);
         if (!options.Has("--size"))
             window!.FitScreen();
         RunInWindow(game, window!, start);

@@ -57,7 +57,7 @@ sealed class TestGame : SimulatedPlayer
     }
 
     /// <summary>Starts a new game without the opening and the tutorial.</summary>
-    public void BeginInChapel(string name = "Nao")
+    public void BeginWithoutTutorial(string name = "Nao")
     {
         BeginAdventure(name);
         GameManager.instance!.tutorialData.CompleteFirstLevel();

@@ -130,7 +130,7 @@ public class DrawingTests
     [TestCase("glass hedge side", 0.7f)]
     public void LowerDetailHasFewerVerticesButTheSameSize(string name, float maxFraction)
     {
-        ModelBuilder model = ModelLibrary.Find(name, DungeonLooks.OldKeep, 0)!;
+        ModelBuilder model = ModelLibrary.Find(name, DungeonLooks.Crypt, 0)!;
         var meshes = LevelOfDetail.Distances.Select(step => model.Parts.Select(part => part.MeshFor(step)).ToArray()).ToArray();
         int Indices(MeshData[] parts) => parts.Sum(part => part.Indices.Length);
         Assert.That(Indices(meshes[2]), Is.LessThanOrEqualTo(Indices(meshes[1])));
@@ -178,9 +178,9 @@ public class DrawingTests
             inner.SetParent(outer);
             return inner.Add(new Model());
         }
-        Assert.That(LevelBuilder.IsFurniture(AddModelBelow(null)), Is.True);
-        Assert.That(LevelBuilder.IsFurniture(AddModelBelow(new BoxCollider())), Is.True, "Solid objects are furniture.");
-        Assert.That(LevelBuilder.IsFurniture(AddModelBelow(new Animator())), Is.False, "Animated objects aren't furniture.");
+        Assert.That(LevelBuilder.IsStatic(AddModelBelow(null)), Is.True);
+        Assert.That(LevelBuilder.IsStatic(AddModelBelow(new BoxCollider())), Is.True, "Solid objects are furniture.");
+        Assert.That(LevelBuilder.IsStatic(AddModelBelow(new Animator())), Is.False, "Animated objects aren't furniture.");
     }
 
     /// <summary>The graphics driver uses these mipmaps as they are.</summary>

@@ -24,7 +24,7 @@ public class ThreadingTests
         Thread[] threads = [.. Enumerable.Range(0, ThreadCount).Select(i => new Thread(() =>
         {
             start.SignalAndWait();
-            found[i] = ModelLibrary.Find("oak", DungeonLooks.OldKeep, variant: 77);
+            found[i] = ModelLibrary.Find("oak", DungeonLooks.Crypt, variant: 77);
         }))];
         foreach (Thread thread in threads)
             thread.Start();
@@ -44,7 +44,7 @@ public class ThreadingTests
             for (int i = 0; i < partsBefore; i++)
                 model.Add(Surfaces.Wood, mesh => mesh.Box(default, Vector3.One));
             throw new InvalidOperationException("oops");
-        }, DungeonLooks.OldKeep, 0));
+        }, DungeonLooks.Crypt, 0));
         Assert.That(errors.Single().Text, Does.Contain("odd thing").And.Contain("oops"));
         Assert.That(model!.Parts, Has.Count.EqualTo(Math.Max(1, partsBefore)));
     }
@@ -85,7 +85,7 @@ public class ThreadingTests
             Assert.That(barrelObject.transform.World.M41, Is.EqualTo(x));
         }
         Vector3 originalPosition = WorldView.ToDrawingSpace(new Cell(1, 1).Centre);
-        Assert.That(builder.Furniture, Is.EquivalentTo(new[] { barrel }));
+        Assert.That(builder.StaticModels, Is.EquivalentTo(new[] { barrel }));
         Assert.That(builder.Scene.StaticParts.Where(part => part.Transform.Translation == originalPosition), Is.Not.Empty);
     }
 

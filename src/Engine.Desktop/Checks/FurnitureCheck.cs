@@ -23,7 +23,7 @@ public static class FurnitureCheck
         return
         [
             .. from model in World.FindAll<Model>()
-               where LevelBuilder.IsFurniture(model, isStatic)
+               where LevelBuilder.IsStatic(model, isStatic)
                    && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInPath(point, walkableCells)))
                select $"{SourceOf(model.gameObject)}: the party would walk through '{model.name}'. Move it aside, or put it into a Solid.",
             .. from model in World.FindAll<Model>()

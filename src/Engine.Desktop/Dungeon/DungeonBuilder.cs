@@ -253,9 +253,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         {
             wall.Transform = Matrix4x4.CreateRotationY(yaw + (map.IsPassedNorthwards(cell) ? 0 : PI / 2))
                 * Matrix4x4.CreateTranslation(cell.DrawingCentre);
-            Part(-Half, -Door.Hole.HalfWidth, _ => 0);
-            Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
-            Part(Door.Hole.HalfWidth, Half, _ => 0);
+            Part(-Half, -Door.WallOpening.HalfWidth, _ => 0);
+            Part(-Door.WallOpening.HalfWidth, Door.WallOpening.HalfWidth, Door.WallOpening.TopAt);
+            Part(Door.WallOpening.HalfWidth, Half, _ => 0);
         }
 
         void Part(float from, float to, Func<float, float> bottom) =>

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>The looks of all dungeons. <see cref="LevelLooks"/> gives them the names that levels use.</summary>
 static class DungeonLooks
 {
-    public static readonly DungeonLook OldKeep = new(
+    public static readonly DungeonLook Crypt = new(
         0x777069, 0x3C4228, new(9, 6) { Damp = 0.3f });
 
     /// <summary>Underground halls with ice mirrors.</summary>

@@ -84,8 +84,8 @@ static class WallNiches
         trim.Transform = Matrix4x4.CreateRotationZ(-PI / 2)
             * Matrix4x4.CreateTranslation(-0.95f, opening.Bottom + 0.13f, -Vault.HalfCell - Depth * 0.55f) * wall;
         trim.Tint = new(1.0f, 0.96f, 0.86f);
-        trim.Loft(10, 0.6f, Round(0, 0.02f), Round(0.05f, 0.11f), Round(0.22f, 0.12f), Round(0.30f, 0.08f), Oval(0.42f, 0.14f, 0.20f),
-            Oval(0.95f, 0.13f, 0.17f), Oval(1.65f, 0.09f, 0.11f), Oval(1.80f, 0.12f, 0.08f), Round(1.84f, 0.01f));
+        trim.Loft(10, 0.6f, Circle(0, 0.02f), Circle(0.05f, 0.11f), Circle(0.22f, 0.12f), Circle(0.30f, 0.08f), Oval(0.42f, 0.14f, 0.20f),
+            Oval(0.95f, 0.13f, 0.17f), Oval(1.65f, 0.09f, 0.11f), Oval(1.80f, 0.12f, 0.08f), Circle(1.84f, 0.01f));
         trim.Tint = Vector3.One;
         trim.Transform = wall;
     }

@@ -17,7 +17,7 @@ sealed class LevelTexture(int width, int height, bool hasMipmaps, Func<(string? 
     int lastVisit;
 
     /// <summary>Starts loading the texture in the background, because it will be drawn soon.</summary>
-    public void Begin()
+    public void BeginLoading()
     {
         lastVisit = CacheGeneration.Number;
         if (texture.Id == 0 && started.Add(this))
@@ -32,7 +32,7 @@ sealed class LevelTexture(int width, int height, bool hasMipmaps, Func<(string? 
     {
         get
         {
-            Begin();
+            BeginLoading();
             if (texture.Id == 0)
             {
                 if (!ErrorGuard.Run("A surface texture",

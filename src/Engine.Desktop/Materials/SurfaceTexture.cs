@@ -25,7 +25,7 @@ sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel>
     (string? file, Color[] pixels) Prepare() => TextureDiskCache.FindOrPaint(Name(), TextureDiskCache.CountWithMipmaps(size), Paint);
 
     /// <summary>Starts loading the texture in the background, because it will be drawn soon.</summary>
-    public void Begin() => Picture.Begin();
+    public void BeginLoading() => Picture.BeginLoading();
 
     public Texture2D Texture => Picture.Texture;
 

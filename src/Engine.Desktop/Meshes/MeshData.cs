@@ -10,7 +10,7 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
 
     /// <summary>Copy of the mesh that ends at a vertical plane. Everything behind it is flattened onto the plane, where a wall hides it.</summary>
     /// <param name="direction">Normal of the plane, towards the part that is flattened.</param>
-    public MeshData EndingAt(Vector3 plane, Vector3 direction)
+    public MeshData FlattenedBehind(Vector3 plane, Vector3 direction)
     {
         var flattened = (Vertex[])Vertices.Clone();
         foreach (ref Vertex vertex in flattened.AsSpan())

@@ -37,7 +37,7 @@ static class Dioramas
             {
                 for (int board = 0; board < 18; board++)
                 {
-                    mesh.Tint = new Vector3(0.50f, 0.38f, 0.29f) * (0.75f + 0.4f * model.Chance(board));
+                    mesh.Tint = new Vector3(0.50f, 0.38f, 0.29f) * (0.75f + 0.4f * model.RandomValue(board));
                     mesh.Box(new((board - 8.5f) * HalfWidth / 9, CounterHeight / 2 - 0.06f, Front),
                         new(HalfWidth / 9 * 0.94f, CounterHeight / 2 - 0.03f, 0.03f), 0.5f);
                 }
@@ -48,7 +48,7 @@ static class Dioramas
                 mesh.Box(new(0, (CounterHeight + ridge) / 2 - 0.15f, -0.97f), new(HalfWidth, (ridge - CounterHeight) / 2 + 0.1f, 0.02f), 0.5f);
                 for (int board = -1; board < (model.Variant == 0 ? 8 : 10); board++)
                 {
-                    mesh.Tint = new Vector3(0.33f, 0.26f, 0.23f) * (0.8f + 0.3f * model.Chance(board, 4));
+                    mesh.Tint = new Vector3(0.33f, 0.26f, 0.23f) * (0.8f + 0.3f * model.RandomValue(board, 4));
                     mesh.Box(new(0, CounterHeight + 0.14f + board * 0.29f, -0.92f), new(HalfWidth, 0.135f, 0.03f), 0.5f);
                 }
                 mesh.Tint = new Vector3(0.45f, 0.34f, 0.26f);
@@ -137,7 +137,7 @@ static class Dioramas
             Vector3 position = new((column - 3) * ColumnWidth, BaseHeight + (floor + 0.55f) * FloorHeight, 0.04f);
             bool isOpen = day <= collected, isNext = day == collected + 1 && model.Variant < 100;
             model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.37f, 0.36f, 0.02f)),
-                isOpen ? (model.Chance(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0,
+                isOpen ? (model.RandomValue(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0,
                 position: position)
                 .Add(Surfaces.Wood, mesh =>
                 {
@@ -217,9 +217,9 @@ static class Dioramas
                     -0.02f + 0.04f * Sin(u * 60)), (u, v) => new(u * 3, v * 0.4f));
             }, 0xA02C2C, 0.08f, isTwoSided: true);
         for (int candle = 0; candle < 7; candle++)
-            model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)),
+            model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Circle(0, 0.05f), Circle(0.05f, 0.08f), Circle(0.06f, 0.07f), Circle(0.03f, 0.01f)),
                 0xD8A040, 0.9f, position: new((candle - 3) * 0.72f, DrawersTop + 0.07f, 0.08f))
-                .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)),
+                .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Circle(0.02f, 0.022f), Circle(0.09f, 0.022f), Circle(0.1f, 0.002f)),
                     0xE8DCC0, 0.3f, position: new((candle - 3) * 0.72f, DrawersTop + 0.06f, 0.08f));
         foreach (float x in (float[])[-1.5f, 0, 1.5f])
             model.Light(new(x, DrawersTop + 0.5f, 0.3f), ModelColours.LanternLight * 2.2f, 5);
@@ -249,8 +249,8 @@ static class Dioramas
         {
             for (int board = 0; board < 12; board++)
             {
-                mesh.Tint = new Vector3(0.62f, 0.47f, 0.35f) * (0.8f + 0.35f * model.Chance(board));
-                mesh.Box(new(0, 0.25f + board * 0.5f, 0.01f * model.Chance(board, 2)), new(5.4f, 0.245f, 0.05f), 0.4f);
+                mesh.Tint = new Vector3(0.62f, 0.47f, 0.35f) * (0.8f + 0.35f * model.RandomValue(board));
+                mesh.Box(new(0, 0.25f + board * 0.5f, 0.01f * model.RandomValue(board, 2)), new(5.4f, 0.245f, 0.05f), 0.4f);
             }
             mesh.Tint = new(0.1f);   // keeps the lit wall from shining through the gaps
             mesh.Box(new(0, 3, -0.08f), new(5.4f, 3, 0.01f));

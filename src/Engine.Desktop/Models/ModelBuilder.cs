@@ -32,7 +32,7 @@ sealed record ModelPart(MeshData[] LodMeshes, Surface Surface, bool IsTwoSided)
 /// </summary>
 sealed class ModelBuilder(DungeonLook look, int variant)
 {
-    public const float Wall = -0.5f;
+    public const float WallZ = -0.5f;
 
     public readonly List<ModelPart> Parts = [];
     public readonly List<(Vector3 position, Vector3 colour, float range)> Lights = [];
@@ -52,7 +52,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public bool HasRoof { get; private set; }
 
     /// <summary>True if it needs a flat wall behind it.</summary>
-    public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Position.Z < Wall + 0.1f));
+    public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Position.Z < WallZ + 0.1f));
 
     /// <summary>Half the width of the hole that the floor leaves for it, in metres. 0 for no hole.</summary>
     public float FloorHole { get; private set; }
@@ -65,7 +65,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public int Variant => variant;
 
     /// <summary>Random value from 0 to 1, which is always the same for the same variant.</summary>
-    public float Chance(int index, int seed = 0) => Noise.Hash(variant, index, seed);
+    public float RandomValue(int index, int seed = 0) => Noise.Hash(variant, index, seed);
 
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
         Vector3 position = default, float yaw = 0, bool isTwoSided = false)
@@ -130,7 +130,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    public ModelBuilder BreaksWall()
+    public ModelBuilder WithWallOpening()
     {
         OpensWall = true;
         return this;

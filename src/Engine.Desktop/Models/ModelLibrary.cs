@@ -471,7 +471,7 @@ public static class ModelLibrary
     /// <summary>Bounding box in the coordinates of game objects: x points to the right, z ahead. Smoke and light don't count.</summary>
     public static (Vector3 min, Vector3 max) Measure(string name, int variant)
     {
-        Vector3[] positions = [.. (Find(name, DungeonLooks.OldKeep, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
+        Vector3[] positions = [.. (Find(name, DungeonLooks.Crypt, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
             .Select(vertex => vertex.Position * new Vector3(-1, 1, 1))];
         return positions.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f))
             : (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));

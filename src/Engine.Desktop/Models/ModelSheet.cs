@@ -38,7 +38,7 @@ public static class ModelSheet
         var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
         scene.AddStaticObject(model, Matrix4x4.Identity, Vector3.One);
         float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Position.Y));
-        AddStage(scene, look, lowest < -0.15f ? lowest - 0.3f : 0, model.HangsOnWall ? ModelBuilder.Wall : Math.Min(-2, centre.Z - radius));
+        AddStage(scene, look, lowest < -0.15f ? lowest - 0.3f : 0, model.HangsOnWall ? ModelBuilder.WallZ : Math.Min(-2, centre.Z - radius));
 
         float size = Math.Max(radius, 0.4f), brightness = 1.1f * (1 + 0.175f * size * size * 4);
         scene.Lights.Add(new(centre + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsStatic = true });

@@ -46,7 +46,7 @@ static class ModelThumbnails
     static Image Render(string name)
     {
         string[] nameAndVariant = name[Prefix.Length..].Split(':');
-        ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], DungeonLooks.OldKeep, int.Parse(nameAndVariant[1]))
+        ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], DungeonLooks.Crypt, int.Parse(nameAndVariant[1]))
             ?? throw new FormatException($"There is no model '{nameAndVariant[0]}'.");
         Image image = Render(model);
         DiskCache.Store(FileOf(name), path => image.Save(path));

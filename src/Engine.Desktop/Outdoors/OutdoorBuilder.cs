@@ -64,11 +64,11 @@ sealed class OutdoorBuilder
     /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
     {
-        var dungeonBuilder = new DungeonBuilder(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
+        var dungeonBuilder = new DungeonBuilder(map, DungeonLooks.Crypt) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
         scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
-                scene.StaticParts.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.DrawingCentre, new(direction.column, 0, direction.row)) });
+                scene.StaticParts.Add(part with { Mesh = part.Mesh.FlattenedBehind(part.Cell.DrawingCentre, new(direction.column, 0, direction.row)) });
         Chamber[] rooms = [.. map.Chambers.Where(chamber => LevelLooks.IsDungeon(chamber.look))];
         foreach (var (house, transform) in DedicatedThreads.Make(rooms, room => RoomExterior.Build(map, room, hasLight: look.LitFraction > 0)))
             scene.AddStaticObject(house, transform, Vector3.One, isOutside: true);
@@ -93,7 +93,7 @@ sealed class OutdoorBuilder
         if (map.ExitDirection(cell) is { } direction)
         {
             foreach (StaticPart ground in grounds)
-                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.DrawingCentre, new(-direction.column, 0, -direction.row)) };
+                yield return ground with { Mesh = ground.Mesh.FlattenedBehind(cell.DrawingCentre, new(-direction.column, 0, -direction.row)) };
             yield break;
         }
         foreach (StaticPart ground in grounds)
@@ -197,7 +197,7 @@ sealed class OutdoorBuilder
             Add("glass cypress", variant, cell.DrawingCentre, variant);
 
         void Add(string model, int variant, Vector3 position, float yaw) => scene.AddStaticObject(
-            ModelLibrary.Find(model, DungeonLooks.OldKeep, variant)!,
+            ModelLibrary.Find(model, DungeonLooks.Crypt, variant)!,
             Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position), Vector3.One);
     }
 
@@ -223,7 +223,7 @@ sealed class OutdoorBuilder
         Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction), Cell.Directions[(int)(chance * 4)]);
         bool isTight = IsNearRoom(cell.DrawingCentre, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
         ModelBuilder house = ModelLibrary.Find(chance < look.LitFraction ? "lit house" : "house",
-            DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
+            DungeonLooks.Crypt, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
         Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)

@@ -84,7 +84,7 @@ sealed class RoomExterior
     {
         Matrix4x4 transform = RotationTowards(direction) * Matrix4x4.CreateTranslation(door.DrawingCentre - centre);
         walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * transform, -Outer, Outer,
-            x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
+            x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.WallOpening));
         foreach (int side in BothSides)
             walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * transform,
                 side > 0 ? -Door.WallFace : -RoomJoint, side > 0 ? RoomJoint : Door.WallFace, _ => eaves));

@@ -21,7 +21,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         () => TextureDiskCache.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
 
     /// <summary>Starts to load or paint the texture in the background.</summary>
-    public void Begin() => Picture.Begin();
+    public void BeginLoading() => Picture.BeginLoading();
 
     /// <summary>Position of the sun or the moon.</summary>
     public Vector2 GlowPosition { get; init; }

@@ -18,7 +18,7 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public void Begin(float fraction) => dueCount = fraction;
 
     /// <summary>Number of particles to emit after this time.</summary>
-    public int Count(float seconds)
+    public int TakeDueCount(float seconds)
     {
         dueCount += recipe.PerSecond * seconds;
         int count = (int)dueCount;

@@ -9,7 +9,7 @@ sealed record ParticleRecipe(Rectangle Sprite)
     public (int from, int to) Colour { get; init; }
     public float Alpha { get; init; } = 1;
 
-    public Vector3 Speed { get; init; }
+    public Vector3 Velocity { get; init; }
     public float SpeedSpread { get; init; }
     public float StartSpread { get; init; }
 

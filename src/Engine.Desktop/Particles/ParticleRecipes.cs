@@ -5,32 +5,32 @@ static class ParticleRecipes
     public static readonly ParticleRecipe Flame = new(Sprites.Flame)
     {
         PerSecond = 26, Life = 0.55f, Size = (0.34f, 0.10f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.55f,
-        Speed = new(0, 0.95f, 0), SpeedSpread = 0.10f, StartSpread = 0.045f,
+        Velocity = new(0, 0.95f, 0), SpeedSpread = 0.10f, StartSpread = 0.045f,
     };
 
     /// <summary>A fire that is too high to step over.</summary>
     public static readonly ParticleRecipe Blaze = new(Sprites.Flame)
     {
         PerSecond = 16, Life = 0.9f, Size = (1.0f, 0.25f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.62f,
-        Speed = new(0, 2.6f, 0), SpeedSpread = 0.35f, StartSpread = 0.2f,
+        Velocity = new(0, 2.6f, 0), SpeedSpread = 0.35f, StartSpread = 0.2f,
     };
 
     public static readonly ParticleRecipe FlameCore = new(Sprites.Dot)
     {
         PerSecond = 14, Life = 0.30f, Size = (0.30f, 0.12f), Colour = (0xFFE9B0, 0xFF9030), Alpha = 0.75f,
-        Speed = new(0, 0.6f, 0), SpeedSpread = 0.05f, StartSpread = 0.02f,
+        Velocity = new(0, 0.6f, 0), SpeedSpread = 0.05f, StartSpread = 0.02f,
     };
 
     public static readonly ParticleRecipe Ember = new(Sprites.Dot)
     {
         PerSecond = 5, Life = 1.5f, Size = (0.035f, 0.015f), Colour = (0xFFC070, 0xFF4010), Alpha = 0.95f,
-        Speed = new(0, 0.9f, 0), SpeedSpread = 0.35f, StartSpread = 0.06f, Gravity = -0.25f, Swirl = 0.5f,
+        Velocity = new(0, 0.9f, 0), SpeedSpread = 0.35f, StartSpread = 0.06f, Gravity = -0.25f, Swirl = 0.5f,
     };
 
     public static readonly ParticleRecipe Smoke = new(Sprites.Smoke)
     {
         PerSecond = 4, Life = 2.8f, Size = (0.16f, 1.0f), Colour = (0x6A5648, 0x4A464E), Alpha = 0.10f, IsAdditive = false,
-        Speed = new(0, 0.65f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
+        Velocity = new(0, 0.65f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
     };
 
     /// <summary>Glow in the air around a lamp.</summary>
@@ -48,7 +48,7 @@ static class ParticleRecipes
     /// <summary>Reflections of moonlight on water.</summary>
     public static readonly ParticleRecipe Glitter = new(Sprites.Star)
     {
-        PerSecond = 7, Life = 0.7f, Size = (0.05f, 0.10f), Colour = (0xC8E4FF, 0x90B8E0), Alpha = 0.5f, StartSpread = 2.4f, Speed = new(0.2f, 0, 0),
+        PerSecond = 7, Life = 0.7f, Size = (0.05f, 0.10f), Colour = (0xC8E4FF, 0x90B8E0), Alpha = 0.5f, StartSpread = 2.4f, Velocity = new(0.2f, 0, 0),
     };
 
     /// <summary>Sparkles on a small object, so that it is noticed even between leaves.</summary>
@@ -78,7 +78,7 @@ static class ParticleRecipes
     public static readonly ParticleRecipe MoonDust = new(Sprites.Dot)
     {
         PerSecond = 9, Life = 7, Size = (0.022f, 0.022f), Colour = (0xC0D8FF, 0xC0D8FF), Alpha = 0.55f,
-        Speed = new(0.01f, -0.05f, 0), SpeedSpread = 0.05f, StartSpread = 1.6f,
+        Velocity = new(0.01f, -0.05f, 0), SpeedSpread = 0.05f, StartSpread = 1.6f,
     };
 
     /// <summary>Dust in the air, lit by a lamp.</summary>
@@ -87,19 +87,19 @@ static class ParticleRecipes
     public static readonly ParticleRecipe ChimneySmoke = new(Sprites.Smoke)
     {
         PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsAdditive = false,
-        Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
+        Velocity = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
     };
 
     /// <summary>Smoke of a cooking fire, visible above the trees.</summary>
     public static readonly ParticleRecipe CampSmoke = ChimneySmoke with
     {
-        Life = 6, Size = (0.25f, 2.2f), Colour = (0xA08474, 0x747084), Alpha = 0.2f, Speed = new(0.14f, 1.1f, 0),
+        Life = 6, Size = (0.25f, 2.2f), Colour = (0xA08474, 0x747084), Alpha = 0.2f, Velocity = new(0.14f, 1.1f, 0),
     };
 
     public static readonly ParticleRecipe Steam = new(Sprites.Smoke)
     {
         PerSecond = 3, Life = 4, Size = (0.5f, 1.7f), Colour = (0xC8D4D8, 0x98A4A8), Alpha = 0.10f, IsAdditive = false,
-        Speed = new(0, 0.4f, 0), SpeedSpread = 0.08f, StartSpread = 0.4f,
+        Velocity = new(0, 0.4f, 0), SpeedSpread = 0.08f, StartSpread = 0.4f,
     };
 
     /// <summary>Breath that condenses on a glass pane, grows and fades.</summary>
@@ -112,14 +112,14 @@ static class ParticleRecipes
     public static readonly ParticleRecipe ColdBreath = new(Sprites.Smoke)
     {
         PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.32f, IsAdditive = false,
-        Speed = new(0, -0.1f, 0), SpeedSpread = 0.12f, StartSpread = 0.1f,
+        Velocity = new(0, -0.1f, 0), SpeedSpread = 0.12f, StartSpread = 0.1f,
     };
 
     /// <summary>Slow bubbles in molten slag.</summary>
     public static readonly ParticleRecipe SlagBubble = new(Sprites.Dot)
     {
         PerSecond = 0.45f, Life = 2.4f, Size = (0.05f, 0.62f), Colour = (0xFF7020, 0xFFD080),
-        Alpha = 0.9f, Speed = new(0, 0.03f, 0), StartSpread = 0.35f,
+        Alpha = 0.9f, Velocity = new(0, 0.03f, 0), StartSpread = 0.35f,
     };
 
     /// <summary>Ring on the surface after a bubble has burst.</summary>
@@ -131,12 +131,12 @@ static class ParticleRecipes
     public static readonly ParticleRecipe Rain = new(Sprites.Streak)
     {
         PerSecond = 650, Life = 0.75f, Size = (0.035f, 0.035f), Colour = (0x90A8C0, 0x90A8C0), Alpha = 0.34f,
-        Speed = new(0.9f, -11, 0), SpeedSpread = 0.3f, StartSpread = 9, IsWeather = true,
+        Velocity = new(0.9f, -11, 0), SpeedSpread = 0.3f, StartSpread = 9, IsWeather = true,
     };
 
     public static readonly ParticleRecipe Firefly = new(Sprites.Dot)
     {
         PerSecond = 9, Life = 4, Size = (0.05f, 0.05f), Colour = (0xE8FF90, 0xC0FF60), Alpha = 0.8f,
-        Speed = new(0, 0.05f, 0), SpeedSpread = 0.25f, StartSpread = 6, Swirl = 0.6f,
+        Velocity = new(0, 0.05f, 0), SpeedSpread = 0.25f, StartSpread = 6, Swirl = 0.6f,
     };
 }

@@ -22,7 +22,7 @@ sealed class ParticleSystem
             if (isNear && !emitter.IsPrewarmed)
                 WarmUp(emitter, position);
             else if (isNear)
-                Emit(emitter.Recipe, position, emitter.Count(seconds));
+                Emit(emitter.Recipe, position, emitter.TakeDueCount(seconds));
             emitter.IsPrewarmed = isNear;
         }
 
@@ -59,9 +59,9 @@ sealed class ParticleSystem
 
     static void Move(ref Particle particle, float seconds)
     {
-        particle.Speed.Y -= particle.Recipe.Gravity * seconds;
-        Vector3 swirl = new(Sin(particle.Age * 5 + particle.Phase), 0, Cos(particle.Age * 4 + particle.Phase * 2));
-        particle.Position += (particle.Speed + swirl * particle.Recipe.Swirl) * seconds;
+        particle.Velocity.Y -= particle.Recipe.Gravity * seconds;
+        Vector3 swirl = new(Sin(particle.Age * 5 + particle.SwirlPhase), 0, Cos(particle.Age * 4 + particle.SwirlPhase * 2));
+        particle.Position += (particle.Velocity + swirl * particle.Recipe.Swirl) * seconds;
     }
 
     public void Emit(ParticleRecipe recipe, Vector3 position, int count) => Emit(recipe, position, count, default, Vector3.One);
@@ -77,11 +77,11 @@ sealed class ParticleSystem
                 Position = position + outwards * recipe.RingRadius
                     + new Vector3(SignedRandom(), SignedRandom() * 0.5f, SignedRandom()) * recipe.StartSpread,
                 Tint = tint,
-                Speed = velocity + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround
+                Velocity = velocity + recipe.Velocity + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround
                     + new Vector3(SignedRandom(), SignedRandom(), SignedRandom()) * recipe.SpeedSpread,
                 Life = recipe.Life * (0.75f + 0.25f * SignedRandom()),
                 Rotation = SignedRandom() * 180,
-                Phase = SignedRandom() * 10,
+                SwirlPhase = SignedRandom() * 10,
             });
         }
     }

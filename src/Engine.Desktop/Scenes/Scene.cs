@@ -63,7 +63,7 @@ sealed class Scene
     /// <param name="name">Name of the baked light in the disk cache.</param>
     public void BuildStaticBatches(string name)
     {
-        Sky?.Begin();
+        Sky?.BeginLoading();
         StaticBatches = new(name, StaticParts, StaticLights, Atmosphere, Map);
         StaticParts.Clear();
     }

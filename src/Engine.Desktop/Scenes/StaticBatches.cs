@@ -93,7 +93,7 @@ sealed class StaticBatches : IDisposable
             .Select(entry => entry.part)];
         foreach (Surface surface in parts.Select(part => part.Surface).Distinct())
             if (isVisible)
-                surface.SurfaceTexture.Begin();
+                surface.SurfaceTexture.BeginLoading();
             else
                 surface.SurfaceTexture.PaintAhead();
         BakedLight? bakedLight = cachedLight.GetAwaiter().GetResult();

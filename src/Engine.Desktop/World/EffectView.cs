@@ -81,7 +81,7 @@ sealed class EffectView
             Size = stage.Size,
             Colour = (ToHex(stage.Colour.start), ToHex(stage.Colour.end)),
             Alpha = stage.Opacity,
-            Speed = new(0, stage.Up, 0),
+            Velocity = new(0, stage.Up, 0),
             SpeedSpread = stage.Scatter,
             StartSpread = stage.Spread,
             RingRadius = stage.Ring,

@@ -28,7 +28,7 @@ sealed class LevelBuilder
     public DungeonLook Look { get; }
 
     /// <summary>The models that became part of the static geometry.</summary>
-    public readonly HashSet<Model> Furniture = [];
+    public readonly HashSet<Model> StaticModels = [];
 
     /// <param name="components">All components of the level.</param>
     public LevelBuilder(TileMap map, IReadOnlyCollection<Component> components)
@@ -38,8 +38,8 @@ sealed class LevelBuilder
         chambers = [.. components.OfType<Chamber>()];
         placedModels = [.. components.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayerPlacedObjects>() == null)
             .Select(model => new PlacedModel(model, model.model, model.variant, model.tint,
-                WorldView.ToDrawingSpace(model.transform.World), IsFurniture(model)))];
-        lamps = [.. components.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ObjectView.ToLight(lamp, isStatic: true))];
+                WorldView.ToDrawingSpace(model.transform.World), IsStatic(model)))];
+        lamps = [.. components.OfType<PointLight>().Where(lamp => IsStatic(lamp)).Select(lamp => ObjectView.ToLight(lamp, isStatic: true))];
     }
 
     /// <summary>Call it only once.</summary>
@@ -111,7 +111,7 @@ sealed class LevelBuilder
 
     /// <summary>True if no component of the object or its parents can move or remove it, as with doors, chests and items.</summary>
     /// <param name="isStatic">Returns true for other components that don't move it.</param>
-    public static bool IsFurniture(Component target, Func<Component, bool>? isStatic = null)
+    public static bool IsStatic(Component target, Func<Component, bool>? isStatic = null)
     {
         // The root of the level never moves.
         for (GameObject? ancestor = target.gameObject; ancestor != null && ancestor.Get<TileMap>() == null; ancestor = ancestor.parent)
@@ -124,7 +124,7 @@ sealed class LevelBuilder
     void Add(PlacedModel placedModel, ModelBuilder model)
     {
         Matrix4x4 transform = Scene.PlaceOnGround(placedModel.Transform);
-        Furniture.Add(placedModel.Model);
+        StaticModels.Add(placedModel.Model);
         cacheKey.Append(placedModel.Name).Append(placedModel.Variant).Append(placedModel.Tint).Append(transform);
         Scene.AddStaticObject(model, transform, new(placedModel.Tint.r, placedModel.Tint.g, placedModel.Tint.b));
     }

@@ -5,7 +5,7 @@ static class LevelLooks
 {
     static readonly Dictionary<string, DungeonLook> Dungeons = new()
     {
-        ["crypt"]       = DungeonLooks.OldKeep,
+        ["crypt"]       = DungeonLooks.Crypt,
         ["graves"]      = DungeonLooks.Graves,
         ["labyrinth"]   = DungeonLooks.IceLabyrinth,
         ["ice cave"]    = DungeonLooks.IceCave,
@@ -49,7 +49,7 @@ static class LevelLooks
     public static OutdoorLook? OutdoorLookOf(string look) => Outdoors.GetValueOrDefault(look);
 
     /// <summary>Look of the walls, which also determines the material of objects.</summary>
-    public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
+    public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.Crypt;
 
     public static Scene Build(TileMap map, DungeonMap dungeonMap)
     {

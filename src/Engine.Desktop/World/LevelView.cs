@@ -23,14 +23,14 @@ sealed class LevelView
         map = newMap;
         List<Figure> figures = FindAll<Figure>(includeInactive: true);
         Prepare(figures.Where(figure => figure.gameObject.isActive));   // in the background, while the level is built
-        if (map != previousMap || builder?.Furniture.Any(model => !model.gameObject.isActive) == true)
+        if (map != previousMap || builder?.StaticModels.Any(model => !model.gameObject.isActive) == true)
             Build();
         Prepare(figures);
         List<Model> models = FindAll<Model>();
         if (builder != null)
-            models.RemoveAll(builder.Furniture.Contains);
+            models.RemoveAll(builder.StaticModels.Contains);
 
-        objects.UpdateObjects(models, FindAll<PointLight>(), Scene, builder?.Look ?? DungeonLooks.OldKeep);
+        objects.UpdateObjects(models, FindAll<PointLight>(), Scene, builder?.Look ?? DungeonLooks.Crypt);
         effects.SetEffects(FindAll<Effect>());
         Scene.Figures.Clear();
         Scene.Figures.AddRange(figures.Where(figure => figure.gameObject.isActive));

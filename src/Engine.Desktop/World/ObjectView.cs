@@ -47,7 +47,7 @@ sealed class ObjectView
         scene.Lights.RemoveAll(lamps.Values.Contains);
         lamps.Clear();
         foreach (PointLight lamp in newLamps)
-            if (!LevelBuilder.IsFurniture(lamp))
+            if (!LevelBuilder.IsStatic(lamp))
                 scene.Lights.Add(lamps[lamp] = ToLight(lamp, isStatic: false));
     }
 
@@ -64,7 +64,7 @@ sealed class ObjectView
     {
         views[model] = view;
         foreach (SceneObject sceneObject in view.Objects)
-            sceneObject.Part.Surface.SurfaceTexture.Begin();
+            sceneObject.Part.Surface.SurfaceTexture.BeginLoading();
         scene.Objects.AddRange(view.Objects);
         scene.Lights.AddRange(view.Lights);
         scene.Particles.Emitters.AddRange(view.Emitters);

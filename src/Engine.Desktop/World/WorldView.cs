@@ -8,7 +8,7 @@ sealed class WorldView
     readonly SceneRenderer renderer = new();
     readonly LevelView level = new(), stage = new();
 
-    int treeVersion = -1;
+    int objectTreeVersion = -1;
     string shownScene = "";
     RenderTexture2D scaledTexture;
 
@@ -47,9 +47,9 @@ sealed class WorldView
 
     void UpdateObjects()
     {
-        if (Runtime.Current.Tree.version == treeVersion)
+        if (Runtime.Current.Tree.version == objectTreeVersion)
             return;
-        (treeVersion, shownScene) = (Runtime.Current.Tree.version, World.sceneName);
+        (objectTreeVersion, shownScene) = (Runtime.Current.Tree.version, World.sceneName);
         level.UpdateObjects(World.FindFirst<LevelMap>());
         if (Stage.Open is { } openStage)
             stage.UpdateObjects(openStage);
@@ -109,7 +109,7 @@ sealed class WorldView
     }
 
     /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
-    public bool IsBare { get; set; }
+    public bool IsUnlit { get; set; }
 
     /// <summary>See <see cref="SceneRenderer.CountTriangles"/>.</summary>
     public int CountTriangles(Camera camera) => renderer.CountTriangles(SceneFor(camera), camera.farClip);
@@ -134,7 +134,7 @@ sealed class WorldView
             return;
         }
         ClearBackground(Colours.Solid(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
-        if (IsBare)
+        if (IsUnlit)
         {
             renderer.DrawBare();
             return;

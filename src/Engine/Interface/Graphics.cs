@@ -140,7 +140,7 @@ public sealed class Bar : Graphic
     }
 
     /// <summary>Sets the value without animation.</summary>
-    public void Jump(float newValue)
+    public void SetImmediately(float newValue)
     {
         value = newValue;
         Tween.StopAll(this);

@@ -26,7 +26,7 @@ public sealed class ItemIdAttribute() : NameReferenceAttribute("item");
 public sealed class KeyNamesAttribute() : NameReferenceAttribute("keys");
 
 /// <summary>A flag or trigger that starts a clip.</summary>
-public sealed class MotionWordAttribute() : NameReferenceAttribute("motion");
+public sealed class AnimatorParameterAttribute() : NameReferenceAttribute("motion");
 
 /// <summary>
 /// For a list of plain records. Each child element of this name adds a record, which may contain such lists

@@ -34,7 +34,7 @@ public sealed class SceneBuilder
     }
 
     /// <summary>Clears all caches, so that the next scene is read from the changed files.</summary>
-    public void ReadAgain()
+    public void Reload()
     {
         content.Forget();
         content.LoadTexts();

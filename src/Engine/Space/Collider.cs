@@ -21,10 +21,10 @@ public abstract class Collider : Component
     }
 
     internal Vector3 min, max;
-    internal bool isMoved;
+    internal bool isWaitingForGridUpdate;
     internal int gridFromX, gridFromZ, gridToX, gridToZ;
     internal bool isInGrid;
-    internal int seenByQuery;
+    internal int lastQueryNumber;
 
     Matrix4x4 toLocal;
     int version = -1;

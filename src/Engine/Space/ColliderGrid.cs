@@ -139,9 +139,9 @@ sealed class ColliderGrid
 
     bool MarkVisited(Collider collider)
     {
-        if (collider.seenByQuery == queryNumber)
+        if (collider.lastQueryNumber == queryNumber)
             return false;
-        collider.seenByQuery = queryNumber;
+        collider.lastQueryNumber = queryNumber;
         return true;
     }
 

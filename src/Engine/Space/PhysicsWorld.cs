@@ -114,7 +114,7 @@ public sealed class PhysicsWorld
     {
         collider.transform.colliders.Remove(collider);
         moved.Remove(collider);
-        collider.isMoved = false;
+        collider.isWaitingForGridUpdate = false;
         grid.Remove(collider);
         triggerTracker.Forget(collider);
         Ground.isOutdated = true;
@@ -122,9 +122,9 @@ public sealed class PhysicsWorld
 
     internal void Moved(Collider collider)
     {
-        if (collider.isMoved)
+        if (collider.isWaitingForGridUpdate)
             return;
-        collider.isMoved = true;
+        collider.isWaitingForGridUpdate = true;
         moved.Add(collider);
     }
 
@@ -134,7 +134,7 @@ public sealed class PhysicsWorld
             return;
         foreach (Collider collider in moved)
         {
-            collider.isMoved = false;
+            collider.isWaitingForGridUpdate = false;
             collider.Update();
             grid.Put(collider);
             triggerTracker.MayHaveChanged(collider);

@@ -50,7 +50,7 @@ public abstract class CompanionInLevel : TalkingNpc
             AddToParty();
         else
             FloatingTextManager.SayText(Texts.Get("UI/ONLY_ONE_AGAIN", existingMember.name), 4);
-        GameEvents.Raise(new Joined(Who));
+        GameEvents.Raise(new CompanionJoined(Who));
     }
 }
 
@@ -94,7 +94,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
         Animator.Trigger(Wakes);
         Animator.Expect(HasWoken, AnimEventWakedUp);
         AudioManager2.SecondPlayerWakeUp();
-        GameEvents.Raise(new Woken(Who));
+        GameEvents.Raise(new CompanionWoken(Who));
     }
 
     void AnimEventWakedUp()

@@ -117,8 +117,8 @@ public sealed class LevelCheck
     /// <summary>All cells that the party can reach when everything is open.</summary>
     static HashSet<Cell> FindReachableCells()
     {
-        ILookup<Cell, Cell> teleports = World.FindAll<Component>().Where(component => LandingOf(component) != null)
-            .ToLookup(component => Cell.At(component.transform.position), component => Cell.At(LandingOf(component)!.transform.position));
+        ILookup<Cell, Cell> teleports = World.FindAll<Component>().Where(component => DestinationOf(component) != null)
+            .ToLookup(component => Cell.At(component.transform.position), component => Cell.At(DestinationOf(component)!.transform.position));
         var reached = new HashSet<Cell>();
         var queue = new Queue<Cell>();
         if (World.Find("LevelStartPoint") is { } start)
@@ -136,7 +136,7 @@ public sealed class LevelCheck
     }
 
     /// <summary>Destination of a teleport or of a hole in the floor; null for other things.</summary>
-    public static GameObject? LandingOf(Component component) => (component as LocalTeleport)?.destination ?? (component as FallDownFloor)?.destinationTransform;
+    public static GameObject? DestinationOf(Component component) => (component as LocalTeleport)?.destination ?? (component as FallDownFloor)?.destinationTransform;
 
     /// <summary>Obstacles between two cells, without those that can disappear: spikes, coloured hedges and fires.</summary>
     public static IEnumerable<GameObject> GetObstacles(Cell cell, Cell direction) => GridMovement.GetObstacles(cell, direction)

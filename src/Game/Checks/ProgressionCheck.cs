@@ -133,7 +133,7 @@ sealed class ProgressionCheck
             Add(needs, [new(movedObject)]);
             Add(component.gameObject, movedObject);   // a puzzle is triggered by its parts and then moves its door
         }
-        if (QuestCheck.PlaceOf(component) is (> 0, _) and var (quest, goal))
+        if (QuestCheck.QuestGoalOf(component) is (> 0, _) and var (quest, goal))
         {
             Add(needs, [new(new Reached(quest, goal))]);
             if (goal == 0 || component is MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter })
@@ -151,7 +151,7 @@ sealed class ProgressionCheck
     {
         MoveCompletedTrigger { levelName: not "" } exit     => new ArrivedAt(exit.levelName, exit.startingPointName),
         DecorationDroppable { levelName: not "" } slot      => new ArrivedAt(slot.levelName, slot.startingPointName),
-        _ when LevelCheck.LandingOf(component) is { } landing     => new StoodAt(level, Cell.At(landing.transform.position)),
+        _ when LevelCheck.DestinationOf(component) is { } landing     => new StoodAt(level, Cell.At(landing.transform.position)),
         _ => null,
     };
 
@@ -194,7 +194,7 @@ sealed class ProgressionCheck
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
             Add(recipe.requiredItemIds.GroupBy(id => id).Select(group => new Fact(new Has(group.Key), group.Count())),
                 [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
-        Add(new Has(TierUpgrade.TierUpgradeRune), new TierRaised(1, 1));
+        Add(new Has(TierUpgrade.TierUpgradeRune), new GearTierRaised(1, 1));
         Add(new Has(Sockets.SocketUnlockItemId), new RunestoneSet());
         Add(new Has(SkillRunes.Rune), new SkillImproved());
         Add(new Has(FirstWeapon), new Equipped(FirstWeapon));

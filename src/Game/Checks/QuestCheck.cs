@@ -19,12 +19,12 @@ static class QuestCheck
             .. from component in unreachable select $"{component.gameObject.source}: the party can't step on '{component.name}'.",
 
             .. from quest in SideQuestTable.All()
-               where quest.startLevel == level && !reached.Exists(component => PlaceOf(component).quest == quest.id)
+               where quest.startLevel == level && !reached.Exists(component => QuestGoalOf(component).quest == quest.id)
                select $"{level}: nothing starts quest {quest.id}, \"{quest.name}\".",
 
             .. from quest in SideQuestTable.All()
                from goal in quest.goals
-               where goal.level == level && !gameEvents.Any(goal.isReachedBy) && !reached.Exists(component => PlaceOf(component) == (quest.id, goal.id))
+               where goal.level == level && !gameEvents.Any(goal.isReachedBy) && !reached.Exists(component => QuestGoalOf(component) == (quest.id, goal.id))
                select $"{level}: goal {goal.id} of quest {quest.id}, \"{quest.name}\", can't be reached.",
 
             .. from dialog in DialogsManager.dialogs
@@ -33,7 +33,7 @@ static class QuestCheck
         ];
     }
 
-    public static (int quest, int goal) PlaceOf(Component component) => component switch
+    public static (int quest, int goal) QuestGoalOf(Component component) => component switch
     {
         MoveCompletedTrigger trigger => (trigger.sideQuestId, trigger.goalId),
         ClickTrigger trigger         => (trigger.sideQuestId, trigger.goalId),
@@ -47,9 +47,9 @@ static class QuestCheck
         DialogTrigger trigger        => [new DialogHeard(trigger.dialogId)],
         ClickTrigger trigger         => [new DialogHeard(trigger.dialogId)],
         DecorationClick trigger      => [new DialogHeard(trigger.dialogId)],
-        SecondCharacter              => [new Woken(CharacterNpcType.FirstFriend), new Joined(CharacterNpcType.FirstFriend)],
-        ThirdCharacterAtLevel3       => [new Joined(CharacterNpcType.SecondFriend)],
-        FourthCharacterAtLevel2      => [new Joined(CharacterNpcType.ThirdFriend)],
+        SecondCharacter              => [new CompanionWoken(CharacterNpcType.FirstFriend), new CompanionJoined(CharacterNpcType.FirstFriend)],
+        ThirdCharacterAtLevel3       => [new CompanionJoined(CharacterNpcType.SecondFriend)],
+        FourthCharacterAtLevel2      => [new CompanionJoined(CharacterNpcType.ThirdFriend)],
         ItemOnFloor item             => [new DialogHeard(item.stealingDialogId), .. item.lootElements.Select(row => new BookRead(row.itemId))],
         Chest chest                  => chest.lootElements.Select(row => new BookRead(row.itemId)),
         CorpseLoot corpse            => corpse.lootElements.Select(row => new BookRead(row.itemId)),

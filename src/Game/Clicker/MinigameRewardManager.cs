@@ -75,7 +75,7 @@ public class MinigameRewardManager : Component
         if (CombatManagerUi.IsInCombat() || !Game.SaveAndContinue())
             return;
         AnalyticsManager.CustomEvent("MinigameStarted");
-        Game.LeaveFor("minigameClicker");
+        Game.EndGameAndLoad("minigameClicker");
     }
 }
 

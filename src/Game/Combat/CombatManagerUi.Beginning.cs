@@ -51,8 +51,8 @@ public partial class CombatManagerUi
         (combatDataSo, combatDrops) = (encounter, 0);
         area = World.Find(CombatArea.NameOf(encounter))!.Get<CombatArea>()!;
         SkillEffectManager effects = Get<SkillEffectManager>()!;
-        effects.partyView = area.combatCamera.transform;
-        effects.partyPlace = area.enemyAttackParticlePosition;
+        effects.combatCamera = area.combatCamera.transform;
+        effects.partyEffectPosition = area.enemyAttackParticlePosition;
 
         fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel)
         {

@@ -94,7 +94,7 @@ public partial class CombatManagerUi
         if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootShownAt + MinVisibleSeconds)
             return;   // the click was meant for the victory message that was here before
         AudioManager2.UiCommonClick();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         combatEndWinPanelGo.Vanish();
         if (currentCombatType == CombatType.NormalDungeon)
             GenerateDropAtWorld();
@@ -239,7 +239,7 @@ public partial class CombatManagerUi
     {
         if (Game.gemAmount < gems)
         {
-            Screen.OpenNotEnoughGemsPopup(gems);
+            Gui.OpenNotEnoughGemsPopup(gems);
             return false;
         }
         Game.RemoveGems(gems);

@@ -48,7 +48,7 @@ public partial class CombatManagerUi
         foreach (TitleBar panel in World.FindAll<TitleBar>().AsEnumerable().Reverse())   // topmost panel first
             panel.close?.Invoke();
         NpcManagerUi.instance!.EndTalk();
-        Screen.ShowWalkingUi(false);
+        Gui.ShowWalkingUi(false);
         combatAvatarsContainerGo.SetActive(true);
         combatLogMessagesTransform.SetActive(true);
         AudioManager2.StopAmbientSound();
@@ -61,7 +61,7 @@ public partial class CombatManagerUi
     {
         HideFightingUi();
         Game.ResetMovementButtons();
-        Screen.ShowWalkingUi(true);
+        Gui.ShowWalkingUi(true);
     }
 
     void HideFightingUi()
@@ -69,7 +69,7 @@ public partial class CombatManagerUi
         foreach (GameObject panel in (GameObject[])[combatStartPanelGo.gameObject, combatAvatarsContainerGo, combatLogMessagesTransform,
             selectPlayerMessageGo.gameObject, enemyTurnMessageGo.gameObject, enemyInfoPopupGo.gameObject])
             panel.SetActive(false);
-        Screen.HideStatusEffectInfoPopup();
+        Gui.HideStatusEffectInfoPopup();
         HideSkillBar();
     }
 

@@ -26,7 +26,7 @@ public partial class CombatManagerUi
     void HideSkillBar()
     {
         skillBarContainerGo.gameObject.SetActive(false);
-        Screen.HideSkillInfoPopup();
+        Gui.HideSkillInfoPopup();
         area.HideLineEffects();
     }
 
@@ -54,7 +54,7 @@ public partial class CombatManagerUi
     void EndTurnTutorialDelay()
     {
         if (CanPlayerAct && skillBarSlots.All(slot => !slot.isPayable)
-            && !RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf && Screen.openedCharacterSheet == null)
+            && !RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf && Gui.openedCharacterSheet == null)
             TutorialManager.QueueLesson("BattleEndTurn");
     }
 
@@ -105,7 +105,7 @@ public partial class CombatManagerUi
         (turn!.playerSkillWaitingForSelection, turn.payForScroll) = (skill, consumeScroll);
         AudioManager2.UiCommonClick();
         selectPlayerMessageGo.Appear(0.2f);
-        Screen.HighlightMembers(true);
+        Gui.HighlightMembers(true);
     }
 
     public void PlayerSelectedForSkillTarget(Character character)
@@ -128,6 +128,6 @@ public partial class CombatManagerUi
             return;
         turn!.playerSkillWaitingForSelection = null;
         selectPlayerMessageGo.Vanish(0.12f);
-        Screen.HighlightMembers(false);
+        Gui.HighlightMembers(false);
     }
 }

@@ -57,7 +57,7 @@ public partial class CombatManagerUi : Component
     /// <summary>True during the turn of a party member while no skill is running.</summary>
     public bool CanPlayerAct => combatState == CombatState.WaitingForPlayerAction && fight!.runningSkill == null;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     protected override void OnCreated()
     {
@@ -253,7 +253,7 @@ public partial class CombatManagerUi : Component
         SwitchToPlayerCamera();
         AudioManager2.StopCombatMusic();
         (fight, turn) = (null, null);
-        CallLater(Screen.ShowWaitingNews, 0);   // delayed until it's known whether the party leaves the level
+        CallLater(Gui.ShowWaitingNews, 0);   // delayed until it's known whether the party leaves the level
         if (currentCombatType == CombatType.Trials)
             onTrialEnded?.Invoke(isWon);
     }

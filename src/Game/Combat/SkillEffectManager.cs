@@ -9,10 +9,10 @@ public class SkillEffectManager : Component
     public static SkillEffectManager? instance;
 
     /// <summary>The combat camera. It's at the position of the party, so projectiles at the party fly there.</summary>
-    [NotSerialized] public Transform partyView;
+    [NotSerialized] public Transform combatCamera;
 
     /// <summary>Position of effects on the party, just in front of the camera.</summary>
-    [NotSerialized] public Transform partyPlace;
+    [NotSerialized] public Transform partyEffectPosition;
 
     /// <summary>Returns the figure of an enemy or summoned creature; null for party members.</summary>
     [NotSerialized] public Func<Character, GameObject?> getSceneObject = _ => null;
@@ -60,10 +60,10 @@ public class SkillEffectManager : Component
     }
 
     /// <summary>Position on the ground: below a figure, or in front of the party.</summary>
-    Vector3 GroundPositionOf(Character character) => (getSceneObject(character)?.transform ?? partyPlace).position;
+    Vector3 GroundPositionOf(Character character) => (getSceneObject(character)?.transform ?? partyEffectPosition).position;
 
     /// <summary>Start or target point of a projectile.</summary>
-    public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? partyView.position
+    public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? combatCamera.position
         : figure.Get<Collider>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY;
 
     public bool IsGone(Character target) => target.IsDead() || !target.IsInParty && !getSceneObject(target).Exists();

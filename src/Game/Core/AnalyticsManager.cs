@@ -50,7 +50,7 @@ public static class AnalyticsManager
         {
             case Arrived arrived:   CustomEvent("LevelChanged", ("levelName", arrived.Level)); break;
             case Forged forged:     CustomEvent("ForgeUsed", ("recipeName", forged.Recipe)); break;
-            case TierRaised raised: CustomEvent("ForgeUsedTierUpgrade", ("itemTier", raised.Tier), ("itemLevel", raised.ItemLevel)); break;
+            case GearTierRaised raised: CustomEvent("ForgeUsedTierUpgrade", ("itemTier", raised.Tier), ("itemLevel", raised.ItemLevel)); break;
             case GearSalvaged:      CustomEvent("ForgeUsedSalvage"); break;
         }
     }

@@ -25,8 +25,8 @@ public sealed record TrialWon(int Level) : GameEvent;
 /// <summary>A hero survived with 1 health instead of dying, which only happens in the first level.</summary>
 public sealed record Spared : GameEvent;
 public sealed record DialogHeard(int Dialog) : GameEvent;
-public sealed record Woken(CharacterNpcType Npc) : GameEvent;
-public sealed record Joined(CharacterNpcType Npc) : GameEvent;
+public sealed record CompanionWoken(CharacterNpcType Npc) : GameEvent;
+public sealed record CompanionJoined(CharacterNpcType Npc) : GameEvent;
 
 // Gear and skills.
 public sealed record Equipped(int Item) : GameEvent;
@@ -34,7 +34,7 @@ public sealed record SkillImproved : GameEvent;
 
 /// <summary><c>Recipe</c> is the class name of the recipe, such as "SmallHealthPotion".</summary>
 public sealed record Forged(string Recipe) : GameEvent;
-public sealed record TierRaised(int Tier, int ItemLevel) : GameEvent;
+public sealed record GearTierRaised(int Tier, int ItemLevel) : GameEvent;
 public sealed record GearSalvaged : GameEvent;
 public sealed record RunestoneSet : GameEvent;
 

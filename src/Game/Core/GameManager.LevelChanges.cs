@@ -204,12 +204,12 @@ public partial class GameManager
         if (lostFightLevel == null)
             DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
         else
-            ShowWayBack(lostFightLevel);   // no popup, so that the player sees the new place first
+            ShowTeleportHint(lostFightLevel);   // no popup, so that the player sees the new place first
         lostFightLevel = null;
     }
 
     /// <summary>Tells the player if the party woke up on a teleport plate that leads nearer to the place of the lost fight.</summary>
-    void ShowWayBack(string lostFightLevel)
+    void ShowTeleportHint(string lostFightLevel)
     {
         const float TextSeconds = 6;
         int currentIndex = IndexOf(World.sceneName), lostFightIndex = IndexOf(lostFightLevel);
@@ -340,10 +340,10 @@ public partial class GameManager
         return false;
     }
 
-    public void ExitToMainMenu(Action? whenArrived = null) => LeaveFor("mainMenu", whenArrived);
+    public void ExitToMainMenu(Action? whenArrived = null) => EndGameAndLoad("mainMenu", whenArrived);
 
     /// <summary>Loads a scene without the party and removes the objects of the running game.</summary>
-    public void LeaveFor(string scene, Action? whenArrived = null) => SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () =>
+    public void EndGameAndLoad(string scene, Action? whenArrived = null) => SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () =>
     {
         AudioManager2.StopAmbientTorch();
         AudioManager2.StopCombatMusic();

@@ -35,7 +35,7 @@ public class SceneLoadManager : Component
         GameTime.scale = 0;
         placeImage.sprite = "Places/" + scene;
         placeNameText.text = Texts.Exists("Level/" + scene) ? Texts.Get("Level/" + scene) : "";
-        progressBarImage.Jump(0);
+        progressBarImage.SetImmediately(0);
         Tween.StopAll(canvasGroup);
         (canvasGroup.alpha, canvasGroup.blocksPointer) = (1, true);
         loadingPanelGo.SetActive(true);
@@ -58,10 +58,10 @@ public class SceneLoadManager : Component
         load.whenUnloaded += whenUnloaded;
         for (float readyFraction = 0; readyFraction < 1; readyFraction = load.isDone ? Runtime.Current.Scenes.readyFraction() : 0)
         {
-            progressBarImage.Jump(Math.Max(progressBarImage.value, 0.1f + 0.9f * readyFraction));
+            progressBarImage.SetImmediately(Math.Max(progressBarImage.value, 0.1f + 0.9f * readyFraction));
             yield return null;
         }
-        progressBarImage.Jump(1);
+        progressBarImage.SetImmediately(1);
         HideLoadingAnimated();
         GameTime.scale = 1;
         GuiManager.instance?.ShowNextNews();

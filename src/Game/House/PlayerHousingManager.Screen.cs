@@ -39,8 +39,8 @@ public partial class PlayerHousingManager
         lockedContainerGo.SetActive(isLocked);
         placeRing.SetActive(isInHand);
         LookAtPiece(isInHand);
-        Screen.hudGo.SetActive(!isInHand && openPanel == null);
-        Screen.inGameMenuButtonsGo.gameObject.SetActive(!isInEditorMode && !isHouseViewingInProgress);
+        Gui.hudGo.SetActive(!isInHand && openPanel == null);
+        Gui.inGameMenuButtonsGo.gameObject.SetActive(!isInEditorMode && !isHouseViewingInProgress);
         SideQuestManagerUi.instance?.ShowQuestTracker(!isInEditorMode && openPanel == null);
 
         if (isInHand && isElementNew)

@@ -30,7 +30,7 @@ public partial class PlayerHousingManager
         {
             string storageHint = StorageChestManager.Storage.GetItemCount(BuildToken) is > 0 and var count
                 ? $"\n\n{Texts.Get("UI/Storage Chest")}: {Texts.Amount(count)}" : "";
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token.") + storageHint);
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token.") + storageHint);
             return;
         }
         AnalyticsManager.CustomEvent("Housing_UnlockElementButtonClick");

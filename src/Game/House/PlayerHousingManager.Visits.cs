@@ -50,7 +50,7 @@ public partial class PlayerHousingManager
         var (house, problem) = HouseCode.Decode(code);
         if (house == null)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Invalid data") + "\n" + Texts.Get(problem));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/Invalid data") + "\n" + Texts.Get(problem));
             return;
         }
         AnalyticsManager.CustomEvent("Housing_ViewSharedHouseButtonClick");

@@ -38,7 +38,7 @@ public partial class PlayerHousingManager : Component
 
     HouseElement? TemplateOf(string? element) => ElementTemplates.Find(template => template.name == element);
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     protected override void OnCreated()
     {

@@ -7,10 +7,10 @@ namespace Pell2;
 public class LevelUpManager : Component
 {
     const int AttributeStep = 1, AbilityStep = 2, TalentStep = 3, RebirthElixir = 30000;
-    const float NewsSeconds = 3;
+    const float ResultSeconds = 3;
 
     static readonly string[] titles = ["UI/Attributes", "UI/Abilities", "UI/Talents"];
-    static readonly int[] clickSizes = [5, 50, 500];
+    static readonly int[] pointsPerClickOptions = [5, 50, 500];
 
     public static LevelUpManager? instance;
 
@@ -121,7 +121,7 @@ public class LevelUpManager : Component
         levelUpDoneText.text = levelUp.isRebirth ? Texts.Get("UI/REBIRTH_DONE", name) : Texts.Get("UI/LEVEL_UP_DONE", name, levelUp.hero.level);
         levelUpDonePortraitImage.sprite = levelUpPortraitImage.sprite;
         levelUpDoneGo.Appear();
-        Tween.Pause(this, NewsSeconds).Unscaled().Then(LevelUpDone_Click);
+        Tween.Pause(this, ResultSeconds).Unscaled().Then(LevelUpDone_Click);
     }
 
     public void LevelUpDone_Click()
@@ -176,7 +176,7 @@ public class LevelUpManager : Component
     public void FastAddButton_Click()
     {
         AudioManager2.UiCommonClick();
-        levelUp.pointsPerClick = clickSizes[(Array.IndexOf(clickSizes, levelUp.pointsPerClick) + 1) % clickSizes.Length];
+        levelUp.pointsPerClick = pointsPerClickOptions[(Array.IndexOf(pointsPerClickOptions, levelUp.pointsPerClick) + 1) % pointsPerClickOptions.Length];
         fastAddButton.text = $"+{levelUp.pointsPerClick}";
         UpdateCharacterUi();
     }

@@ -4,7 +4,7 @@ namespace Pell2;
 public partial class SideQuestManagerUi
 {
     const int TurnedOff = 7, MaxEntries = 3;
-    const float NewsSeconds = 3.5f;
+    const float TemporaryDisplaySeconds = 3.5f;
 
     public GameObject questTrackerContGo, questTrackerElementsContainerTransform, questTrackerFoot;
     public Widget questTrackerList, questTrackerColumn;
@@ -109,14 +109,14 @@ public partial class SideQuestManagerUi
         if (isQuestTrackerMinimized)
         {
             CancelCalls(nameof(MinimizeQuestTrackerAfterTemporary));
-            CallLater(MinimizeQuestTrackerAfterTemporary, NewsSeconds);
+            CallLater(MinimizeQuestTrackerAfterTemporary, TemporaryDisplaySeconds);
         }
         if (!IsHidden)
             return;
         string nextStep = QuestTrackerElementUi.NextStepOf(quest).Replace('\n', ' ');
         questNewsText.text = $"<color=#F2C27A>{QuestTrackerElementUi.TitleOf(quest)}</color>   {nextStep}";
         questTrackerElementOverRestPanelContainerTransform.Appear()
-            .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: NewsSeconds));
+            .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: TemporaryDisplaySeconds));
     }
 
     void MinimizeQuestTrackerAfterTemporary() => ShowEntries(!isQuestTrackerMinimized);

@@ -117,7 +117,7 @@ public partial class SideQuestManagerUi : Component
         selectedQuestDescriptionText.text = QuestJournal.Write(quest);
         selectedQuestDescriptionTextScrollRect.position = 0;
         selectedQuestItemsRewardContainerTransform.RemoveChildren();
-        foreach (SideQuestReward reward in quest.rewards.Where(reward => reward.IsPaid()))
+        foreach (SideQuestReward reward in quest.rewards.Where(reward => reward.CanBePaid()))
             SideQuestRewardSlot.Copy<SideQuestItemRewardUi>(selectedQuestItemsRewardContainerTransform).Init(reward.GetItem(), reward.GetAmount());
         UpdateButtonStates();
     }

@@ -30,7 +30,7 @@ public class SideQuestReward
     };
 
     /// <summary>Season tokens are only paid while a season is active.</summary>
-    public bool IsPaid() => rewardType != RewardType.SEASON_TOKEN || Game.season.IsAbleToCollectTokens();
+    public bool CanBePaid() => rewardType != RewardType.SEASON_TOKEN || Game.season.IsAbleToCollectTokens();
 
     public void Pay()
     {
@@ -42,7 +42,7 @@ public class SideQuestReward
             case RewardType.GOLD:
                 Bag.AddGold(GetAmount(), overlayMessage: true, GoldSource.Loot);
                 break;
-            case RewardType.SEASON_TOKEN when IsPaid():
+            case RewardType.SEASON_TOKEN when CanBePaid():
                 Game.season.AddToken(experience);
                 LootOverlayManager.instance?.ShowLoot(GetItem(), experience);
                 break;

@@ -23,14 +23,14 @@ static class SideQuestTable
             Step("level1"),
             Step("level1"),
             Have(7001),
-            Step("level1", new Woken(CharacterNpcType.FirstFriend)),
-            Step("level1", new Joined(CharacterNpcType.FirstFriend)))
+            Step("level1", new CompanionWoken(CharacterNpcType.FirstFriend)),
+            Step("level1", new CompanionJoined(CharacterNpcType.FirstFriend)))
             .StartedIn("level1"),
         InAnyOrder(3, "The ritual", Story, [Xp(10)],
             Step("level1"), Step("level1"))
             .StartedIn("level1"),
         Steps(4, "The Arcane Box", Tutorial, [Xp(50), Items(1003, 2)],
-            Step(new Forged("SmallHealthPotion")), Have(1003), Step(gameEvent => gameEvent is TierRaised))
+            Step(new Forged("SmallHealthPotion")), Have(1003), Step(gameEvent => gameEvent is GearTierRaised))
             .StartedBy(new ArcaneBoxFound()),
         Steps(5, "The Arcane Box Part 2", Tutorial, [Xp(380), Items(1008, 2)],
             Have(1008), Step(new RunestoneSet()))
@@ -70,7 +70,7 @@ static class SideQuestTable
         Errand(16,  "Elementals",                  Level9,      OrcAtLevel9,                  [Kill(Elemental, 6)],             [Xp(880), Items(9014)]).After(15),
 
         Steps(17, "The Arcane Box Part 3", Level6, [Xp(1250)],
-            Step(gameEvent => gameEvent is TierRaised { Tier: >= 4 }),
+            Step(gameEvent => gameEvent is GearTierRaised { Tier: >= 4 }),
             Step(gameEvent => IsGearChanged(gameEvent) && Party.GetCharacters().Any(member => CountGearAboveTier(1, member) >= 5)),
             Step(gameEvent => IsGearChanged(gameEvent) && Party.GetCharacters().Count(member => CountGearAboveTier(0, member) >= 2) == 4))
             .StartedBy(new DialogHeard(13)),
@@ -107,10 +107,10 @@ static class SideQuestTable
 
         InAnyOrder(SideQuestManager.VeilOfThePast, "Veil of the Past", SideQuest.SideQuestCategory.None, [Xp(100)],
             Step(new FightWon()),
-            Step("level1", new Joined(CharacterNpcType.FirstFriend)),
+            Step("level1", new CompanionJoined(CharacterNpcType.FirstFriend)),
             Step("level2", new Arrived("level2")),
-            Step("level3", new Joined(CharacterNpcType.SecondFriend)),
-            Step("level2", new Joined(CharacterNpcType.ThirdFriend)),
+            Step("level3", new CompanionJoined(CharacterNpcType.SecondFriend)),
+            Step("level2", new CompanionJoined(CharacterNpcType.ThirdFriend)),
             Step("level2"),
             Step("levelCirrane"),
             Step("levelCirraneWellDungeon", new BookRead(208)),
@@ -210,7 +210,7 @@ static class SideQuestTable
     static SideQuestGoal Kill(EnemyRace race, int amount) =>
         new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.KILL_MONSTER, enemyRaceToKill = race, amountToKill = amount };
 
-    static bool IsGearChanged(GameEvent gameEvent) => gameEvent is Equipped or TierRaised;
+    static bool IsGearChanged(GameEvent gameEvent) => gameEvent is Equipped or GearTierRaised;
     static int CountGearAboveTier(int tier, Character member) => member.itemsOnCharacter.Values.Count(item => item.tier > tier);
 
     // ---- Rewards ----

@@ -55,14 +55,14 @@ public class CloudSaveManager : Component
     public void Choose(string folder)
     {
         Preferences.Set(FolderKey, folder);
-        KeepCopy();
+        ProtectExistingCopy();
         (isSynced, hasFailed, newest, setAside) = (false, false, null, []);
         (runningTask, nextOperation) = (null, null);   // the new folder doesn't wait for the old one
         Refresh();
     }
 
     /// <summary>Protects the copy in the folder from being replaced, because the next game doesn't continue it.</summary>
-    public static void KeepCopy() => Preferences.Delete(KnownKey);
+    public static void ProtectExistingCopy() => Preferences.Delete(KnownKey);
 
     // ---- Background access to the folder ----
 

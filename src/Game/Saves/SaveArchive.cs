@@ -9,7 +9,7 @@ public static class SaveArchive
     const string IndexName = "saveProfile.data", ClickerName = "minigameSave", HashEnding = "Hash.data";
 
     /// <summary>The saves that were replaced by the last restore, kept until a game has started from the new ones.</summary>
-    const string ReplacedName = "replaced.zip";
+    const string UndoName = "replaced.zip";
 
     /// <summary>In the order of the zip file.</summary>
     static readonly string[] pairs = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
@@ -82,24 +82,24 @@ public static class SaveArchive
     // ---- Restoring ----
 
     /// <summary>Reads a zip file from any folder. Throws if it is far too large.</summary>
-    public static byte[] Read(string path) => new FileInfo(path).Length > SaveText.MostBytes ? throw SaveText.TooLarge : File.ReadAllBytes(path);
+    public static byte[] Read(string path) => new FileInfo(path).Length > SaveText.MaxBytes ? throw SaveText.TooLarge : File.ReadAllBytes(path);
 
     /// <summary>Restores all saves in the file, or throws and changes nothing. Saves that it doesn't contain stay as they are.</summary>
     public static void Restore(byte[] zipFile)
     {
         Dictionary<string, string> unpacked = Unpack(zipFile);
         Check(unpacked);
-        if (!Folder.Exists(ReplacedName))   // an existing file is kept: no game has started since the previous restore
-            Folder.WriteBytes(ReplacedName, Pack());
+        if (!Folder.Exists(UndoName))   // an existing file is kept: no game has started since the previous restore
+            Folder.WriteBytes(UndoName, Pack());
         Folder.WriteTogether(unpacked.Select(file => (file.Key, file.Value)));
-        CloudSaveManager.KeepCopy();
+        CloudSaveManager.ProtectExistingCopy();
     }
 
     static Dictionary<string, string> Unpack(byte[] zipFile)
     {
         var unpacked = new Dictionary<string, string>();
         using var archive = new ZipArchive(new MemoryStream(zipFile), ZipArchiveMode.Read);
-        long remaining = SaveText.MostBytes;
+        long remaining = SaveText.MaxBytes;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
             if (!files.Contains(entry.FullName))
@@ -160,22 +160,22 @@ public static class SaveArchive
     // ---- After restoring ----
 
     /// <summary>Called when a game has started, which makes the last restore final.</summary>
-    public static void ForgetReplaced()
+    public static void DiscardUndo()
     {
-        if (Folder.Exists(ReplacedName))
-            Folder.Delete(ReplacedName);
+        if (Folder.Exists(UndoName))
+            Folder.Delete(UndoName);
     }
 
     /// <summary>Undoes the last restore because its saves can't be played. False if there is nothing to undo.</summary>
     public static bool UndoRestore()
     {
-        if (!Folder.Exists(ReplacedName))
+        if (!Folder.Exists(UndoName))
             return false;
-        Dictionary<string, string> replaced = Unpack(Folder.ReadBytes(ReplacedName));
+        Dictionary<string, string> replaced = Unpack(Folder.ReadBytes(UndoName));
         Folder.WriteTogether(replaced.Select(file => (file.Key, file.Value)));
         foreach (string file in files.Where(file => !replaced.ContainsKey(file) && Folder.Exists(file)))
             Folder.Delete(file);
-        Folder.Delete(ReplacedName);
+        Folder.Delete(UndoName);
         return true;
     }
 }

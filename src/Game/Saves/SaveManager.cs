@@ -38,7 +38,7 @@ public static partial class SaveManager
     static bool HasValidHash(string folder, string name) =>
         SaveText.GetHash(Read($"{folder}/{name}.data")) == Read($"{folder}/{name}Hash.data");
 
-    static string Read(string file) => Folder.SizeOf(file) > SaveText.MostBytes ? throw SaveText.TooLarge : Folder.ReadText(file);
+    static string Read(string file) => Folder.SizeOf(file) > SaveText.MaxBytes ? throw SaveText.TooLarge : Folder.ReadText(file);
 
     static SaveFile ReadGame(string folder, string name = GameName)
     {
@@ -244,7 +244,7 @@ public static partial class SaveManager
                     throw;
                 throw new InvalidDataException("the saves that were fetched can't be played. Your own are back.", error);
             }
-            SaveArchive.ForgetReplaced();
+            SaveArchive.DiscardUndo();
         });
     }
 
@@ -279,11 +279,11 @@ public static partial class SaveManager
             player4Data = player4?.GetCharacterData(),
         });
         AnalyticsManager.CustomEvent("StartGame");
-        CloudSaveManager.KeepCopy();
+        CloudSaveManager.ProtectExistingCopy();
         StartInLevel("level1", () =>
         {
             Game.BeginNewGame(save);
-            SaveArchive.ForgetReplaced();   // undoing the restore would delete this game, too
+            SaveArchive.DiscardUndo();   // undoing the restore would delete this game, too
         });
     }
 

@@ -11,7 +11,7 @@ namespace Pell2;
 public static class SaveText
 {
     /// <summary>Size limit against forged files. Real saves are far smaller.</summary>
-    public const int MostBytes = 64 << 20;
+    public const int MaxBytes = 64 << 20;
     const int MaxNesting = 64;
 
     public static InvalidDataException TooLarge => new("The save is larger than any game can be.");
@@ -44,7 +44,7 @@ public static class SaveText
         for (int count = gzip.Read(buffer); count > 0; count = gzip.Read(buffer))
         {
             unpacked.Write(buffer, 0, count);
-            if (unpacked.Length > MostBytes)
+            if (unpacked.Length > MaxBytes)
                 throw TooLarge;
         }
         return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);

@@ -28,7 +28,7 @@ public class StorageChestManager : Component
     public static Inventory Storage => Game.storageInventory;
     public bool isStorageChestOpen => storageChestPanelGo.gameObject.isActive;
 
-    static GuiManager Screen => GuiManager.instance!;
+    static GuiManager Gui => GuiManager.instance!;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -62,11 +62,11 @@ public class StorageChestManager : Component
     {
         if (!storageChestPanelGo.gameObject.activeSelf)
             return;
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
     }
 
-    public void HelpButton_Click() => Screen.ShowOverlayInfoWithBg(Texts.Get("UI/StorageChestDesc"));
+    public void HelpButton_Click() => Gui.ShowOverlayInfoWithBg(Texts.Get("UI/StorageChestDesc"));
 
     // ---- Display ----
 
@@ -86,7 +86,7 @@ public class StorageChestManager : Component
     public void SwitchStorageChestPage(int page)
     {
         currentStoragePage = page;
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         UpdateSlots();
     }
 
@@ -95,11 +95,11 @@ public class StorageChestManager : Component
     /// <summary>Moves an item from the bag to this slot, or to any suitable one.</summary>
     public bool PutAway(Item item, int bagSlot, int toSlot = -1)
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         switch (Storage.Add(item, Bag.inventory.AmountAt(bagSlot), toSlot == -1 ? Storage.GetFirstAvailableSlotForItem(item) : toSlot))
         {
             case PlacementResult.NoRoom:
-                Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in the storage chest."));
+                Gui.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in the storage chest."));
                 return false;
             case PlacementResult.SlotTaken:
                 return false;
@@ -112,7 +112,7 @@ public class StorageChestManager : Component
     /// <summary>Moves an item to the bag. If the bag is full, it notifies the player, and the item stays in the chest.</summary>
     public bool TakeOut(Item item, int chestSlot, int toSlot = -1)
     {
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         if (!Bag.AddItem(item, chatMessage: false, Storage.AmountAt(chestSlot), toSlot, needNewItemLabel: false))
             return false;
         Storage.RemoveItemAtSlot(chestSlot, -1);
@@ -146,7 +146,7 @@ public class StorageChestManager : Component
     public void SortStorageButtonClick()
     {
         AudioManager2.DecorativeElelmentClick();
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         sortStorageSelectPopupGo.SetActive(!sortStorageSelectPopupGo.activeSelf);
     }
 

@@ -8,7 +8,7 @@ public class IAPElementManager
     const int TwoHours = 7200, FourHours = 14400, DayAndHalf = 129600;
 
     /// <summary>Maximum number of slots. Some of them are reserved for starter packs while these are offered.</summary>
-    public const int MostBagSlots = 200, MostChestSlots = 215;
+    public const int MaxBagSlots = 200, MaxChestSlots = 215;
     const int ReservedForStarterPacks = 30;
 
     public readonly List<IAPElement> elements =
@@ -81,8 +81,8 @@ public class IAPElementManager
     {
         int reservedSlots = areStarterPacksOffered ? ReservedForStarterPacks : 0;
         return element.buyableCount > 0 && (element.buyCount >= element.buyableCount
-            || element.type == INVENTORY_SPACE && bagSlots + element.amount > MostBagSlots - reservedSlots
-            || element.type == STORAGE_SPACE && chestSlots + element.amount > MostChestSlots - reservedSlots);
+            || element.type == INVENTORY_SPACE && bagSlots + element.amount > MaxBagSlots - reservedSlots
+            || element.type == STORAGE_SPACE && chestSlots + element.amount > MaxChestSlots - reservedSlots);
     }
 
     /// <summary>Time until the product is available again. Resets its counter when that time is over.</summary>

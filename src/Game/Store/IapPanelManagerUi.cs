@@ -229,7 +229,7 @@ public class IapPanelManagerUi : Component
     }
 
     static ShopOffer CreateOffer(IAPDealElement deal) => new(deal.ColouredName,
-        $"{GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow)}   {deal.LeftText}", "")
+        $"{GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow)}   {deal.RemainingText}", "")
     {
         Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",

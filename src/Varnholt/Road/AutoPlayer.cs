@@ -122,7 +122,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         player.Key("W");
         player.Settle();
         CloseHints();
-        WorldMapManagerUi.instance!.ShowSlip(level, isTeleportRuneLocation: false);
+        WorldMapManagerUi.instance!.ShowLocationDetails(level, isTeleportRuneLocation: false);
         player.Settle();
         player.Tap("travelButton");
         player.Settle();

@@ -16,7 +16,7 @@ public class CardTableTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "FromHouse");
         game.Settle();
         GridMovement.instance!.Place(new Cell(1, 16).Centre, 270);

@@ -13,7 +13,7 @@ public class ExpeditionTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         Rest();
         Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "The clicker game must stay locked below hero level 5.");
         GameManager.instance.playerManager.player1!.level = 5;

@@ -17,7 +17,7 @@ public class ProjectileTests
         GameObject view = new("view"), stage = new("stage");
         SkillEffectManager effects = stage.Add(new SkillEffectManager
         {
-            partyView = view.transform,
+            combatCamera = view.transform,
             getSceneObject = character => character == fight.participants[1] ? skeleton : null,
         });
         game.Tree.Add([skeleton, view, stage]);

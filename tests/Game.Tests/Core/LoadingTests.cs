@@ -7,7 +7,7 @@ public class LoadingTests
     public void GameTimeStopsUntilTheLevelIsVisible()
     {
         TestGame game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         float readyFraction = 0.5f;
         Runtime.Current.Scenes.readyFraction = () => readyFraction;
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
@@ -30,7 +30,7 @@ public class LoadingTests
     {
         using var folder = new EmptyDataFolder();
         TestGame game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         SaveManager.GetCurrentSaveFile()!.levelData["level2"] = new() { minimapElementsDiscovered = [null!] };
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
         Assert.Throws<PlayException>(() => game.Settle(), "The error must be logged.");

@@ -17,7 +17,7 @@ public class HouseTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.LevelChangeFromPlayerMovement("playerHouse", "LevelStartPoint");
         game.Settle();
         PlaceParty(5, 6, yaw: 0);

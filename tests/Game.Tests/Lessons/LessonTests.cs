@@ -16,7 +16,7 @@ public class LessonTests
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
         GridMovement.instance!.Place(new Cell(7, 10).Centre, 0);   // before the first secret
         if (page != "")
@@ -58,7 +58,7 @@ public class LessonTests
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.tutorialData = new();
         game.Wait(1);
         GameManager.instance.SaveAndExit();
@@ -78,7 +78,7 @@ public class LessonTests
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
         TutorialManager.StepCompleted(game.Find<TutorialTrigger>("Lesson_Rest"));
         game.Expect("New: Rest");
@@ -97,7 +97,7 @@ public class LessonTests
     public void RestPanelOpensAtTheFirstClick()
     {
         var game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
         TutorialManager.StepCompleted(game.Find<TutorialTrigger>("Lesson_Rest"));
         game.Settle();
@@ -226,7 +226,7 @@ public class LessonTests
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "LevelStartPoint");
         game.Settle();
         GameManager.instance!.tutorialData = new();
@@ -258,7 +258,7 @@ public class LessonTests
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GameManager.instance!.openedGemChests.Add("GemChest_Forest");
         Tutorial.isShopCompleted = false;
         GameManager.instance.SaveAndExit();

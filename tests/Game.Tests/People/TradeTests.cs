@@ -260,7 +260,7 @@ public class TradeTests
     void BeginAs(string name, int profile)
     {
         Select(profile);
-        game.BeginInChapel(name);
+        game.BeginWithoutTutorial(name);
     }
 
     void GoToMenu()

@@ -13,7 +13,7 @@ public class EliteWorldTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
         game.Frames(1);
         Game.maxEliteModeLevel = 1;

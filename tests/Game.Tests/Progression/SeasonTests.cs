@@ -146,13 +146,13 @@ public class SeasonTests
     {
         var game = TestGame.In("mainMenu");
         Clock.utcNow = () => now;
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         TutorialManager.ShowSeasonsUnlocked();
         SaveManager.SavePell2();
         Game.ExitToMainMenu();
         game.Settle();
         now = now.AddDays(7);
-        game.BeginInChapel("Tam");
+        game.BeginWithoutTutorial("Tam");
 
         Assert.That(Game.missionsData.seasonMissionsCreatedAt, Is.EqualTo(now));
     }

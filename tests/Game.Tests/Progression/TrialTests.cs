@@ -14,7 +14,7 @@ public class TrialTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
         game.Frames(1);
         Character hero = Game.playerManager.player1;

@@ -135,7 +135,7 @@ public class QuestBookTests
     {
         using var folder = new EmptyDataFolder();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         foreach (int quest in (int[])[1, UnconsciousMan, Wine, Poppies])
         {
             Quests.StartQuest(quest);

@@ -15,7 +15,7 @@ public class ArchiveTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginInChapel("Gellarn");
+        game.BeginWithoutTutorial("Gellarn");
         Bag.goldAmount = 70;
         SaveManager.SavePell2();
     }
@@ -110,7 +110,7 @@ public class ArchiveTests
             ("cut off", validArchive[..^300]),
             ("without hashes", withoutHashes),
             ("foreign names", CreateArchive(("../elsewhere.data", [1]), ("savedGameV2.data", [2]))),
-            ("far too large", CreateArchive(("savedGameV2.data", new byte[SaveText.MostBytes + 1]), ("savedGameV2Hash.data", [1]))),
+            ("far too large", CreateArchive(("savedGameV2.data", new byte[SaveText.MaxBytes + 1]), ("savedGameV2Hash.data", [1]))),
             ("sealed nonsense",
                 CreateArchive(("savedGameV2.data", Encode(invalidSave)), ("savedGameV2Hash.data", Encode(SaveText.GetHash(invalidSave))))),
         })
@@ -196,7 +196,7 @@ public class ArchiveTests
         byte[] archive = SaveArchive.Pack();
         GoToMenu();
         SaveArchive.Restore(archive);
-        game.BeginInChapel("Wilhelmine");
+        game.BeginWithoutTutorial("Wilhelmine");
         Assert.That(SaveArchive.UndoRestore(), Is.False);
     }
 }

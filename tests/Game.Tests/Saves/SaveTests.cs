@@ -25,7 +25,7 @@ public class SaveTests
 
     void BeginAs(string name)
     {
-        game.BeginInChapel(name);
+        game.BeginWithoutTutorial(name);
     }
 
     void GoToMenu()
@@ -240,7 +240,7 @@ public class SaveTests
     public void UnreadableBackupIsReplaced()
     {
         using (FileStream stream = File.OpenWrite(Folder.PathOf("savedGameV2Backup1.data")))
-            stream.SetLength(SaveText.MostBytes + 1);
+            stream.SetLength(SaveText.MaxBytes + 1);
         Assert.That(SaveManager.SavePell2(), Is.Not.Null);
         Assert.That(SaveManager.OpenBackup(), Is.Not.Null);
     }

@@ -115,7 +115,7 @@ public class StoreTests
     public void ClickerGameUsesTheSameFavours(float secondsInClickerGame, int waitingPurchases)
     {
         SaveManager.SavePell2();
-        Game.LeaveFor("minigameClicker");
+        Game.EndGameAndLoad("minigameClicker");
         game.Wait(2);
         game.Tap("Ask them");
         game.Wait(2);
@@ -200,7 +200,7 @@ public class StoreTests
             game.Tap(target);
         }
         game.Wait(2);
-        Assert.That((firstAid.LeftText, DealPage.instance.IsOpen), Is.EqualTo(("1/2", false)));
+        Assert.That((firstAid.RemainingText, DealPage.instance.IsOpen), Is.EqualTo(("1/2", false)));
         Assert.That(scrollArea.position, Is.EqualTo(1), "The list must keep its scroll position.");
     }
 

@@ -131,7 +131,7 @@ public class DiscoveryTests
         int Chests() => Game.inventoryManager.inventory.GetItemCount(50602);
         MapsTabButtonUi OpenSlip()
         {
-            WorldMapManagerUi.instance!.ShowSlip("level3", isTeleportRuneLocation: false);
+            WorldMapManagerUi.instance!.ShowLocationDetails("level3", isTeleportRuneLocation: false);
             return WorldMapManagerUi.instance.mapSlipGo;
         }
 

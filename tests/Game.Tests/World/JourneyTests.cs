@@ -28,7 +28,7 @@ public class JourneyTests
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         Play("aldern-wakes", game);
         Play("sword-and-key", game);
 
@@ -53,7 +53,7 @@ public class JourneyTests
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
-        game.BeginInChapel();
+        game.BeginWithoutTutorial();
         Play("forge-opens-the-way", game);
 
         Dictionary<int, Item> stored = GameManager.instance!.storageInventory.itemsDictionary;

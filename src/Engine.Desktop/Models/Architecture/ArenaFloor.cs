@@ -25,11 +25,11 @@ static class ArenaFloor
         {
             for (int stone = 0; stone < Stones; stone++)
             {
-                Vector3 position = OvalPoint(stone / (float)Stones, 1, 0.11f - 0.05f * model.Chance(stone)),
+                Vector3 position = OvalPoint(stone / (float)Stones, 1, 0.11f - 0.05f * model.RandomValue(stone)),
                     next = OvalPoint((stone + 0.1f) / Stones, 1, position.Y);
                 mesh.Transform = Matrix4x4.CreateRotationY(MathF.Atan2(position.Z - next.Z, next.X - position.X))
                     * Matrix4x4.CreateTranslation(position);
-                mesh.Box(Vector3.Zero, new(Vector3.Distance(position, next) * 5 - 0.03f * model.Chance(stone, 1), 0.11f, 0.17f), 0.5f);
+                mesh.Box(Vector3.Zero, new(Vector3.Distance(position, next) * 5 - 0.03f * model.RandomValue(stone, 1), 0.11f, 0.17f), 0.5f);
             }
         }, 0xE0DAD0, 0.3f);
 

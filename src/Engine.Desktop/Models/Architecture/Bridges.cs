@@ -12,7 +12,7 @@ static class Bridges
         model.Add(Surfaces.FieldStone, mesh =>
             {
                 for (int slab = 0; slab < 10; slab++)
-                    mesh.Box(new((slab - 4.5f) * 1.18f, 0.2f + 0.02f * model.Chance(slab), 0), new(0.57f, 0.12f, HalfWidth), 0.3f);
+                    mesh.Box(new((slab - 4.5f) * 1.18f, 0.2f + 0.02f * model.RandomValue(slab), 0), new(0.57f, 0.12f, HalfWidth), 0.3f);
                 foreach (int end in BothSides)
                     for (int step = 0; step < 2; step++)   // over the mud of the bank
                         mesh.Box(new(end * (HalfLength + 0.32f + step * 0.62f), -0.02f - step * 0.1f, 0),
@@ -21,7 +21,7 @@ static class Bridges
                 {
                     for (int stone = 0; stone < 12; stone++)
                         mesh.Box(new((stone - 5.5f) * 0.98f, 0.5f, side * (HalfWidth + 0.12f)),
-                            new(0.475f, 0.3f + 0.05f * model.Chance(stone, side + 2), 0.2f), 0.4f, 0.96f);
+                            new(0.475f, 0.3f + 0.05f * model.RandomValue(stone, side + 2), 0.2f), 0.4f, 0.96f);
                     foreach (int end in BothSides)
                         mesh.Box(new(end * HalfLength, 0.5f, side * (HalfWidth + 0.14f)), new(0.34f, 0.8f, 0.34f), 0.4f, 0.9f);
                 }
@@ -35,8 +35,8 @@ static class Bridges
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int tuft = 0; tuft < 22; tuft++)
-                    mesh.Ball(new((model.Chance(tuft) - 0.5f) * 11, 0.72f + 0.12f * model.Chance(tuft, 1), (tuft % 2 * 2 - 1) * (HalfWidth + 0.15f)),
-                        new Vector3(0.24f, 0.06f, 0.17f) * (0.6f + 0.8f * model.Chance(tuft, 2)), 8);
+                    mesh.Ball(new((model.RandomValue(tuft) - 0.5f) * 11, 0.72f + 0.12f * model.RandomValue(tuft, 1), (tuft % 2 * 2 - 1) * (HalfWidth + 0.15f)),
+                        new Vector3(0.24f, 0.06f, 0.17f) * (0.6f + 0.8f * model.RandomValue(tuft, 2)), 8);
             }, ModelColours.Moss, 0.2f);
     }
 
@@ -62,6 +62,6 @@ static class Bridges
     public static void SlagBridge(ModelBuilder model) => model.Add(model.Look.Trim, mesh =>
     {
         for (int stone = 0; stone < 5; stone++)
-            mesh.Box(new((stone - 2) * 1.12f, 0.24f, 0), new(0.55f, 0.11f, 1.45f + 0.08f * model.Chance(stone)), 0.4f);
+            mesh.Box(new((stone - 2) * 1.12f, 0.24f, 0), new(0.55f, 0.11f, 1.45f + 0.08f * model.RandomValue(stone)), 0.4f);
     }, 0xC0B8B0, 0.5f);
 }

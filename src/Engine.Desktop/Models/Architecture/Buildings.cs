@@ -38,8 +38,8 @@ static class Buildings
         {
             mesh.Box(new(0, 16.4f, 3.2f), new(0.05f, 0.6f, 0.05f));
             mesh.Box(new(0, 16.6f, 3.2f), new(0.28f, 0.05f, 0.05f));
-            mesh.Loft(12, 1, Round(9.9f, 0.62f, 3.2f), Round(10.0f, 0.6f, 3.2f), Round(10.5f, 0.4f, 3.2f),
-                Round(10.9f, 0.3f, 3.2f), Round(11, 0.02f, 3.2f));
+            mesh.Loft(12, 1, Circle(9.9f, 0.62f, 3.2f), Circle(10.0f, 0.6f, 3.2f), Circle(10.5f, 0.4f, 3.2f),
+                Circle(10.9f, 0.3f, 3.2f), Circle(11, 0.02f, 3.2f));
         }, 0xC8A050, 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
@@ -90,8 +90,8 @@ static class Buildings
             {
                 for (int house = 0; house < Houses; house++)
                 {
-                    float angle = house * 2.4f, distance = 1.6f * Sqrt(house + 0.5f), height = 0.7f + 0.5f * model.Chance(house);
-                    mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(house, 1) * 3)
+                    float angle = house * 2.4f, distance = 1.6f * Sqrt(house + 0.5f), height = 0.7f + 0.5f * model.RandomValue(house);
+                    mesh.Transform = Matrix4x4.CreateRotationY(model.RandomValue(house, 1) * 3)
                         * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0, Cos(angle) * distance);
                     if (isRoof)
                         mesh.Box(new(0, height + 0.35f, 0), new(0.66f, 0.4f, 0.9f), 0.5f, 0.12f);

@@ -7,10 +7,10 @@ static class Door
     /// <summary>Distance from the middle of the wall around the door to each of its faces.</summary>
     public const float WallFace = 0.36f;
 
-    public static readonly Archway Opening = new(HalfWidth, 0, 2.5f, 1.15f);
+    public static readonly Archway Doorway = new(HalfWidth, 0, 2.5f, 1.15f);
 
     /// <summary>Opening in the wall, with room for the stones of the frame.</summary>
-    public static readonly Archway Hole = Opening.Enlarged(0.3f);
+    public static readonly Archway WallOpening = Doorway.Enlarged(0.3f);
 
     /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.BlocksLight()
@@ -27,7 +27,7 @@ static class Door
     /// <summary>Slightly wider than the opening, and with more vertices where the arch is steep. Otherwise light would fall in beside it.</summary>
     static void BuildLeaf(MeshBuilder mesh)
     {
-        Archway leaf = Opening.Enlarged(0.03f);
+        Archway leaf = Doorway.Enlarged(0.03f);
         mesh.Sheet(12, 8, (u, v) =>
         {
             float x = -Cos(u * PI) * leaf.HalfWidth;
@@ -57,5 +57,5 @@ static class Door
     /// The inside is visible from the doorway, so the stones of both sides meet. The frame gets wider outwards, to leave room for the open leaf.
     /// </summary>
     static void BuildFrame(MeshBuilder mesh) =>
-        Opening.AddStones(mesh, inSide: 5, inArch: 13, [(0.46f, WallFace - 0.03f), (0.46f, 0.5f), (0.24f, 0.5f), (0.17f, 0.44f), (0, 0.1f), (0, 0)]);
+        Doorway.AddStones(mesh, inSide: 5, inArch: 13, [(0.46f, WallFace - 0.03f), (0.46f, 0.5f), (0.24f, 0.5f), (0.17f, 0.44f), (0, 0.1f), (0, 0)]);
 }

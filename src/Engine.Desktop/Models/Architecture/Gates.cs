@@ -12,9 +12,9 @@ static class Gates
     {
         for (int bar = -4; bar <= 4; bar++)
         {
-            float x = bar * 0.33f, height = Door.Opening.TopAt(x);
+            float x = bar * 0.33f, height = Door.Doorway.TopAt(x);
             mesh.Transform = Matrix4x4.CreateTranslation(x, 0, 0);
-            mesh.Loft(6, 1, Round(0, 0.005f), Round(0.14f, 0.045f), Round(height, 0.04f), Round(height + 0.01f, 0.01f));
+            mesh.Loft(6, 1, Circle(0, 0.005f), Circle(0.14f, 0.045f), Circle(height, 0.04f), Circle(height + 0.01f, 0.01f));
         }
         mesh.Transform = Matrix4x4.Identity;
         foreach (float y in (float[])[0.5f, 1.4f, 2.3f])
@@ -45,9 +45,9 @@ static class Gates
             foreach (int side in BothSides)
                 for (int log = 0; log < 9; log++)
                 {
-                    float height = log == 0 ? 4.9f : 3.3f + 0.4f * model.Chance(log, side), thickness = log == 0 ? 0.27f : 0.19f;
-                    mesh.Transform = Matrix4x4.CreateTranslation(side * (1.78f + log * 0.385f), -0.2f, 0.1f * model.Chance(log, side + 3));
-                    mesh.Loft(9, 0.5f, Round(0, thickness), Round(height, thickness * 0.92f), Round(height + 0.45f, 0.01f));
+                    float height = log == 0 ? 4.9f : 3.3f + 0.4f * model.RandomValue(log, side), thickness = log == 0 ? 0.27f : 0.19f;
+                    mesh.Transform = Matrix4x4.CreateTranslation(side * (1.78f + log * 0.385f), -0.2f, 0.1f * model.RandomValue(log, side + 3));
+                    mesh.Loft(9, 0.5f, Circle(0, thickness), Circle(height, thickness * 0.92f), Circle(height + 0.45f, 0.01f));
                 }
         }, 0xC8B8A4, 0.15f)
         .Add(Surfaces.Wood, mesh =>
@@ -70,9 +70,9 @@ static class Gates
         {
             void AddSection(float from, float to, Func<float, float> bottom) =>
                 DungeonBuilder.AddWall(mesh, 0, from, to, bottom, _ => Top, DetailLevel.Coarse, z: Door.WallFace);
-            AddSection(-2.4f, -Door.Hole.HalfWidth, _ => 0);
-            AddSection(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
-            AddSection(Door.Hole.HalfWidth, 2.4f, _ => 0);
+            AddSection(-2.4f, -Door.WallOpening.HalfWidth, _ => 0);
+            AddSection(-Door.WallOpening.HalfWidth, Door.WallOpening.HalfWidth, Door.WallOpening.TopAt);
+            AddSection(Door.WallOpening.HalfWidth, 2.4f, _ => 0);
         }
         model.Add(Surfaces.FieldStone, BuildFace, 0xD0C8BC, 0.15f)
             .Add(Surfaces.FieldStone, BuildFace, 0xD0C8BC, 0.15f, yaw: PI)
@@ -84,8 +84,8 @@ static class Gates
                 foreach (int side in BothSides)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(side * 2.95f, 0, 0);
-                    mesh.Loft(18, 0.6f, Round(-0.2f, 1.25f), Round(0.5f, 1.2f), Round(0.62f, 1.08f),
-                        Round(5.6f, 1.0f), Round(5.75f, 1.2f), Round(6.2f, 1.22f), Round(6.21f, 0.1f));
+                    mesh.Loft(18, 0.6f, Circle(-0.2f, 1.25f), Circle(0.5f, 1.2f), Circle(0.62f, 1.08f),
+                        Circle(5.6f, 1.0f), Circle(5.75f, 1.2f), Circle(6.2f, 1.22f), Circle(6.21f, 0.1f));
                 }
             }, 0xC4BCB0, 0.15f)
             .Add(Surfaces.Roof, mesh =>
@@ -93,7 +93,7 @@ static class Gates
                 foreach (int side in BothSides)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(side * 2.95f, 0, 0);
-                    mesh.Loft(18, 1, Round(6.1f, 0.1f), Round(6.1f, 1.5f), Round(6.15f, 1.5f), Round(7.2f, 0.75f), Round(8.6f, 0.02f));
+                    mesh.Loft(18, 1, Circle(6.1f, 0.1f), Circle(6.1f, 1.5f), Circle(6.15f, 1.5f), Circle(7.2f, 0.75f), Circle(8.6f, 0.02f));
                 }
             }, 0xA8B4C8, 0.3f)
             .Add(Surfaces.Window, mesh =>
@@ -111,10 +111,10 @@ static class Gates
         const float PillarHeight = 4.5f;
         void BuildFilling(MeshBuilder mesh)
         {
-            DungeonBuilder.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
-            DungeonBuilder.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt,
+            DungeonBuilder.AddWall(mesh, 0, -Cell.Size / 2, -Door.WallOpening.HalfWidth, _ => 0, _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, -Door.WallOpening.HalfWidth, Door.WallOpening.HalfWidth, Door.WallOpening.TopAt,
                 _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
-            DungeonBuilder.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
+            DungeonBuilder.AddWall(mesh, 0, Door.WallOpening.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHeight, DetailLevel.Coarse, z: Door.WallFace);
         }
         model.Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f)
             .Add(Surfaces.FieldStone, BuildFilling, ModelColours.GiantStone, 0.2f, yaw: PI)
@@ -122,7 +122,7 @@ static class Gates
             {
                 foreach (int side in BothSides)
                     for (int block = 0; block < 3; block++)
-                        mesh.Box(new(side * (2.75f + 0.12f * model.Chance(side, block)), (block + 0.5f) * PillarHeight / 3, 0),
+                        mesh.Box(new(side * (2.75f + 0.12f * model.RandomValue(side, block)), (block + 0.5f) * PillarHeight / 3, 0),
                             new(0.62f, PillarHeight / 6 - 0.02f, 0.85f), 0.3f, 0.985f);
                 mesh.Box(new(0.1f, PillarHeight + 0.6f, 0), new(3.7f, 0.6f, 0.95f), 0.3f, 0.97f);
             }, 0xA8A096, 0.2f);
@@ -198,22 +198,22 @@ static class Gates
         model.Add(model.Look.Trim, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Box(new(side * (HalfWidth + 0.3f), Height / 2, ModelBuilder.Wall + 0.3f), new(0.3f, Height / 2, 0.3f), 0.5f);
-            mesh.Box(new(0, Height + 0.3f, ModelBuilder.Wall + 0.3f), new(HalfWidth + 0.75f, 0.3f, 0.36f), 0.5f);
+                mesh.Box(new(side * (HalfWidth + 0.3f), Height / 2, ModelBuilder.WallZ + 0.3f), new(0.3f, Height / 2, 0.3f), 0.5f);
+            mesh.Box(new(0, Height + 0.3f, ModelBuilder.WallZ + 0.3f), new(HalfWidth + 0.75f, 0.3f, 0.36f), 0.5f);
         }, 0xE0DAD0, 0.35f);
-        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, Height / 2, ModelBuilder.Wall + 0.03f), new(HalfWidth, Height / 2, 0.02f)), 0x060506, 0);
+        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, Height / 2, ModelBuilder.WallZ + 0.03f), new(HalfWidth, Height / 2, 0.02f)), 0x060506, 0);
         model.Add(Surfaces.Metal, mesh =>
         {
             for (int bar = -4; bar <= 4; bar++)
-                mesh.Box(new(bar * 0.38f, Height / 2, ModelBuilder.Wall + 0.2f), new(0.06f, Height / 2, 0.06f));
+                mesh.Box(new(bar * 0.38f, Height / 2, ModelBuilder.WallZ + 0.2f), new(0.06f, Height / 2, 0.06f));
             for (int bar = 0; bar < 4; bar++)
-                mesh.Box(new(0, 0.45f + bar * 0.85f, ModelBuilder.Wall + 0.2f), new(HalfWidth, 0.055f, 0.075f));
+                mesh.Box(new(0, 0.45f + bar * 0.85f, ModelBuilder.WallZ + 0.2f), new(HalfWidth, 0.055f, 0.075f));
         }, 0x5A5652, 0.8f);
         model.Add(Surfaces.Plain, mesh =>
         {
             for (int claw = 0; claw < 4; claw++)
-                mesh.Beam(new(HalfWidth + 0.12f + claw * 0.11f, 2.5f, ModelBuilder.Wall + 0.605f),
-                    new(HalfWidth + 0.05f + claw * 0.13f, 1.5f, ModelBuilder.Wall + 0.605f), 0.025f, 0.01f);
+                mesh.Beam(new(HalfWidth + 0.12f + claw * 0.11f, 2.5f, ModelBuilder.WallZ + 0.605f),
+                    new(HalfWidth + 0.05f + claw * 0.13f, 1.5f, ModelBuilder.WallZ + 0.605f), 0.025f, 0.01f);
         }, 0x2A2624, 0);
     }
 
@@ -261,8 +261,8 @@ static class Gates
         {
             for (int scratch = 0; scratch < 26; scratch++)
             {
-                float side = scratch % 2 * 2 - 1, y = 1.75f + 0.5f * model.Chance(scratch), x = side * (0.74f + 0.25f * model.Chance(scratch, 1));
-                mesh.Beam(new(x, y, 0.145f), new(x + side * 0.22f, y + 0.07f * (model.Chance(scratch, 2) - 0.5f), 0.145f), 0.009f, 0.004f);
+                float side = scratch % 2 * 2 - 1, y = 1.75f + 0.5f * model.RandomValue(scratch), x = side * (0.74f + 0.25f * model.RandomValue(scratch, 1));
+                mesh.Beam(new(x, y, 0.145f), new(x + side * 0.22f, y + 0.07f * (model.RandomValue(scratch, 2) - 0.5f), 0.145f), 0.009f, 0.004f);
             }
         }, 0xF0E8DC, 0, glow: 0.08f);
 }

@@ -8,8 +8,8 @@ sealed class House(ModelBuilder model)
 
     static readonly int[] Plasters = [0xFFFFFF, 0xF0DCBC, 0xE4E0D8, 0xFFE8CC];
 
-    readonly float halfWidth = 2.3f + 0.6f * model.Chance(1), halfDepth = 2.5f + 0.7f * model.Chance(2), wallHeight = 2.5f + 0.4f * model.Chance(3);
-    readonly int plaster = Plasters[(int)(model.Chance(4) * 4) % 4];
+    readonly float halfWidth = 2.3f + 0.6f * model.RandomValue(1), halfDepth = 2.5f + 0.7f * model.RandomValue(2), wallHeight = 2.5f + 0.4f * model.RandomValue(3);
+    readonly int plaster = Plasters[(int)(model.RandomValue(4) * 4) % 4];
 
     float Eaves => BaseHeight + wallHeight;
     float Ridge => Eaves + halfWidth * 1.15f;
@@ -164,7 +164,7 @@ sealed class House(ModelBuilder model)
         for (int rafter = 0; rafter < 6; rafter++)
             foreach (int side in BothSides)
             {
-                float chance = model.Chance(rafter, side + 5), z = (rafter / 2.5f - 1) * halfDepth;
+                float chance = model.RandomValue(rafter, side + 5), z = (rafter / 2.5f - 1) * halfDepth;
                 Vector3 bottom = new(side * halfWidth, Eaves, z), top = new(0, Ridge, z);
                 if (chance > 0.72f)
                     mesh.Beam(bottom with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // a fallen rafter
@@ -184,7 +184,7 @@ sealed class House(ModelBuilder model)
     {
         mesh.Ball(new(0.2f, BaseHeight - 0.15f, 0), new(halfWidth * 0.85f, 0.35f, halfDepth * 0.85f), 12, 2);
         for (int lump = 0; lump < 12; lump++)
-            mesh.Ball(new((model.Chance(lump) - 0.5f) * 2 * halfWidth, BaseHeight + 0.05f,
-                (model.Chance(lump, 1) - 0.5f) * 2 * halfDepth), new(0.3f, 0.18f, 0.25f), 6);
+            mesh.Ball(new((model.RandomValue(lump) - 0.5f) * 2 * halfWidth, BaseHeight + 0.05f,
+                (model.RandomValue(lump, 1) - 0.5f) * 2 * halfDepth), new(0.3f, 0.18f, 0.25f), 6);
     }
 }

@@ -9,22 +9,22 @@ static class PrisonCell
     public static void Front(ModelBuilder model)
     {
         const float HalfWidth = DungeonBuilder.AlcoveHalfWidth, Height = DungeonBuilder.AlcoveHeight,
-            BarsZ = ModelBuilder.Wall - 0.12f, BackZ = ModelBuilder.Wall - 2.1f;
-        model.BreaksWall()
+            BarsZ = ModelBuilder.WallZ - 0.12f, BackZ = ModelBuilder.WallZ - 2.1f;
+        model.WithWallOpening()
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (HalfWidth + 0.08f), Height / 2, ModelBuilder.Wall - 0.08f), new(0.16f, Height / 2, 0.2f), 0.5f);
-                mesh.Box(new(0, Height + 0.06f, ModelBuilder.Wall - 0.08f), new(HalfWidth + 0.34f, 0.16f, 0.22f), 0.5f);
-                mesh.Box(new(0, 0.03f, ModelBuilder.Wall - 0.08f), new(HalfWidth, 0.05f, 0.2f), 0.5f);
+                    mesh.Box(new(side * (HalfWidth + 0.08f), Height / 2, ModelBuilder.WallZ - 0.08f), new(0.16f, Height / 2, 0.2f), 0.5f);
+                mesh.Box(new(0, Height + 0.06f, ModelBuilder.WallZ - 0.08f), new(HalfWidth + 0.34f, 0.16f, 0.22f), 0.5f);
+                mesh.Box(new(0, 0.03f, ModelBuilder.WallZ - 0.08f), new(HalfWidth, 0.05f, 0.2f), 0.5f);
             }, 0xE0E0E0, 0.35f)
             .Add(model.Look.Wall, mesh =>
             {
                 AddPanel(new(-HalfWidth, 0, BackZ), new(HalfWidth, 0, BackZ), Height);
-                AddPanel(new(-HalfWidth, 0, ModelBuilder.Wall), new(-HalfWidth, 0, BackZ), Height);
-                AddPanel(new(HalfWidth, 0, BackZ), new(HalfWidth, 0, ModelBuilder.Wall), Height);
+                AddPanel(new(-HalfWidth, 0, ModelBuilder.WallZ), new(-HalfWidth, 0, BackZ), Height);
+                AddPanel(new(HalfWidth, 0, BackZ), new(HalfWidth, 0, ModelBuilder.WallZ), Height);
                 mesh.Quad(new(-HalfWidth, Height, BackZ), new(HalfWidth, Height, BackZ),
-                    new(HalfWidth, Height, ModelBuilder.Wall), new(-HalfWidth, Height, ModelBuilder.Wall),
+                    new(HalfWidth, Height, ModelBuilder.WallZ), new(-HalfWidth, Height, ModelBuilder.WallZ),
                     Vector2.Zero, new(0.5f, 0.3f), 6, 4);
 
                 void AddPanel(Vector3 from, Vector3 to, float height) =>
@@ -32,7 +32,7 @@ static class PrisonCell
                         new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
             }, 0xC4CCD4, 0.35f)
             .Add(model.Look.Floor, mesh => mesh.Quad(
-                new(-HalfWidth, 0.01f, ModelBuilder.Wall), new(HalfWidth, 0.01f, ModelBuilder.Wall),
+                new(-HalfWidth, 0.01f, ModelBuilder.WallZ), new(HalfWidth, 0.01f, ModelBuilder.WallZ),
                 new(HalfWidth, 0.01f, BackZ), new(-HalfWidth, 0.01f, BackZ),
                 Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
             .Add(Surfaces.Metal, mesh =>
@@ -40,7 +40,7 @@ static class PrisonCell
                 for (int bar = -6; bar <= 6; bar++)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(bar * 0.27f, 0.05f, BarsZ);
-                    mesh.Loft(6, 1, Round(0, 0.03f), Round(Height, 0.028f), Round(Height + 0.01f, 0.005f));
+                    mesh.Loft(6, 1, Circle(0, 0.03f), Circle(Height, 0.028f), Circle(Height + 0.01f, 0.005f));
                 }
                 mesh.Transform = Matrix4x4.Identity;
                 foreach (float height in (float[])[0.35f, 1.3f, 2.4f])
@@ -61,7 +61,7 @@ static class PrisonCell
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(-1.4f, 0.02f, BackZ + 0.45f);
-                mesh.Loft(12, 0.8f, Round(0, 0.15f), Round(0.36f, 0.2f), Round(0.36f, 0.17f), Round(0.04f, 0.13f), Round(0.04f, 0.01f));
+                mesh.Loft(12, 0.8f, Circle(0, 0.15f), Circle(0.36f, 0.2f), Circle(0.36f, 0.17f), Circle(0.04f, 0.13f), Circle(0.04f, 0.01f));
             }, 0x8A745C, 0.2f)
             .Light(new(0, 1.9f, BackZ + 0.6f), Colours.Linear(model.Look.AccentColour) * 3.4f, 4);
         switch (model.Variant % 3)
@@ -84,7 +84,7 @@ static class PrisonCell
                 mesh.Beam(new(x, 0, z), new(x, 0.36f, z), 0.008f, 0.008f);
                 mesh.Beam(new(x, 0.36f, z), new(0, 0.54f, 0), 0.008f, 0.008f);
             }
-            mesh.Loft(14, 1, Round(-0.02f, 0.02f), Round(-0.02f, 0.21f), Round(0.02f, 0.21f), Round(0.02f, 0.02f));
+            mesh.Loft(14, 1, Circle(-0.02f, 0.02f), Circle(-0.02f, 0.21f), Circle(0.02f, 0.21f), Circle(0.02f, 0.02f));
             mesh.Beam(new(0, 0.54f, 0), new(0, 1.25f, 0), 0.008f, 0.008f);
             mesh.Beam(new(-0.15f, 0.2f, 0), new(0.15f, 0.2f, 0), 0.01f, 0.01f);   // the perch
         }, 0xD8B468, 0.9f, glow: 0.1f, position: position)
@@ -112,8 +112,8 @@ static class PrisonCell
                 for (int piece = 0; piece < 5; piece++)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(
-                        (model.Chance(piece, chessColour) - 0.5f) * 0.5f, 0.02f, (chessColour - 0.5f) * 0.24f + 0.06f * (piece % 2));
-                    mesh.Loft(8, 1, Round(0, 0.03f), Round(0.03f, 0.02f), Round(0.08f, 0.012f), Round(0.11f, 0.025f), Round(0.14f, 0.004f));
+                        (model.RandomValue(piece, chessColour) - 0.5f) * 0.5f, 0.02f, (chessColour - 0.5f) * 0.24f + 0.06f * (piece % 2));
+                    mesh.Loft(8, 1, Circle(0, 0.03f), Circle(0.03f, 0.02f), Circle(0.08f, 0.012f), Circle(0.11f, 0.025f), Circle(0.14f, 0.004f));
                 }
             }, chessColour == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, position: position);
         }

@@ -71,7 +71,7 @@ static class Stairs
                 mesh.Box(Vector3.Zero, new(0.95f, 0.13f, 0.36f), 0.5f);
             }
             mesh.Transform = Matrix4x4.Identity;
-            mesh.Loft(12, 0.7f, Round(0, 0.24f), Round(5, 0.22f), Round(5.01f, 0.01f));
+            mesh.Loft(12, 0.7f, Circle(0, 0.24f), Circle(5, 0.22f), Circle(5.01f, 0.01f));
         }, 0xE4E4E0, 0.4f)
         .Light(new(0.9f, 3.6f, 0.9f), ModelColours.Candlelight * 3.5f, 8)
         .Shadow(1.8f);
@@ -79,7 +79,7 @@ static class Stairs
     /// <summary>A spiral staircase down into green light. It is flat, so it needs no hole in the ground.</summary>
     public static void SpiralDown(ModelBuilder model)
     {
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Round(0.02f, 2.3f), Round(0.03f, 0.02f)), 0x03100A, 0.05f);
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Circle(0.02f, 2.3f), Circle(0.03f, 0.02f)), 0x03100A, 0.05f);
         model.Add(Surfaces.Rock, mesh =>
         {
             const int Steps = 12;
@@ -145,6 +145,6 @@ static class Stairs
                 mesh.Box(new(side * 0.9f, 0.1f, 0), new(0.12f, 0.05f, 0.1f));
             }
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.12f, 2.35f);
-            mesh.Loft(14, 1, Round(0, 0.12f), Round(0, 0.17f), Round(0.03f, 0.17f), Round(0.03f, 0.12f));   // the ring
+            mesh.Loft(14, 1, Circle(0, 0.12f), Circle(0, 0.17f), Circle(0.03f, 0.17f), Circle(0.03f, 0.12f));   // the ring
         }, 0x6E6862, 0.8f);
 }

@@ -55,7 +55,7 @@ static class TownHouses
             {
                 for (int plank = 0; plank < 5; plank++)
                 {
-                    mesh.Tint = new(0.85f + 0.3f * model.Chance(plank));
+                    mesh.Tint = new(0.85f + 0.3f * model.RandomValue(plank));
                     mesh.Box(new(DoorHalfWidth * (0.2f + plank * 0.4f), DoorHeight / 2, 0), new(DoorHalfWidth * 0.19f, DoorHeight / 2, 0.04f), 0.5f);
                 }
             }, paints[model.Variant % paints.Length], 0.35f)
@@ -113,7 +113,7 @@ static class TownHouses
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(1.9f, 0, -1.9f);
                 mesh.Loft(14, 1,
-                    Round(0.1f, 0.3f), Round(0.2f, 0.38f), Round(0.95f, 0.38f), Round(1.05f, 0.3f), Round(1.08f, 0.12f), Round(2.9f, 0.1f));
+                    Circle(0.1f, 0.3f), Circle(0.2f, 0.38f), Circle(0.95f, 0.38f), Circle(1.05f, 0.3f), Circle(1.08f, 0.12f), Circle(2.9f, 0.1f));
                 mesh.Transform = Matrix4x4.Identity;
                 for (int hook = 0; hook < 4; hook++)
                     mesh.Beam(new(-0.3f + hook * 0.4f, 1.88f, -HalfSize + 0.35f), new(-0.3f + hook * 0.4f, 1.78f, -HalfSize + 0.48f), 0.015f, 0.02f);

@@ -33,11 +33,11 @@ static class Walls
                 for (int crack = 0; crack < 7; crack++)
                 {
                     Vector3 position = new(0.1f, 1.7f, FrontZ);
-                    float angle = crack * Tau / 7 + model.Chance(crack);
+                    float angle = crack * Tau / 7 + model.RandomValue(crack);
                     for (int segment = 0; segment < 5; segment++)
                     {
-                        angle += (model.Chance(crack, segment + 1) - 0.5f) * 1.3f;
-                        Vector3 next = position + new Vector3(Cos(angle), Sin(angle), 0) * (0.22f + 0.2f * model.Chance(segment, crack));
+                        angle += (model.RandomValue(crack, segment + 1) - 0.5f) * 1.3f;
+                        Vector3 next = position + new Vector3(Cos(angle), Sin(angle), 0) * (0.22f + 0.2f * model.RandomValue(segment, crack));
                         mesh.Beam(position, next, 0.035f - segment * 0.006f, 0.012f);
                         position = next;
                     }
@@ -49,8 +49,8 @@ static class Walls
             const int Stones = 8;
             for (int stone = 0; stone < 4 * Stones; stone++)
             {
-                float yaw = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.Chance(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
-                float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.Chance(stone));
+                float yaw = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.RandomValue(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
+                float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.RandomValue(stone));
                 mesh.Rock(new(Sin(yaw) * 3.9f, height * 4.6f, Cos(yaw) * 3.9f), new(size, size * 0.8f, size), stone, 10);
             }
         }, 0x7A7168, 0.3f);
@@ -61,9 +61,9 @@ static class Walls
         for (int plank = 0; plank < 7; plank++)
         {
             float x = (plank - 3) * 0.8f;
-            mesh.Tint = new(0.6f + 0.3f * model.Chance(plank));
-            mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(plank, 1) - 0.5f) * 0.06f) * Matrix4x4.CreateTranslation(x, 0, 0);
-            mesh.Box(new(0, 2.1f, 0), new(0.38f, 2.1f + 0.15f * model.Chance(plank, 2), 0.09f), 0.4f);
+            mesh.Tint = new(0.6f + 0.3f * model.RandomValue(plank));
+            mesh.Transform = Matrix4x4.CreateRotationZ((model.RandomValue(plank, 1) - 0.5f) * 0.06f) * Matrix4x4.CreateTranslation(x, 0, 0);
+            mesh.Box(new(0, 2.1f, 0), new(0.38f, 2.1f + 0.15f * model.RandomValue(plank, 2), 0.09f), 0.4f);
         }
         mesh.Transform = Matrix4x4.Identity;
         mesh.Tint = new(0.5f);
@@ -75,14 +75,14 @@ static class Walls
     {
         for (int plank = 0; plank < 9; plank++)
         {
-            mesh.Tint = new(0.5f + 0.35f * model.Chance(plank));
+            mesh.Tint = new(0.5f + 0.35f * model.RandomValue(plank));
             bool isStanding = plank is 0 or 8;
             mesh.Transform = isStanding
                 ? Matrix4x4.CreateTranslation(plank == 0 ? -2.5f : 2.5f, 0, 0)
-                : Matrix4x4.CreateRotationY(model.Chance(plank, 1) * 3)
-                    * Matrix4x4.CreateTranslation((plank - 4) * 0.55f, 0.05f + 0.02f * plank, (model.Chance(plank, 2) - 0.5f) * 2);
-            mesh.Box(isStanding ? new(0, 0.9f + model.Chance(plank, 3), 0) : Vector3.Zero,
-                isStanding ? new(0.35f, 0.9f + model.Chance(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
+                : Matrix4x4.CreateRotationY(model.RandomValue(plank, 1) * 3)
+                    * Matrix4x4.CreateTranslation((plank - 4) * 0.55f, 0.05f + 0.02f * plank, (model.RandomValue(plank, 2) - 0.5f) * 2);
+            mesh.Box(isStanding ? new(0, 0.9f + model.RandomValue(plank, 3), 0) : Vector3.Zero,
+                isStanding ? new(0.35f, 0.9f + model.RandomValue(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
         }
     }, 0xA08060);
 
@@ -109,7 +109,7 @@ static class Walls
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 1.95f, 0.32f);
-            mesh.Loft(28, 1, Round(0, 0.92f), Round(0.07f, 0.9f), Round(0.1f, 0.77f), Round(0.05f, 0.7f), Round(0.06f, 0.01f));
+            mesh.Loft(28, 1, Circle(0, 0.92f), Circle(0.07f, 0.9f), Circle(0.1f, 0.77f), Circle(0.05f, 0.7f), Circle(0.06f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
             for (int ray = 0; ray < 8; ray++)
                 mesh.Beam(new(Sin(ray * Tau / 8) * 0.2f, 1.95f + Cos(ray * Tau / 8) * 0.2f, 0.4f),
@@ -128,7 +128,7 @@ static class Walls
         for (int bar = -7; bar <= 7; bar++)
         {
             mesh.Transform = Matrix4x4.CreateTranslation(bar * 0.39f, 0, 0);
-            mesh.Loft(6, 1, Round(-0.1f, 0.035f), Round(4.9f, 0.03f), Round(4.91f, 0.005f));
+            mesh.Loft(6, 1, Circle(-0.1f, 0.035f), Circle(4.9f, 0.03f), Circle(4.91f, 0.005f));
         }
         mesh.Transform = Matrix4x4.Identity;
         foreach (float height in (float[])[0.5f, 3.4f])
@@ -149,11 +149,11 @@ static class Walls
                             to = Math.Min(3, from + (row % 2 == 1 && block == 0 ? 1.5f : 3));
                         if (to - from < 0.1f)
                             continue;
-                        mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.Chance(row * 3 + block));
+                        mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.RandomValue(row * 3 + block));
                         mesh.Box(
                             new((from + to) / 2,
                                 (row + 0.5f) * blockHeight,
-                                ModelBuilder.Wall + 0.1f - 0.12f * row + 0.14f * model.Chance(block, row)),
+                                ModelBuilder.WallZ + 0.1f - 0.12f * row + 0.14f * model.RandomValue(block, row)),
                             new((to - from) / 2 - 0.03f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, 0.985f);
                     }
             }, gloss: 0.2f)
@@ -161,15 +161,15 @@ static class Walls
             {
                 for (int spot = 0; spot < 7 * rows; spot++)
                     mesh.Ball(
-                        new((model.Chance(spot, 5) - 0.5f) * 5.6f,
-                            model.Chance(spot, 6) * blockHeight * rows,
-                            ModelBuilder.Wall + 0.72f - 0.1f * rows * model.Chance(spot, 6)),
-                        new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.Chance(spot, 7)), 7);
+                        new((model.RandomValue(spot, 5) - 0.5f) * 5.6f,
+                            model.RandomValue(spot, 6) * blockHeight * rows,
+                            ModelBuilder.WallZ + 0.72f - 0.1f * rows * model.RandomValue(spot, 6)),
+                        new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.RandomValue(spot, 7)), 7);
             }, 0x75704A, 0.1f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int clamp = 0; clamp < rows; clamp++)
-                    mesh.Box(new(clamp % 2 * 1.5f, blockHeight * (clamp + 0.7f), ModelBuilder.Wall + 0.76f - 0.1f * clamp), new(0.3f, 0.045f, 0.03f));
+                    mesh.Box(new(clamp % 2 * 1.5f, blockHeight * (clamp + 0.7f), ModelBuilder.WallZ + 0.76f - 0.1f * clamp), new(0.3f, 0.045f, 0.03f));
             }, 0x5A4A40, 0.5f);
     }
 
@@ -182,24 +182,24 @@ static class Walls
         {
             for (int chip = 0; chip < 30; chip++)
             {
-                float distance = 0.9f * Sqrt(model.Chance(chip)), angle = chip * 2.4f,
-                    size = 0.03f + 0.08f * model.Chance(chip, 1) * model.Chance(chip, 1);
+                float distance = 0.9f * Sqrt(model.RandomValue(chip)), angle = chip * 2.4f,
+                    size = 0.03f + 0.08f * model.RandomValue(chip, 1) * model.RandomValue(chip, 1);
                 mesh.Transform = Matrix4x4.CreateRotationZ(chip)
-                    * Matrix4x4.CreateTranslation(Sin(angle) * distance * 1.6f, 2.25f + Cos(angle) * distance * 0.6f, ModelBuilder.Wall);
+                    * Matrix4x4.CreateTranslation(Sin(angle) * distance * 1.6f, 2.25f + Cos(angle) * distance * 0.6f, ModelBuilder.WallZ);
                 mesh.Rock(Vector3.Zero, new(size * 1.6f, size, 0.02f), chip, 8);
             }
         }, 0xC8BCB0, 0.2f)
         .Add(Surfaces.Rock, mesh =>
         {
             for (int stone = 0; stone < 9; stone++)
-                mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.6f, 0.1f, ModelBuilder.Wall + 0.2f + 0.35f * model.Chance(stone, 4)),
-                    new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.Chance(stone, 5)), stone + 2, 8);
+                mesh.Rock(new((model.RandomValue(stone, 3) - 0.5f) * 4.6f, 0.1f, ModelBuilder.WallZ + 0.2f + 0.35f * model.RandomValue(stone, 4)),
+                    new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.RandomValue(stone, 5)), stone + 2, 8);
         }, 0xB0A69A, 0.3f);
 
     /// <summary>A barred air shaft high up in the wall, with a little daylight.</summary>
     public static void AirShaft(ModelBuilder model)
     {
-        Vector3 accent = Colours.Linear(model.Look.AccentColour), shaft = new(0, 3.35f, ModelBuilder.Wall);
+        Vector3 accent = Colours.Linear(model.Look.AccentColour), shaft = new(0, 3.35f, ModelBuilder.WallZ);
         model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.42f, 0.01f)), model.Look.AccentColour, 0, glow: 0.9f, position: shaft)
             .Add(model.Look.Trim, mesh =>
             {
@@ -223,12 +223,12 @@ static class Walls
     {
         const float HalfWidth = 2.4f, Top = 3;
         model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-HalfWidth, 0.5f, 0.02f), new(HalfWidth, 0.5f, 0.02f), new(HalfWidth, Top, 0.02f),
-            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, position: new(0, 0, ModelBuilder.Wall))
+            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, position: new(0, 0, ModelBuilder.WallZ))
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int stripe = -5; stripe <= 5; stripe++)
                     mesh.Box(new(stripe * 0.44f, (Top + 0.5f) / 2, 0.026f), new(0.05f, (Top - 0.5f) / 2, 0.004f));
-            }, 0x9A4A34, 0.1f, position: new(0, 0, ModelBuilder.Wall));
+            }, 0x9A4A34, 0.1f, position: new(0, 0, ModelBuilder.WallZ));
         if (model.Variant == 0)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -244,7 +244,7 @@ static class Walls
                         mesh.Beam(new(x + side * 0.15f, 1.2f * heightScale, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
                     }
                 }
-            }, 0x1C1410, 0, position: new(0, 0, ModelBuilder.Wall));
+            }, 0x1C1410, 0, position: new(0, 0, ModelBuilder.WallZ));
     }
 
     /// <summary>Three metres of fence, slightly crooked.</summary>
@@ -252,11 +252,11 @@ static class Walls
     {
         for (int post = 0; post < 2; post++)
         {
-            float topOffset = (model.Chance(post) - 0.5f) * 0.12f;
+            float topOffset = (model.RandomValue(post) - 0.5f) * 0.12f;
             mesh.Beam(new(post * 1.5f - 1.5f, -0.3f, 0),
-                new(post * 1.5f - 1.5f + topOffset, 1.12f + 0.1f * model.Chance(post, 1), topOffset), 0.07f, 0.07f);
+                new(post * 1.5f - 1.5f + topOffset, 1.12f + 0.1f * model.RandomValue(post, 1), topOffset), 0.07f, 0.07f);
         }
         foreach (float height in (float[])[0.42f, 0.82f])
-            mesh.Beam(new(-1.6f, height + 0.06f * model.Chance(3), 0.05f), new(1.6f, height + 0.06f * model.Chance(4), 0.05f), 0.03f, 0.06f);
+            mesh.Beam(new(-1.6f, height + 0.06f * model.RandomValue(3), 0.05f), new(1.6f, height + 0.06f * model.RandomValue(4), 0.05f), 0.03f, 0.06f);
     }, 0xB8A48C, 0.15f);
 }

@@ -6,8 +6,8 @@ namespace Engine.Desktop;
 static class Wells
 {
     public static void Well(ModelBuilder model) => model
-        .Add(Surfaces.FieldStone, mesh => mesh.Loft(18, 0.5f, Round(0, 0.95f), Round(0.85f, 0.92f), Round(0.9f, 0.98f), Round(1.0f, 0.98f),
-            Round(1.0f, 0.72f), Round(0.2f, 0.7f), Round(0.19f, 0.01f)), 0xB8B0A8, 0.2f)
+        .Add(Surfaces.FieldStone, mesh => mesh.Loft(18, 0.5f, Circle(0, 0.95f), Circle(0.85f, 0.92f), Circle(0.9f, 0.98f), Circle(1.0f, 0.98f),
+            Circle(1.0f, 0.72f), Circle(0.2f, 0.7f), Circle(0.19f, 0.01f)), 0xB8B0A8, 0.2f)
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
@@ -20,7 +20,7 @@ static class Wells
                 mesh.Sheet(4, 4, (u, v) => new(side * (2 * u - 1) * 1.3f, 2.65f + v * 0.75f, side * (1 - v) * 0.95f),
                     (u, v) => new(u, 1 - v), flipped: false);
         }, 0xFFFFFF, 0.15f, isTwoSided: true)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Round(0.35f, 0.69f), Round(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Circle(0.35f, 0.69f), Circle(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
         .Shadow(1.4f);
 
     /// <summary>Light above a well. Variant 0 is blue, for wells to drink from; the other colours are for wells that trade.</summary>
@@ -34,7 +34,7 @@ static class Wells
             3 => (0x50F080, new Vector3(0.15f, 1, 0.35f)),
             _ => (0xFF4838, new Vector3(1, 0.15f, 0.1f)),
         };
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.55f, 0.75f), Round(0.56f, 0.01f)), colour, 0.2f, glow: 1.6f)
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Circle(0.55f, 0.75f), Circle(0.56f, 0.01f)), colour, 0.2f, glow: 1.6f)
             .Emit(ParticleRecipes.CrystalGlow(colour, 1.6f), new(0, 0.7f, 0))
             .Emit(ParticleRecipes.Glitter, new(0, 1.1f, 0))
             .Light(new(0, 1.4f, 0), light * 3, 8);
@@ -47,8 +47,8 @@ static class Wells
             {
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 2.75f, 1.7f, 0), new(0.25f, 1.8f, 2.7f), 0.25f);
-                mesh.Loft(28, 0.5f, Round(0, 1.35f), Round(0.8f, 1.3f), Round(0.86f, 1.42f),
-                    Round(1.0f, 1.42f), Round(1.0f, 1.08f), Round(-0.2f, 1.05f), Round(-0.21f, 0.9f));
+                mesh.Loft(28, 0.5f, Circle(0, 1.35f), Circle(0.8f, 1.3f), Circle(0.86f, 1.42f),
+                    Circle(1.0f, 1.42f), Circle(1.0f, 1.08f), Circle(-0.2f, 1.05f), Circle(-0.21f, 0.9f));
                 mesh.Box(new(0, 0.07f, 1.9f), new(1.7f, 0.09f, 0.45f), 0.3f);
                 mesh.Box(new(0, 0.03f, 2.5f), new(2.1f, 0.06f, 0.4f), 0.3f);
             }, 0xA8A8A6, 0.8f)
@@ -58,7 +58,7 @@ static class Wells
                     mesh.Box(new(0, 3.5f, end * 2.5f), new(3.1f, 0.13f, 0.13f));
                 mesh.Box(new(0, 2.7f, 0), new(2.7f, 0.11f, 0.11f));
                 mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 2.7f, 0);
-                mesh.Loft(12, 1, Round(-0.5f, 0.05f), Round(-0.5f, 0.24f), Round(0.5f, 0.24f), Round(0.5f, 0.05f));
+                mesh.Loft(12, 1, Circle(-0.5f, 0.05f), Circle(-0.5f, 0.24f), Circle(0.5f, 0.24f), Circle(0.5f, 0.05f));
             }, 0x8A7058, 0.3f)
             .Add(Surfaces.Cloth, mesh => mesh.Box(new(0.1f, 1.85f, 0.2f), new(0.02f, 0.85f, 0.02f)), 0xB8A888)
             .Add(Surfaces.Roof, mesh =>
@@ -66,19 +66,19 @@ static class Wells
                 mesh.Transform = Matrix4x4.CreateRotationY(PI / 2);
                 GabledRoof.Build(mesh, 3.3f, 3.35f, 5.3f, -3.4f, 3.4f);
             }, 0x8CA078, 0.25f)
-            .Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Round(0.93f, 1.1f), Round(0.95f, 0.6f), Round(0.96f, 0.01f)), 0x58A8FF, 0.9f, glow: 1.9f)
+            .Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Circle(0.93f, 1.1f), Circle(0.95f, 0.6f), Circle(0.96f, 0.01f)), 0x58A8FF, 0.9f, glow: 1.9f)
             .Add(Surfaces.Glass, mesh =>
             {
                 for (int stream = 0; stream < 9; stream++)   // water that flows over the edge
                 {
-                    float width = 0.05f + 0.07f * model.Chance(stream);
-                    mesh.Transform = Matrix4x4.CreateRotationY((stream - 4) * 0.27f + 0.2f * model.Chance(stream, 1));
+                    float width = 0.05f + 0.07f * model.RandomValue(stream);
+                    mesh.Transform = Matrix4x4.CreateRotationY((stream - 4) * 0.27f + 0.2f * model.RandomValue(stream, 1));
                     mesh.Sheet(2, 8, (u, v) => new((u - 0.5f) * width * (1.6f - v) + 0.02f * Sin(v * 8 + stream), 1.03f - v * v, 1.4f + 0.12f * v),
                         (u, v) => new(u * 0.3f, v), flipped: true);
                 }
             }, 0xA8CCE8, 1, glow: 0.25f, isTwoSided: true)
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.9f, Colour = (0x80C0FF, 0x2A78FF),
-                Speed = new(0, 0.9f, 0), Life = 1.6f, PerSecond = 16 }, new(0, 1, 0))
+                Velocity = new(0, 0.9f, 0), Life = 1.6f, PerSecond = 16 }, new(0, 1, 0))
             .Emit(ParticleRecipes.CrystalGlow(0x2A78FF, 1.4f), new(0, 1.5f, 0))
             .Light(new(0, 1.9f, 0), ModelColours.WellLight * 2.8f, 13)
             .Light(new(0, 1.5f, 2.6f), ModelColours.WellLight * 1.4f, 15);
@@ -87,7 +87,7 @@ static class Wells
     static readonly ParticleRecipe Spray = new(Sprites.Dot)
     {
         PerSecond = 90, Life = 0.85f, Size = (0.045f, 0.03f), Colour = (0xD8ECFF, 0x90B8E0), Alpha = 0.5f,
-        RingRadius = 0.06f, SpeedOutwards = 1.15f, Speed = new(0, 1.7f, 0), SpeedSpread = 0.22f, Gravity = 6.4f,
+        RingRadius = 0.06f, SpeedOutwards = 1.15f, Velocity = new(0, 1.7f, 0), SpeedSpread = 0.22f, Gravity = 6.4f,
     };
 
     /// <summary>Five metres wide, with a thin column that doesn't block the view. The water is a separate model.</summary>
@@ -96,11 +96,11 @@ static class Wells
         model.Add(Surfaces.Rock, mesh =>
         {
             mesh.Loft(40, 0.5f,
-                Round(-0.1f, 2.62f), Round(0.1f, 2.62f), Round(0.16f, 2.46f), Round(0.5f, 2.4f), Round(0.6f, 2.56f), Round(0.72f, 2.58f),
-                Round(0.74f, 2.5f), Round(0.74f, 2.28f), Round(0.7f, 2.22f), Round(0.12f, 2.16f), Round(0.1f, 0.02f));
-            mesh.Loft(16, 0.5f, Round(0.1f, 0.5f), Round(0.3f, 0.46f), Round(0.42f, 0.28f),
-                Round(1.1f, 0.2f), Round(1.7f, 0.17f), Round(1.78f, 0.26f), Round(1.9f, 0.52f),
-                Round(1.96f, 0.56f), Round(1.97f, 0.5f), Round(1.88f, 0.12f), Round(2.14f, 0.07f), Round(2.16f, 0.01f));
+                Circle(-0.1f, 2.62f), Circle(0.1f, 2.62f), Circle(0.16f, 2.46f), Circle(0.5f, 2.4f), Circle(0.6f, 2.56f), Circle(0.72f, 2.58f),
+                Circle(0.74f, 2.5f), Circle(0.74f, 2.28f), Circle(0.7f, 2.22f), Circle(0.12f, 2.16f), Circle(0.1f, 0.02f));
+            mesh.Loft(16, 0.5f, Circle(0.1f, 0.5f), Circle(0.3f, 0.46f), Circle(0.42f, 0.28f),
+                Circle(1.1f, 0.2f), Circle(1.7f, 0.17f), Circle(1.78f, 0.26f), Circle(1.9f, 0.52f),
+                Circle(1.96f, 0.56f), Circle(1.97f, 0.5f), Circle(1.88f, 0.12f), Circle(2.14f, 0.07f), Circle(2.16f, 0.01f));
             mesh.Box(new(0, 0.25f, 1.7f), new(0.95f, 0.2f, 0.35f), 0.5f, 0.95f);   // a block to stand on while repairing the fourth fish
         }, 0xD8D2C6, 0.55f);
         for (int fish = 0; fish < 3; fish++)   // the fourth fish is a separate model
@@ -109,8 +109,8 @@ static class Wells
             {
                 for (int coin = 0; coin < 60; coin++)
                 {
-                    float angle = coin * 2.4f, distance = 0.7f + 1.35f * model.Chance(coin);
-                    mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin, 1) - 0.5f) * 0.3f)
+                    float angle = coin * 2.4f, distance = 0.7f + 1.35f * model.RandomValue(coin);
+                    mesh.Transform = Matrix4x4.CreateRotationX((model.RandomValue(coin, 1) - 0.5f) * 0.3f)
                         * Matrix4x4.CreateTranslation(Cos(angle) * distance, 0.13f, Sin(angle) * distance);
                     mesh.Sheet(8, 1, (u, v) => new(Sin(u * Tau) * 0.06f * (1 - v), 0, Cos(u * Tau) * 0.06f * (1 - v)), (u, v) => new(u, v));
                 }
@@ -129,7 +129,7 @@ static class Wells
             {
                 mesh.Transform = transform;
                 mesh.Loft(10, 0.5f,
-                    Round(-0.02f, 0.2f * size), Round(0.1f * size, 0.13f * size), Round(0.3f * size, 0.11f * size), Round(0.4f * size, 0.02f));
+                    Circle(-0.02f, 0.2f * size), Circle(0.1f * size, 0.13f * size), Circle(0.3f * size, 0.11f * size), Circle(0.4f * size, 0.02f));
                 mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * fishTransform;
                 mesh.Loft(14, 0.6f, Oval(-0.42f, 0.03f, 0.06f), Oval(-0.3f, 0.07f, 0.11f), Oval(-0.05f, 0.14f, 0.2f), Oval(0.16f, 0.15f, 0.2f),
                     Oval(0.32f, 0.1f, 0.12f), Oval(0.38f, 0.11f, 0.12f), Oval(0.37f, 0.05f, 0.05f));
@@ -179,14 +179,14 @@ static class Wells
     }
 
     public static void FrozenFountain(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(32, 0.5f, Round(-0.1f, 2f), Round(0.1f, 2f), Round(0.5f, 1.85f), Round(0.62f, 1.95f),
-            Round(0.64f, 1.7f), Round(0.5f, 1.6f), Round(0.5f, 0.02f)), 0x9AB0B8, 0.6f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(32, 0.5f, Circle(-0.1f, 2f), Circle(0.1f, 2f), Circle(0.5f, 1.85f), Circle(0.62f, 1.95f),
+            Circle(0.64f, 1.7f), Circle(0.5f, 1.6f), Circle(0.5f, 0.02f)), 0x9AB0B8, 0.6f)
         .Add(Surfaces.Glass, mesh =>
         {
-            mesh.Loft(10, 1, Round(0.4f, 0.4f), Round(1.2f, 0.22f), Round(2.2f, 0.14f), Round(2.7f, 0.03f));
+            mesh.Loft(10, 1, Circle(0.4f, 0.4f), Circle(1.2f, 0.22f), Circle(2.2f, 0.14f), Circle(2.7f, 0.03f));
             for (int jet = 0; jet < 14; jet++)
             {
-                float angle = jet * Tau / 14, radius = 1 + 0.4f * model.Chance(jet), top = 2.1f + 0.7f * model.Chance(jet, 1);
+                float angle = jet * Tau / 14, radius = 1 + 0.4f * model.RandomValue(jet), top = 2.1f + 0.7f * model.RandomValue(jet, 1);
                 Vector3 previous = new(0, 1.6f, 0);
                 for (int segment = 1; segment <= 6; segment++)
                 {

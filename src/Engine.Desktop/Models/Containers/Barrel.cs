@@ -10,21 +10,21 @@ static class Barrel
         .Shadow();
 
     static void BuildStaves(MeshBuilder mesh) => mesh.Loft(16, 0.9f,
-        Round(0.00f, 0.36f),
-        Round(0.10f, 0.40f),
-        Round(0.55f, 0.47f),
-        Round(1.00f, 0.40f),
-        Round(1.08f, 0.37f),
-        Round(1.03f, 0.34f),
-        Round(1.02f, 0.01f));
+        Circle(0.00f, 0.36f),
+        Circle(0.10f, 0.40f),
+        Circle(0.55f, 0.47f),
+        Circle(1.00f, 0.40f),
+        Circle(1.08f, 0.37f),
+        Circle(1.03f, 0.34f),
+        Circle(1.02f, 0.01f));
 
     static void BuildHoops(MeshBuilder mesh)
     {
         foreach (var (y, radius) in ((float, float)[])[(0.2f, 0.435f), (0.8f, 0.452f)])
             mesh.Loft(16, 1,
-                Round(y, radius - 0.02f),
-                Round(y, radius),
-                Round(y + 0.08f, radius + 0.005f),
-                Round(y + 0.08f, radius - 0.02f));
+                Circle(y, radius - 0.02f),
+                Circle(y, radius),
+                Circle(y + 0.08f, radius + 0.005f),
+                Circle(y + 0.08f, radius - 0.02f));
     }
 }

@@ -14,7 +14,7 @@ static class BarrelStack
         Vector3[] barrels = [.. from row in Enumerable.Range(0, 3)
                                 from barrel in Enumerable.Range(0, 3 - row)
                                 select new Vector3((barrel - (2 - row) / 2f) * Diameter,
-                                    BarrelRadius + row * RowHeight, 0.16f * (model.Chance(row, barrel) - 0.5f))];
+                                    BarrelRadius + row * RowHeight, 0.16f * (model.RandomValue(row, barrel) - 0.5f))];
         for (int shade = 0; shade < 2; shade++)
         {
             int firstBarrel = shade;
@@ -31,7 +31,7 @@ static class BarrelStack
                 {
                     float radius = BarrelRadius * (Abs(hoop) > 0.9f ? 0.83f : 0.985f);
                     mesh.Transform = LyingAt(barrel + new Vector3(0, 0, hoop * BarrelLength / 2));
-                    mesh.Loft(20, 1, Round(-0.04f, radius), Round(-0.04f, radius + 0.02f), Round(0.04f, radius + 0.02f), Round(0.04f, radius));
+                    mesh.Loft(20, 1, Circle(-0.04f, radius), Circle(-0.04f, radius + 0.02f), Circle(0.04f, radius + 0.02f), Circle(0.04f, radius));
                 }
         }, 0x6A6058, 0.8f);
         model.Add(Surfaces.Wood, mesh =>
@@ -50,7 +50,7 @@ static class BarrelStack
                 foreach (int end in BothSides)
                 {
                     mesh.Transform = LyingAt(new(-2.2f, 0.45f, end * 1.3f));
-                    mesh.Loft(18, 1, Round(-0.05f, 0.38f), Round(-0.05f, 0.45f), Round(0.05f, 0.45f), Round(0.05f, 0.38f));
+                    mesh.Loft(18, 1, Circle(-0.05f, 0.38f), Circle(-0.05f, 0.45f), Circle(0.05f, 0.45f), Circle(0.05f, 0.38f));
                     for (int spoke = 0; spoke < 4; spoke++)
                         mesh.Beam(new Vector3(Sin(spoke * PI / 4), 0, Cos(spoke * PI / 4)) * 0.42f,
                             new Vector3(-Sin(spoke * PI / 4), 0, -Cos(spoke * PI / 4)) * 0.42f, 0.03f, 0.03f);
@@ -66,9 +66,9 @@ static class BarrelStack
         const float HalfLength = BarrelLength / 2, R = BarrelRadius;
         mesh.Transform = LyingAt(position);
         mesh.Loft(20, 0.9f,
-            Round(-HalfLength + 0.06f, 0.02f), Round(-HalfLength + 0.06f, R * 0.76f), Round(-HalfLength, R * 0.8f), Round(-HalfLength, R * 0.84f),
-            Round(0, R),
-            Round(HalfLength, R * 0.84f), Round(HalfLength, R * 0.8f), Round(HalfLength - 0.06f, R * 0.76f), Round(HalfLength - 0.06f, 0.02f));
+            Circle(-HalfLength + 0.06f, 0.02f), Circle(-HalfLength + 0.06f, R * 0.76f), Circle(-HalfLength, R * 0.8f), Circle(-HalfLength, R * 0.84f),
+            Circle(0, R),
+            Circle(HalfLength, R * 0.84f), Circle(HalfLength, R * 0.8f), Circle(HalfLength - 0.06f, R * 0.76f), Circle(HalfLength - 0.06f, 0.02f));
     }
 
     static void Cat(ModelBuilder model, Vector3 position) => model.Add(Surfaces.Cloth, mesh =>
@@ -89,7 +89,7 @@ static class BarrelStack
                 for (int line = 0; line < 5; line++)
                     for (int stroke = 0; stroke < 9; stroke++)
                     {
-                        float x = (stroke - 4) * 0.085f, y = 0.32f - line * 0.16f, tilt = 0.05f * (model.Chance(stroke + line * 7, 2) - 0.5f);
+                        float x = (stroke - 4) * 0.085f, y = 0.32f - line * 0.16f, tilt = 0.05f * (model.RandomValue(stroke + line * 7, 2) - 0.5f);
                         Vector3 centre = barrel + new Vector3(x, y, end * (BarrelLength / 2 - 0.05f));
                         mesh.Beam(centre - new Vector3(tilt, 0.045f, 0), centre + new Vector3(tilt + 0.02f, 0.045f, 0), 0.008f, 0.006f);
                     }

@@ -22,10 +22,10 @@ static class Crates
     {
         for (int board = 0; board < 11; board++)
         {
-            mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(model.Chance(board) * 6, 0.25f * model.Chance(board, 1), 0)
+            mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(model.RandomValue(board) * 6, 0.25f * model.RandomValue(board, 1), 0)
                 * Matrix4x4.CreateTranslation(
-                    (model.Chance(board, 2) - 0.5f) * 0.9f, 0.04f + 0.02f * (board % 3), (model.Chance(board, 3) - 0.5f) * 0.8f);
-            mesh.Box(Vector3.Zero, new(0.36f - 0.1f * model.Chance(board, 4), 0.02f, 0.06f));
+                    (model.RandomValue(board, 2) - 0.5f) * 0.9f, 0.04f + 0.02f * (board % 3), (model.RandomValue(board, 3) - 0.5f) * 0.8f);
+            mesh.Box(Vector3.Zero, new(0.36f - 0.1f * model.RandomValue(board, 4), 0.02f, 0.06f));
         }
     }, 0xC8A078, 0.2f);
 

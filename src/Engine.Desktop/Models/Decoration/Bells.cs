@@ -15,12 +15,12 @@ static class Bells
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = pose;
-            mesh.Loft(28, 0.8f, Round(0, 0.86f), Round(0.03f, 0.92f), Round(0.1f, 0.9f),
-                Round(0.16f, 0.82f), Round(0.34f, 0.69f), Round(0.62f, 0.59f), Round(0.95f, 0.54f),
-                Round(1.14f, 0.5f), Round(1.25f, 0.38f), Round(1.29f, 0.12f), Round(1.3f, 0.01f));
+            mesh.Loft(28, 0.8f, Circle(0, 0.86f), Circle(0.03f, 0.92f), Circle(0.1f, 0.9f),
+                Circle(0.16f, 0.82f), Circle(0.34f, 0.69f), Circle(0.62f, 0.59f), Circle(0.95f, 0.54f),
+                Circle(1.14f, 0.5f), Circle(1.25f, 0.38f), Circle(1.29f, 0.12f), Circle(1.3f, 0.01f));
             foreach (var (height, radius) in ((float, float)[])[(0.24f, 0.775f), (0.29f, 0.74f), (1.02f, 0.545f)])
-                mesh.Loft(28, 1, Round(height, radius - 0.03f), Round(height + 0.012f, radius + 0.012f),
-                    Round(height + 0.03f, radius + 0.006f), Round(height + 0.04f, radius - 0.05f));
+                mesh.Loft(28, 1, Circle(height, radius - 0.03f), Circle(height + 0.012f, radius + 0.012f),
+                    Circle(height + 0.03f, radius + 0.006f), Circle(height + 0.04f, radius - 0.05f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, where it was attached
             mesh.Box(new(0, 1.53f, 0), new(0.2f, 0.05f, 0.06f));
@@ -40,12 +40,12 @@ static class Bells
 
     /// <summary>A bell as large as a barrel. Its origin is in the middle of the bell.</summary>
     public static void LunchBell(ModelBuilder model) => model
-        .Add(Surfaces.Metal, mesh => mesh.Loft(24, 1, Round(-0.62f, 0.62f), Round(-0.56f, 0.6f),
-            Round(-0.1f, 0.45f), Round(0.35f, 0.38f), Round(0.56f, 0.26f), Round(0.64f, 0.02f)), 0x7C9A70, 0.9f)
+        .Add(Surfaces.Metal, mesh => mesh.Loft(24, 1, Circle(-0.62f, 0.62f), Circle(-0.56f, 0.6f),
+            Circle(-0.1f, 0.45f), Circle(0.35f, 0.38f), Circle(0.56f, 0.26f), Circle(0.64f, 0.02f)), 0x7C9A70, 0.9f)
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(24, 1, Round(-0.44f, 0.575f), Round(-0.4f, 0.6f), Round(-0.36f, 0.55f));
-            mesh.Loft(12, 1, Round(0.62f, 0.1f), Round(0.8f, 0.08f), Round(1.15f, 0.03f));
+            mesh.Loft(24, 1, Circle(-0.44f, 0.575f), Circle(-0.4f, 0.6f), Circle(-0.36f, 0.55f));
+            mesh.Loft(12, 1, Circle(0.62f, 0.1f), Circle(0.8f, 0.08f), Circle(1.15f, 0.03f));
             mesh.Ball(new(0, -0.68f, 0), new(0.12f), 10);
         }, 0xB89A58, 0.9f)
         .Light(new(0, 0.2f, 0), ModelColours.MineLight * 1.2f, 5);
@@ -54,8 +54,8 @@ static class Bells
     public static void GoatBell(ModelBuilder model)
     {
         float size = model.Variant switch { 0 => 0.2f, 1 => 0.36f, _ => 0.6f };
-        model.Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(-size, size * 0.78f), Round(-size * 0.86f, size * 0.74f), Round(0, size * 0.55f),
-            Round(size * 0.55f, size * 0.4f), Round(size * 0.75f, 0.02f)), Bronze, 0.85f)
+        model.Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Circle(-size, size * 0.78f), Circle(-size * 0.86f, size * 0.74f), Circle(0, size * 0.55f),
+            Circle(size * 0.55f, size * 0.4f), Circle(size * 0.75f, 0.02f)), Bronze, 0.85f)
             .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -size * 1.05f, 0), new(size * 0.16f), 8), 0x4A4440, 0.7f)
             .Add(Surfaces.Leather, mesh =>
             {
@@ -73,7 +73,7 @@ static class Bells
         {
             if (model.Variant == 2)
             {
-                mesh.Loft(10, 0.6f, Round(-0.2f, 0.3f, -0.75f), Round(2.2f, 0.2f, -0.7f), Round(5.6f, 0.05f, -0.8f));
+                mesh.Loft(10, 0.6f, Circle(-0.2f, 0.3f, -0.75f), Circle(2.2f, 0.2f, -0.7f), Circle(5.6f, 0.05f, -0.8f));
                 for (int branch = 0; branch < 7; branch++)
                     mesh.Beam(new(0, 1.9f + branch * 0.5f, -0.7f),
                         new(Sin(branch * 2.4f) * (1.3f - branch * 0.13f), 2.3f + branch * 0.52f, -0.7f + Cos(branch * 2.4f) * 0.5f), 0.04f, 0.04f);

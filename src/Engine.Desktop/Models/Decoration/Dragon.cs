@@ -11,11 +11,11 @@ static class Dragon
         .Add(Surfaces.Leather, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);   // rings go from the tail to the nose
-            mesh.Loft(14, 0.6f, Round(-5.2f, 0.01f, 0.25f), Round(-4, 0.1f, 0.1f), Round(-2.6f, 0.2f), Round(-1.3f, 0.42f),
+            mesh.Loft(14, 0.6f, Circle(-5.2f, 0.01f, 0.25f), Circle(-4, 0.1f, 0.1f), Circle(-2.6f, 0.2f), Circle(-1.3f, 0.42f),
                 Oval(0, 0.62f, 0.55f), Oval(1, 0.55f, 0.5f),
-                Round(1.7f, 0.3f, -0.12f), Round(2.5f, 0.2f, -0.3f), Round(3.1f, 0.19f, -0.36f),
+                Circle(1.7f, 0.3f, -0.12f), Circle(2.5f, 0.2f, -0.3f), Circle(3.1f, 0.19f, -0.36f),
                 Oval(3.45f, 0.27f, 0.2f, -0.36f), Oval(3.9f, 0.18f, 0.13f, -0.3f),
-                Oval(4.3f, 0.11f, 0.08f, -0.26f), Round(4.34f, 0.01f, -0.26f));
+                Oval(4.3f, 0.11f, 0.08f, -0.26f), Circle(4.34f, 0.01f, -0.26f));
         }, Scales, 0.5f)
         .Add(Surfaces.Leather, mesh =>
         {

@@ -9,9 +9,9 @@ static class Ornaments
 
     public static void Maypole(ModelBuilder model)
     {
-        model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.5f, Round(0, 0.16f), Round(5.4f, 0.1f), Round(5.45f, 0.01f)), 0x3E302A, 0.1f);
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.5f, Circle(0, 0.16f), Circle(5.4f, 0.1f), Circle(5.45f, 0.01f)), 0x3E302A, 0.1f);
         model.Add(Surfaces.Wood,
-            mesh => mesh.Loft(18, 1, Round(4.5f, 0.8f), Round(4.56f, 0.86f), Round(4.62f, 0.8f), Round(4.56f, 0.74f), Round(4.5f, 0.8f)), 0x5A4A34);
+            mesh => mesh.Loft(18, 1, Circle(4.5f, 0.8f), Circle(4.56f, 0.86f), Circle(4.62f, 0.8f), Circle(4.56f, 0.74f), Circle(4.5f, 0.8f)), 0x5A4A34);
         int[] ribbons = [0xA83830, 0xC8A040, 0x3A6A8A, 0x6A8A40];
         for (int colour = 0; colour < ribbons.Length; colour++)
         {
@@ -21,7 +21,7 @@ static class Ornaments
                 for (int ribbon = colourIndex; ribbon < 8; ribbon += ribbons.Length)
                 {
                     mesh.Transform = Matrix4x4.CreateRotationY(ribbon * Tau / 8);
-                    float length = 1.2f + 2.2f * model.Chance(ribbon);
+                    float length = 1.2f + 2.2f * model.RandomValue(ribbon);
                     mesh.Sheet(1, 8, (u, v) => new((u - 0.5f) * 0.12f, 4.52f - v * length, 0.82f + 0.18f * Sin(v * 5 + ribbon)),
                         (u, v) => new(u, v * 3));
                 }
@@ -57,19 +57,19 @@ static class Ornaments
 
     /// <summary>A nest with eggs. Variant 1 lies in a guard's helmet.</summary>
     public static void Nest(ModelBuilder model) => (model.Variant != 1 ? model : model
-        .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Round(0, 0.03f), Round(0.02f, 0.22f),
-            Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
+        .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Circle(0, 0.03f), Circle(0.02f, 0.22f),
+            Circle(0.14f, 0.34f), Circle(0.15f, 0.44f), Circle(0.17f, 0.44f), Circle(0.16f, 0.33f)), 0x8A9098, 0.8f))
         .Add(Surfaces.Leaf, mesh =>
         {
             int step = 1 + (int)(mesh.ViewDistance / 16);   // fewer and thicker straws at a distance
             for (int straw = 0; straw < 70; straw += step)
             {
-                float angle = straw * 2.4f, distance = 0.24f + 0.08f * model.Chance(straw), height = 0.03f + 0.12f * model.Chance(straw, 1);
+                float angle = straw * 2.4f, distance = 0.24f + 0.08f * model.RandomValue(straw), height = 0.03f + 0.12f * model.RandomValue(straw, 1);
                 mesh.Beam(new(Cos(angle) * distance, height, Sin(angle) * distance),
                     new(Cos(angle + 1.1f) * distance, height + 0.04f, Sin(angle + 1.1f) * distance), 0.012f * step, 0.008f * step);
             }
         }, 0xC8A860, 0.1f)
-        .Add(Surfaces.Skin, mesh =>
+        .Add(Surfaces.Smooth, mesh =>
         {
             foreach (var (x, z) in ((float, float)[])[(0.08f, 0), (-0.07f, 0.06f), (-0.03f, -0.09f)])
                 mesh.Ball(new(x, 0.1f, z), new(0.065f, 0.08f, 0.065f), 10);
@@ -94,18 +94,18 @@ static class Ornaments
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.95f, 0);
-            mesh.Loft(16, 1, Round(0, 0.14f), Round(0.04f, 0.05f), Round(0.2f, 0.05f),
-                Round(0.32f, 0.16f), Round(0.5f, 0.19f), Round(0.5f, 0.16f), Round(0.3f, 0.02f));
+            mesh.Loft(16, 1, Circle(0, 0.14f), Circle(0.04f, 0.05f), Circle(0.2f, 0.05f),
+                Circle(0.32f, 0.16f), Circle(0.5f, 0.19f), Circle(0.5f, 0.16f), Circle(0.3f, 0.02f));
         }, 0xF0C050, 1)
         .Light(new(0, 1.8f, 0.7f), ModelColours.LanternLight * 2, 5)
         .Shadow(1.2f);
 
     public static void Sundial(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Round(0, 0.5f), Round(0.12f, 0.48f), Round(0.18f, 0.26f), Round(0.7f, 0.2f), Round(1, 0.3f),
-            Round(1.06f, 0.62f), Round(1.14f, 0.62f), Round(1.15f, 0.01f)), 0xB8B4A8, 0.3f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Circle(0, 0.5f), Circle(0.12f, 0.48f), Circle(0.18f, 0.26f), Circle(0.7f, 0.2f), Circle(1, 0.3f),
+            Circle(1.06f, 0.62f), Circle(1.14f, 0.62f), Circle(1.15f, 0.01f)), 0xB8B4A8, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(24, 1, Round(1.15f, 0.54f), Round(1.17f, 0.54f), Round(1.172f, 0.01f));
+            mesh.Loft(24, 1, Circle(1.15f, 0.54f), Circle(1.17f, 0.54f), Circle(1.172f, 0.01f));
             mesh.Quad(new(0, 1.17f, -0.36f), new(0, 1.17f, 0.2f), new(0, 1.18f, 0.2f), new(0, 1.62f, -0.36f), Vector2.Zero, Vector2.One);
             mesh.Quad(new(0, 1.17f, 0.2f), new(0, 1.17f, -0.36f), new(0, 1.62f, -0.36f), new(0, 1.18f, 0.2f), Vector2.Zero, Vector2.One);
             for (int hour = 0; hour < 12; hour++)
@@ -119,8 +119,8 @@ static class Ornaments
     /// <summary>A bronze cup on a stem, to display something small.</summary>
     public static void LilyStand(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
-        mesh.Loft(10, 1, Round(0, 0.3f), Round(0.05f, 0.26f), Round(0.1f, 0.06f), Round(0.85f, 0.045f),
-            Round(0.95f, 0.1f), Round(1.02f, 0.2f), Round(1.03f, 0.16f), Round(0.99f, 0.01f));
+        mesh.Loft(10, 1, Circle(0, 0.3f), Circle(0.05f, 0.26f), Circle(0.1f, 0.06f), Circle(0.85f, 0.045f),
+            Circle(0.95f, 0.1f), Circle(1.02f, 0.2f), Circle(1.03f, 0.16f), Circle(0.99f, 0.01f));
         for (int petal = 0; petal < 6; petal++)
         {
             mesh.Transform = Matrix4x4.CreateRotationX(0.5f)
@@ -133,7 +133,7 @@ static class Ornaments
     public static void WoodenFigure(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
-            mesh.Loft(12, 0.8f, Round(0, 0.22f), Round(0.5f, 0.17f), Round(0.62f, 0.09f), Round(0.64f, 0.02f));
+            mesh.Loft(12, 0.8f, Circle(0, 0.22f), Circle(0.5f, 0.17f), Circle(0.62f, 0.09f), Circle(0.64f, 0.02f));
             mesh.Ball(new(0, 0.78f, 0), new(0.16f, 0.18f, 0.16f), 12);
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.17f, 0.5f, 0), new(side * 0.27f, 0.2f, 0.08f), 0.04f, 0.04f);

@@ -20,8 +20,8 @@ static class Statues
             }
         }, 0xDCDCE4, 0.35f)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.68f, 0.2f), new(0.15f, 0.2f, 0.1f), 10), 0x100C14, 0.1f)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(1.88f, 0.05f, z: 0.46f), Round(1.96f, 0.1f, z: 0.46f),
-            Round(2.2f, 0.01f, z: 0.46f)), 0x90C8FF, 0.2f, glow: 1.6f)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Circle(1.88f, 0.05f, z: 0.46f), Circle(1.96f, 0.1f, z: 0.46f),
+            Circle(2.2f, 0.01f, z: 0.46f)), 0x90C8FF, 0.2f, glow: 1.6f)
         .Light(new(0, 2.1f, 0.7f), new Vector3(0.2f, 0.5f, 1) * 1.5f, 5)
         .Shadow(1.1f);
 
@@ -143,7 +143,7 @@ static class Statues
         mesh.Rock(new(0, 0.3f, 0), new(0.9f, 0.45f, 0.7f), 3, 12);
         for (int piece = 0; piece < 9; piece++)
             mesh.Rock(new(Sin(piece * 2.4f) * 0.9f, 0.22f, Cos(piece * 2.4f) * 0.6f),
-                new Vector3(0.3f, 0.24f, 0.28f) * (0.7f + 0.7f * model.Chance(piece)), piece + 4, 9);
+                new Vector3(0.3f, 0.24f, 0.28f) * (0.7f + 0.7f * model.RandomValue(piece)), piece + 4, 9);
         mesh.Rock(new(0.5f, 0.42f, 0.6f), new(0.34f, 0.4f, 0.34f), 12, 12);
     }, 0xBCB4AA, 0.2f).Shadow(1.3f);
 
@@ -157,19 +157,19 @@ static class Statues
             {
                 float angle = 0.35f + ring * 5.8f / Rings, radius = 0.24f * Math.Min(1, (Rings - ring) / 14f + 0.18f);
                 mesh.Tint = baseTint * (ring % 2 == 0 ? 1 : 0.72f);
-                mesh.Ball(new(Sin(angle) * 0.95f, 1.75f - Cos(angle) * 0.95f, ModelBuilder.Wall + 0.22f), new(radius), 9);
+                mesh.Ball(new(Sin(angle) * 0.95f, 1.75f - Cos(angle) * 0.95f, ModelBuilder.WallZ + 0.22f), new(radius), 9);
             }
             mesh.Tint = baseTint;
-            mesh.Ball(new(0.22f, 0.86f, ModelBuilder.Wall + 0.36f), new(0.46f, 0.34f, 0.38f), 14);
-            mesh.Ball(new(-0.2f, 1, ModelBuilder.Wall + 0.4f), new(0.36f, 0.15f, 0.3f), 12);
-            mesh.Ball(new(-0.14f, 0.66f, ModelBuilder.Wall + 0.4f), new(0.32f, 0.1f, 0.28f), 12);
+            mesh.Ball(new(0.22f, 0.86f, ModelBuilder.WallZ + 0.36f), new(0.46f, 0.34f, 0.38f), 14);
+            mesh.Ball(new(-0.2f, 1, ModelBuilder.WallZ + 0.4f), new(0.36f, 0.15f, 0.3f), 12);
+            mesh.Ball(new(-0.14f, 0.66f, ModelBuilder.WallZ + 0.4f), new(0.32f, 0.1f, 0.28f), 12);
         }, 0x9AB0A8, 0.5f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.12f, 1.04f, ModelBuilder.Wall + 0.7f), new(0.07f, 0.08f, 0.05f), 8), 0xC8FFE0, 0.5f, glow: 0.9f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.12f, 1.04f, ModelBuilder.WallZ + 0.7f), new(0.07f, 0.08f, 0.05f), 8), 0xC8FFE0, 0.5f, glow: 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int fang = 0; fang < 2; fang++)
-                mesh.Beam(new(-0.42f + fang * 0.2f, 0.95f, ModelBuilder.Wall + 0.64f),
-                    new(-0.43f + fang * 0.2f, 0.76f, ModelBuilder.Wall + 0.66f), 0.014f, 0.014f);
+                mesh.Beam(new(-0.42f + fang * 0.2f, 0.95f, ModelBuilder.WallZ + 0.64f),
+                    new(-0.43f + fang * 0.2f, 0.76f, ModelBuilder.WallZ + 0.66f), 0.014f, 0.014f);
         }, 0xD8D0B8, 0.5f)
         .Light(new(0, 1.5f, 0.6f), Colours.Linear(0x50F0B0) * 2, 5);
 

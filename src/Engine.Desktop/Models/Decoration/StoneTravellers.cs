@@ -30,7 +30,7 @@ static class StoneTravellers
             else
                 foreach (int side in BothSides)
                     mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
-                        Round(0.34f, 0.12f, 0, side * 0.17f), Round(0.8f, 0.13f, 0, side * 0.16f), Round(1.3f, 0.17f, 0, side * 0.12f));
+                        Circle(0.34f, 0.12f, 0, side * 0.17f), Circle(0.8f, 0.13f, 0, side * 0.16f), Circle(1.3f, 0.17f, 0, side * 0.12f));
             AddUpperBody(mesh, 1.2f, 1);
             AddLuggage(mesh, model.Variant, 0);
         }, PaleStone, 0.9f)
@@ -38,14 +38,14 @@ static class StoneTravellers
         {
             float top = model.Variant == 2 ? 1.5f : 2.2f;
             for (int tuft = 0; tuft < 14; tuft++)
-                mesh.Ball(new(-0.3f - 0.06f * model.Chance(tuft), 0.25f + tuft * top / 14, 0.2f * (model.Chance(tuft, 1) - 0.5f)),
-                    new Vector3(0.07f, 0.09f, 0.13f) * (0.7f + 0.6f * model.Chance(tuft, 2)), 7);
+                mesh.Ball(new(-0.3f - 0.06f * model.RandomValue(tuft), 0.25f + tuft * top / 14, 0.2f * (model.RandomValue(tuft, 1) - 0.5f)),
+                    new Vector3(0.07f, 0.09f, 0.13f) * (0.7f + 0.6f * model.RandomValue(tuft, 2)), 7);
         }, ModelColours.Moss, 0.2f)
         .Light(new(0, 2, 1), ModelColours.IceLight * 0.9f, 4)
         .Shadow(1);
     }
 
-    static void AddBase(MeshBuilder mesh) => mesh.Loft(18, 0.5f, Round(-0.1f, 0.78f), Round(0.14f, 0.74f), Round(0.2f, 0.66f), Round(0.2f, 0.01f));
+    static void AddBase(MeshBuilder mesh) => mesh.Loft(18, 0.5f, Circle(-0.1f, 0.78f), Circle(0.14f, 0.74f), Circle(0.2f, 0.66f), Circle(0.2f, 0.01f));
 
     /// <summary>The body from the hips up. It looks ahead and slightly up.</summary>
     static void AddUpperBody(MeshBuilder mesh, float hipHeight, float scale)
@@ -85,8 +85,8 @@ static class StoneTravellers
                 mesh.Beam(offset + new Vector3(-0.12f, 0.72f, 0.24f), offset + new Vector3(0.12f, 0.72f, 0.24f), 0.03f, 0.03f);
                 break;
             default:
-                mesh.Loft(16, 0.5f, Round(2.06f + offset.Y, 0.24f, offset.Z, offset.X),
-                    Round(2.34f + offset.Y, 0.25f, 0.03f + offset.Z, offset.X), Round(2.56f + offset.Y, 0.08f, offset.Z, offset.X));
+                mesh.Loft(16, 0.5f, Circle(2.06f + offset.Y, 0.24f, offset.Z, offset.X),
+                    Circle(2.34f + offset.Y, 0.25f, 0.03f + offset.Z, offset.X), Circle(2.56f + offset.Y, 0.08f, offset.Z, offset.X));
                 mesh.Beam(offset + new Vector3(0, 2.5f, -0.05f), offset + new Vector3(0, 2.62f, -0.45f), 0.05f, 0.09f);
                 foreach (int side in BothSides)
                     mesh.Ball(new(side * 0.38f + offset.X, fallen == 0 ? 1.86f : 0.25f, offset.Z), new(0.17f, 0.13f, 0.19f), 10);
@@ -102,7 +102,7 @@ static class StoneTravellers
             AddBase(mesh);
             foreach (int side in BothSides)
                 mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
-                    Round(0.5f + side * 0.08f, 0.13f, 0, side * 0.17f), Round(0.55f + side * 0.08f, 0.02f, 0, side * 0.17f));
+                    Circle(0.5f + side * 0.08f, 0.13f, 0, side * 0.17f), Circle(0.55f + side * 0.08f, 0.02f, 0, side * 0.17f));
             AddLuggage(mesh, model.Variant, 1);
         }, PaleStone, 0.9f).Shadow(1);
         Rocks.Rubble(model);

@@ -29,7 +29,7 @@ static class StrawGuard
 
     static void Pot(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
-        mesh.Loft(18, 1, Round(-0.1f, 0.215f), Round(-0.08f, 0.225f), Round(0.05f, 0.21f), Round(0.12f, 0.15f), Round(0.13f, 0.01f));
+        mesh.Loft(18, 1, Circle(-0.1f, 0.215f), Circle(-0.08f, 0.225f), Circle(0.05f, 0.21f), Circle(0.12f, 0.15f), Circle(0.13f, 0.01f));
         mesh.Beam(new(0.2f, -0.06f, 0), new(0.5f, -0.02f, 0), 0.018f, 0.018f);
     }, 0x9A9AA4, 0.7f);
 

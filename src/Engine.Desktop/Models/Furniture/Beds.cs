@@ -30,11 +30,11 @@ static class Beds
     /// <summary>A heap of straw to sleep on.</summary>
     public static void Straw(ModelBuilder model) => model.Add(Surfaces.Cloth, mesh =>
     {
-        mesh.Loft(14, 1, Round(0, 1.0f), Round(0.09f, 0.8f), Round(0.15f, 0.4f), Round(0.16f, 0.01f));
+        mesh.Loft(14, 1, Circle(0, 1.0f), Circle(0.09f, 0.8f), Circle(0.15f, 0.4f), Circle(0.16f, 0.01f));
         for (int stalk = 0; stalk < 60; stalk++)
         {
-            float angle = stalk * 2.4f, distance = 0.3f + 0.85f * model.Chance(stalk);
-            mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(model.Chance(stalk, 1) * 6, 0.25f * model.Chance(stalk, 2), 0)
+            float angle = stalk * 2.4f, distance = 0.3f + 0.85f * model.RandomValue(stalk);
+            mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(model.RandomValue(stalk, 1) * 6, 0.25f * model.RandomValue(stalk, 2), 0)
                 * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0.15f - 0.11f * distance, Cos(angle) * distance);
             mesh.Box(Vector3.Zero, new(0.012f, 0.01f, 0.24f));
         }

@@ -113,7 +113,7 @@ static class Fabrics
         int[] colours = [0xD8D0BC, 0x9AB0C0, 0xC89080, 0xD8D0BC];
         for (int cloth = 0; cloth < colours.Length; cloth++)
         {
-            float x = -1.5f + cloth, length = 0.7f + 0.5f * model.Chance(cloth);
+            float x = -1.5f + cloth, length = 0.7f + 0.5f * model.RandomValue(cloth);
             int seed = cloth;
             model.Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8,
                 (u, v) => new(x + (u - 0.5f) * 0.75f, 2.1f - v * length, 0.1f * Sin(u * 5 + seed) * v),

@@ -13,20 +13,20 @@ static class Kitchen
     {
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(16, 1, Round(0.42f, 0.05f), Round(0.48f, 0.34f), Round(0.75f, 0.5f),
-                Round(1.05f, 0.42f), Round(1.12f, 0.47f), Round(1.1f, 0.38f), Round(0.98f, 0.4f));
+            mesh.Loft(16, 1, Circle(0.42f, 0.05f), Circle(0.48f, 0.34f), Circle(0.75f, 0.5f),
+                Circle(1.05f, 0.42f), Circle(1.12f, 0.47f), Circle(1.1f, 0.38f), Circle(0.98f, 0.4f));
             for (int leg = 0; leg < 3; leg++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationZ(-0.28f) * Matrix4x4.CreateRotationY(leg * Tau / 3);
                 mesh.Box(new(0.36f, 1.0f, 0), new(0.03f, 1.15f, 0.03f));
             }
         }, 0x55504A, 0.7f);
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, position: new(0, 0.98f, 0));
+        model.Add(Surfaces.Smooth, mesh => mesh.Loft(16, 1, Circle(0, 0.4f), Circle(0.02f, 0.01f)), 0x8A5A2A, 0.8f, position: new(0, 0.98f, 0));
         model.Add(Surfaces.Ember, mesh =>
         {
             for (int coal = 0; coal < 18; coal++)
                 mesh.Rock(new Vector3(Sin(coal * 2.4f), 0, Cos(coal * 2.4f)) * (0.11f * Sqrt(coal)) + new Vector3(0, 0.05f, 0),
-                    new Vector3(0.12f, 0.09f, 0.1f) * (0.8f + 0.5f * model.Chance(coal)), coal, 7);
+                    new Vector3(0.12f, 0.09f, 0.1f) * (0.8f + 0.5f * model.RandomValue(coal)), coal, 7);
         }, 0xC87850, 0.1f, glow: 0.5f);
         model.Fire(new(0, 0.15f, 0.15f)).Light(new(0, 0.6f, 0.7f), Colours.Linear(model.Look.FireColour) * 5, 11).Shadow(0.9f);
     }
@@ -36,15 +36,15 @@ static class Kitchen
     {
         model.Add(Surfaces.FieldStone, mesh =>
             {
-                mesh.Loft(26, 0.4f, Round(0, 1.75f), Round(0.34f, 1.7f), Round(0.36f, 1.25f), Round(0.12f, 1.15f), Round(0.12f, 0.02f));
+                mesh.Loft(26, 0.4f, Circle(0, 1.75f), Circle(0.34f, 1.7f), Circle(0.36f, 1.25f), Circle(0.12f, 1.15f), Circle(0.12f, 0.02f));
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 1.72f, 1.6f, 0), new(0.17f, 1.6f, 0.2f), 0.3f, 0.9f);
             }, 0xC8B8A4, 0.2f)
             .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 3.28f, 0), new(2, 0.11f, 0.13f), 0.5f), 0xA07C58, 0.25f)
             .Add(Surfaces.Metal, mesh =>
             {
-                mesh.Loft(28, 1, Round(0.42f, 0.05f), Round(0.46f, 0.7f), Round(0.95f, 1.14f), Round(1.45f, 1.04f), Round(1.62f, 0.96f));
-                mesh.Loft(28, 1, Round(1.62f, 0.9f), Round(1.66f, 0.92f), Round(1.7f, 1.08f), Round(1.62f, 1.08f));
+                mesh.Loft(28, 1, Circle(0.42f, 0.05f), Circle(0.46f, 0.7f), Circle(0.95f, 1.14f), Circle(1.45f, 1.04f), Circle(1.62f, 0.96f));
+                mesh.Loft(28, 1, Circle(1.62f, 0.9f), Circle(1.66f, 0.92f), Circle(1.7f, 1.08f), Circle(1.62f, 1.08f));
                 foreach (int side in BothSides)
                 {
                     for (int link = 0; link < 9; link++)
@@ -53,12 +53,12 @@ static class Kitchen
                     mesh.Ball(new(side * 1.05f, 1.62f, 0), new(0.08f), 8);
                 }
             }, 0x5A524C, 0.75f)
-            .Add(Surfaces.Skin, mesh =>
+            .Add(Surfaces.Smooth, mesh =>
             {
-                mesh.Loft(26, 1, Round(1.5f, 0.98f), Round(1.52f, 0.02f));
+                mesh.Loft(26, 1, Circle(1.5f, 0.98f), Circle(1.52f, 0.02f));
                 for (int lump = 0; lump < 14; lump++)
-                    mesh.Ball(new(Sin(lump * 2.4f) * 0.8f * Sqrt(model.Chance(lump)), 1.52f, Cos(lump * 2.4f) * 0.8f * Sqrt(model.Chance(lump))),
-                        new(0.05f + 0.06f * model.Chance(lump, 1)), 7);
+                    mesh.Ball(new(Sin(lump * 2.4f) * 0.8f * Sqrt(model.RandomValue(lump)), 1.52f, Cos(lump * 2.4f) * 0.8f * Sqrt(model.RandomValue(lump))),
+                        new(0.05f + 0.06f * model.RandomValue(lump, 1)), 7);
             }, 0xC07A34, 0.9f, glow: 0.1f)
             .Add(Surfaces.Bark, mesh =>
             {
@@ -68,7 +68,7 @@ static class Kitchen
                     mesh.Beam(new(Sin(angle) * 1.0f, 0.18f, Cos(angle) * 1.0f), new(Sin(angle) * 0.2f, 0.36f, Cos(angle) * 0.2f), 0.08f, 0.08f);
                 }
             }, 0x6A5040, 0.1f)
-            .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Round(0.13f, 0.95f), Round(0.22f, 0.5f), Round(0.24f, 0.02f)), 0xFFFFFF, 0.1f, glow: 1.8f)
+            .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Circle(0.13f, 0.95f), Circle(0.22f, 0.5f), Circle(0.24f, 0.02f)), 0xFFFFFF, 0.1f, glow: 1.8f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int bunch = 0; bunch < 8; bunch++)
@@ -77,7 +77,7 @@ static class Kitchen
                             mesh.Ball(new((bunch - 3.5f) * 0.42f + 0.07f * Sin(leaf * 2.4f), 2.98f - leaf * 0.07f, 0.16f + 0.06f * Cos(leaf * 2.4f)),
                                 new(0.07f, 0.1f, 0.06f), 6);
             }, 0x7A9848, 0.1f)
-            .Add(Surfaces.Skin, mesh =>
+            .Add(Surfaces.Smooth, mesh =>
             {
                 for (int bulb = 0; bulb < 9; bulb++)   // garlic and onions
                     mesh.Ball(new(1.72f, 2.95f - bulb * 0.13f, 0.24f + 0.05f * (bulb % 2)), new(0.07f, 0.065f, 0.07f), 8);
@@ -98,17 +98,17 @@ static class Kitchen
 
     /// <summary>Polished copper pans, sorted by size.</summary>
     public static void CopperPans(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 2.7f, ModelBuilder.Wall + 0.05f), new(1.7f, 0.07f, 0.05f), 0.5f), 0xA07C58, 0.3f)
+        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 2.7f, ModelBuilder.WallZ + 0.05f), new(1.7f, 0.07f, 0.05f), 0.5f), 0xA07C58, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int pan = 0; pan < 6; pan++)
             {
                 float radius = 0.36f - pan * 0.04f, x = -1.35f + pan * 0.56f, y = 2.2f - radius;
-                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(x, y, ModelBuilder.Wall + 0.04f);
-                mesh.Loft(22, 1, Round(0, radius * 0.98f), Round(0.1f, radius),
-                    Round(0.11f, radius * 0.9f), Round(0.03f, radius * 0.82f), Round(0.03f, 0.01f));
+                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(x, y, ModelBuilder.WallZ + 0.04f);
+                mesh.Loft(22, 1, Circle(0, radius * 0.98f), Circle(0.1f, radius),
+                    Circle(0.11f, radius * 0.9f), Circle(0.03f, radius * 0.82f), Circle(0.03f, 0.01f));
                 mesh.Transform = Matrix4x4.Identity;
-                mesh.Box(new(x, 2.2f + 0.2f, ModelBuilder.Wall + 0.1f), new(0.022f, 0.24f, 0.012f));
+                mesh.Box(new(x, 2.2f + 0.2f, ModelBuilder.WallZ + 0.1f), new(0.022f, 0.24f, 0.012f));
             }
         }, Copper, 1.3f, glow: 0.06f);
 

@@ -71,12 +71,12 @@ static class MarketStall
                 {
                     for (int loaf = 0; loaf < 7; loaf++)
                     {
-                        mesh.Transform = Matrix4x4.CreateRotationY(0.5f * (model.Chance(loaf) - 0.5f))
+                        mesh.Transform = Matrix4x4.CreateRotationY(0.5f * (model.RandomValue(loaf) - 0.5f))
                             * Matrix4x4.CreateTranslation(-1.2f + loaf % 4 * 0.34f, 0.055f + loaf / 4 * 0.1f, 0.05f * (loaf % 3));
                         Food.AddLoaf(mesh);
                     }
                 }, gloss: 0.15f, position: tableTop)
-                .Add(Surfaces.Skin, mesh => mesh.Loft(24, 1, Round(0, 0.2f), Round(0.14f, 0.2f), Round(0.141f, 0.01f)), 0xC8A458, 0.3f,
+                .Add(Surfaces.Smooth, mesh => mesh.Loft(24, 1, Circle(0, 0.2f), Circle(0.14f, 0.2f), Circle(0.141f, 0.01f)), 0xC8A458, 0.3f,
                     position: tableTop + new Vector3(0.55f, 0, 0));
                 Food.AddHam(model, tableTop + new Vector3(0.95f, 0, 0.1f), 0.6f);
                 break;
@@ -97,9 +97,9 @@ static class MarketStall
                 {
                     for (int parcel = 0; parcel < 7; parcel++)
                     {
-                        mesh.Tint = Colours.Rgb(0x8A7250) * (0.7f + 0.3f * model.Chance(parcel));
+                        mesh.Tint = Colours.Rgb(0x8A7250) * (0.7f + 0.3f * model.RandomValue(parcel));
                         mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)),
-                            new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 12);
+                            new(0.16f, 0.08f + 0.12f * model.RandomValue(parcel, 1), 0.14f), 12);
                     }
                 }, 0xB8A078, 0.1f, position: tableTop);
                 break;
@@ -116,8 +116,8 @@ static class MarketStall
                             _ => new(0.20f, 0.14f, 0.34f)
                         };
                         mesh.Transform = Matrix4x4.CreateTranslation(-1.35f + bottle % 7 * 0.42f, 0, bottle / 7 * 0.26f - 0.1f);
-                        mesh.Loft(12, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f),
-                            Round(0.37f, 0.026f), Round(0.4f, 0.034f), Round(0.401f, 0.005f));
+                        mesh.Loft(12, 1, Circle(0, 0.07f), Circle(0.2f, 0.07f), Circle(0.28f, 0.03f),
+                            Circle(0.37f, 0.026f), Circle(0.4f, 0.034f), Circle(0.401f, 0.005f));
                     }
                 }, 0xFFFFFF, 1, glow: 0.08f, position: tableTop);
                 break;

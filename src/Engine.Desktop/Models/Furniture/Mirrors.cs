@@ -13,8 +13,8 @@ static class Mirrors
     /// </summary>
     public static void Standing(ModelBuilder model)
     {
-        const float HalfWidth = 1.3f, Height = 3.2f, PaneZ = ModelBuilder.Wall + 0.14f;
-        model.Add(Surfaces.Skin, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * HalfWidth, v * Height, PaneZ), (u, v) => new(u, v),
+        const float HalfWidth = 1.3f, Height = 3.2f, PaneZ = ModelBuilder.WallZ + 0.14f;
+        model.Add(Surfaces.Smooth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * HalfWidth, v * Height, PaneZ), (u, v) => new(u, v),
                 brightness: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, 0.9f, glow: 0.16f)
             .Add(Surfaces.Metal, mesh => AddFrame(mesh, HalfWidth, Height, 0.12f, PaneZ), ModelColours.Silver, 0.9f)
             .Add(Surfaces.Metal, mesh =>
@@ -30,7 +30,7 @@ static class Mirrors
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0, 2.5f);
-                mesh.Loft(40, 1, Round(0.01f, 1.5f), Round(0.045f, 1.48f), Round(0.045f, 1.36f), Round(0.01f, 1.34f));
+                mesh.Loft(40, 1, Circle(0.01f, 1.5f), Circle(0.045f, 1.48f), Circle(0.045f, 1.36f), Circle(0.01f, 1.34f));
             }, ModelColours.Silver, 0.9f, glow: 0.12f);
 
         if (model.Variant is 1 or 2)
@@ -49,7 +49,7 @@ static class Mirrors
             model.Add(Surfaces.Plain, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(1, 1, 0.03f) * Matrix4x4.CreateTranslation(0.1f, 0, PaneZ + 0.03f);
-                mesh.Loft(14, 1, Round(0, 0.3f), Round(0.7f, 0.34f), Round(1.3f, 0.46f), Round(1.7f, 0.3f), Round(1.8f, 0.14f));
+                mesh.Loft(14, 1, Circle(0, 0.3f), Circle(0.7f, 0.34f), Circle(1.3f, 0.46f), Circle(1.7f, 0.3f), Circle(1.8f, 0.14f));
                 mesh.Ball(new(0.08f, 1.98f, 0), new(0.32f, 0.18f, 0.2f), 12);
                 for (int spike = 0; spike < 6; spike++)
                     mesh.Beam(new(-0.3f + spike * 0.02f, 0.8f + spike * 0.2f, 0), new(-0.62f + spike * 0.05f, 1 + spike * 0.2f, 0), 0.05f, 0.05f);
@@ -61,7 +61,7 @@ static class Mirrors
                 Vector3 impact = new(0.25f, 2, PaneZ + 0.03f);
                 for (int crack = 0; crack < 9; crack++)
                 {
-                    float angle = crack * Tau / 9 + model.Chance(crack), length = 0.5f + 0.9f * model.Chance(crack, 1);
+                    float angle = crack * Tau / 9 + model.RandomValue(crack), length = 0.5f + 0.9f * model.RandomValue(crack, 1);
                     Vector3 bend = impact + new Vector3(Cos(angle), Sin(angle), 0) * length * 0.5f,
                         end = impact + new Vector3(Cos(angle + 0.25f), Sin(angle + 0.25f), 0) * length;
                     mesh.Beam(impact, bend, 0.012f, 0.004f);
@@ -81,7 +81,7 @@ static class Mirrors
     public static void ChestMirror(ModelBuilder model)
     {
         IceMirror.Build(model);
-        const float Z = ModelBuilder.Wall + 0.15f;
+        const float Z = ModelBuilder.WallZ + 0.15f;
         model.Add(Surfaces.Wood, mesh =>
             {
                 mesh.Box(new(0, 1.2f, Z), new(0.42f, 0.2f, 0.015f), 0.8f);
@@ -97,16 +97,16 @@ static class Mirrors
 
     /// <summary>A small crooked mirror, which rotates around its origin.</summary>
     public static void Small(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh =>
+        .Add(Surfaces.Smooth, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
-                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.08f);
-            mesh.Loft(24, 1, Round(0, 0.3f), Round(0.02f, 0.3f), Round(0.021f, 0.01f));
+                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.08f);
+            mesh.Loft(24, 1, Circle(0, 0.3f), Circle(0.02f, 0.3f), Circle(0.021f, 0.01f));
         }, Ice, 0.9f, glow: 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
-                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.06f);
-            mesh.Loft(24, 1, Round(0, 0.4f), Round(0.06f, 0.38f), Round(0.07f, 0.32f), Round(0.03f, 0.3f));
+                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.06f);
+            mesh.Loft(24, 1, Circle(0, 0.4f), Circle(0.06f, 0.38f), Circle(0.07f, 0.32f), Circle(0.03f, 0.3f));
         }, ModelColours.Silver, 0.9f);
 }

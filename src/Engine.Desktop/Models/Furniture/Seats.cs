@@ -7,7 +7,7 @@ static class Seats
 {
     public static void Stool(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
-        mesh.Loft(14, 0.9f, Round(0.62f, 0.01f), Round(0.62f, 0.36f), Round(0.72f, 0.36f), Round(0.72f, 0.01f));
+        mesh.Loft(14, 0.9f, Circle(0.62f, 0.01f), Circle(0.62f, 0.36f), Circle(0.72f, 0.36f), Circle(0.72f, 0.01f));
         for (int leg = 0; leg < 3; leg++)
             mesh.Beam(new(0, 0.64f, 0), new(Sin(leg * 2.1f) * 0.34f, 0, Cos(leg * 2.1f) * 0.34f), 0.045f, 0.045f);
     }, 0xB89068).Shadow(0.6f);
@@ -52,11 +52,11 @@ static class Seats
         {
             for (int step = 0; step < 3; step++)
                 for (int stone = -2; stone <= 2; stone++)
-                    mesh.Box(new(stone * 1.2f, 0.3f + step * 0.3f - (stone == 0 ? 0.03f : 0), ModelBuilder.Wall + 0.5f + (2 - step) * 0.9f),
+                    mesh.Box(new(stone * 1.2f, 0.3f + step * 0.3f - (stone == 0 ? 0.03f : 0), ModelBuilder.WallZ + 0.5f + (2 - step) * 0.9f),
                         new(0.59f, 0.3f + step * 0.3f, 0.45f), 0.5f);
         }, 0xD8D2C8, 0.3f);
         if (model.Variant == 1)
-            model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(-1.2f, 1.24f, ModelBuilder.Wall + 1.4f), new(0.4f, 0.12f, 0.34f)), 0xA03A30, 0.05f);
+            model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(-1.2f, 1.24f, ModelBuilder.WallZ + 1.4f), new(0.4f, 0.12f, 0.34f)), 0xA03A30, 0.05f);
     }
 
     public static void Pew(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
@@ -136,7 +136,7 @@ static class Seats
                 mesh.Beam(new(0, 2.1f, -0.46f), new(0, 2.42f, -0.4f), 0.018f, 0.018f);
                 mesh.Beam(new(0, 2.41f, -0.41f), new(0, 2.46f, -0.16f), 0.018f, 0.018f);
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 2.38f, -0.14f);
-                mesh.Loft(12, 1, Round(0.04f, 0.09f), Round(0.09f, 0.07f), Round(0.1f, 0.01f));
+                mesh.Loft(12, 1, Circle(0.04f, 0.09f), Circle(0.09f, 0.07f), Circle(0.1f, 0.01f));
             }, ModelColours.Brass, 0.9f)
             .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 2.28f, -0.14f), new(0.13f, 0.15f, 0.13f), 12), 0xD8E8F0, 1, glow: 0.12f)
             .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.2f, -0.14f), new(0.08f, 0.045f, 0.08f), 8),
@@ -149,7 +149,7 @@ static class Seats
                 foreach (int side in BothSides)
                 {
                     mesh.Box(new(side * 0.4f, 1.17f, 0.2f), new(0.09f, 0.035f, 0.05f));
-                    mesh.Beam(new(side * 0.49f, 1.16f, 0.2f), new(side * 0.52f, 0.85f + 0.08f * model.Chance(side + 2), 0.22f), 0.012f, 0.045f);
+                    mesh.Beam(new(side * 0.49f, 1.16f, 0.2f), new(side * 0.52f, 0.85f + 0.08f * model.RandomValue(side + 2), 0.22f), 0.012f, 0.045f);
                 }
                 mesh.Box(new(0, 1.17f, -0.38f), new(0.37f, 0.05f, 0.02f));
             }, 0x7A5238, 0.5f);
@@ -172,10 +172,10 @@ static class Seats
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Beam(new(0.12f, 1.75f, 0.95f), new(0.12f, 0.03f, 0.95f), 0.004f, 0.004f);
-            mesh.Loft(12, 1, Round(0.012f, 0.05f, 0.95f, 0.12f), Round(0.014f, 0.005f, 0.95f, 0.12f));
+            mesh.Loft(12, 1, Circle(0.012f, 0.05f, 0.95f, 0.12f), Circle(0.014f, 0.005f, 0.95f, 0.12f));
         }, 0x0C181C, 0.2f)
         .Add(Surfaces.Glass,
-            mesh => mesh.Loft(20, 1, Round(0, 0.6f, 0.95f, 0.12f), Round(0.01f, 0.58f, 0.95f, 0.12f), Round(0.011f, 0.06f, 0.95f, 0.12f)),
+            mesh => mesh.Loft(20, 1, Circle(0, 0.6f, 0.95f, 0.12f), Circle(0.01f, 0.58f, 0.95f, 0.12f), Circle(0.011f, 0.06f, 0.95f, 0.12f)),
             0x9AD8E8, 1, glow: 0.12f)
         .Shadow(0.7f);
 }

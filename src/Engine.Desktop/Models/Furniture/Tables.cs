@@ -15,11 +15,11 @@ static class Tables
                 mesh.Box(new(side * 0.85f, 0.06f, 0), new(0.08f, 0.06f, 0.46f));
             }
         }, 0x9A7456, 0.3f)
-        .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Round(0, 0.07f), Round(0.1f, 0.15f), Round(0.11f, 0.13f), Round(0.03f, 0.01f)),
+        .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Circle(0, 0.07f), Circle(0.1f, 0.15f), Circle(0.11f, 0.13f), Circle(0.03f, 0.01f)),
             0xB87850, 0.4f, position: new(-0.45f, 0.97f, 0.1f))
-        .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.08f), Round(0.2f, 0.065f), Round(0.03f, 0.01f)),
+        .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Circle(0, 0.07f), Circle(0.2f, 0.08f), Circle(0.2f, 0.065f), Circle(0.03f, 0.01f)),
             0x9A948A, 0.8f, position: new(0.3f, 0.97f, -0.15f))
-        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, position: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
+        .Add(Surfaces.Smooth, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, position: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
         .Shadow(1.1f);
 
     /// <summary>A table with an unfinished card game, a candle and a stool.</summary>
@@ -31,16 +31,16 @@ static class Tables
             foreach (int side in BothSides)
                 foreach (int end in BothSides)
                     mesh.Box(new(side * 0.92f, 0.45f, end * 0.42f), new(0.06f, 0.45f, 0.06f));
-            mesh.Loft(12, 1, Round(0.5f, 0.01f), Round(0.5f, 0.24f), Round(0.56f, 0.24f), Round(0.56f, 0.01f));
+            mesh.Loft(12, 1, Circle(0.5f, 0.01f), Circle(0.5f, 0.24f), Circle(0.56f, 0.24f), Circle(0.56f, 0.01f));
             for (int leg = 0; leg < 3; leg++)
                 mesh.Beam(new(0, 0.5f, 0), new(Sin(leg * 2.1f) * 0.22f, 0, Cos(leg * 2.1f) * 0.22f), 0.025f, 0.025f);
         }, 0x9A7456, 0.3f);
         model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.975f, 0), new(0.8f, 0.006f, 0.42f)), 0x6A2420, 0.05f);
         model.Add(Surfaces.Plain, mesh => AddCards(mesh, firstCard: 0), 0xD8C8A0, 0.2f);
         model.Add(Surfaces.Plain, mesh => AddCards(mesh, firstCard: 1), 0x2A3C60, 0.2f);
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.2f, 0.042f), Round(0.205f, 0.005f)), 0xE8DCC0, 0.3f,
+        model.Add(Surfaces.Smooth, mesh => mesh.Loft(8, 1, Circle(0, 0.05f), Circle(0.2f, 0.042f), Circle(0.205f, 0.005f)), 0xE8DCC0, 0.3f,
             glow: 0.25f, position: new(0.88f, 0.97f, -0.3f));
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Circle(0, 0.004f), Circle(0.03f, 0.02f), Circle(0.1f, 0.002f)), 0xFFC060, 0.1f,
             glow: 6, position: new(0.88f, 1.19f, -0.3f));
         model.Light(new(0.8f, 1.6f, 0.1f), new Vector3(1, 0.62f, 0.28f) * 3, 7).Shadow(1.1f);
 
@@ -48,7 +48,7 @@ static class Tables
         {
             for (int card = firstCard; card < 10; card += 2)
             {
-                mesh.Transform = Matrix4x4.CreateRotationY((model.Chance(card) - 0.5f) * 0.5f)
+                mesh.Transform = Matrix4x4.CreateRotationY((model.RandomValue(card) - 0.5f) * 0.5f)
                     * Matrix4x4.CreateTranslation(card % 5 * 0.27f - 0.54f, 0.985f + card * 0.0005f, card < 5 ? -0.2f : 0.18f);
                 mesh.Box(Vector3.Zero, new(0.085f, 0.003f, 0.12f));
             }
@@ -63,11 +63,11 @@ static class Tables
         mesh.Tint = new(0.1f);   // keeps the lit floor from shining through the gaps
         mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, 0.3f)
-        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)),
+        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Circle(0, 0.17f), Circle(0.42f, 0.19f), Circle(0.42f, 0.16f), Circle(0.05f, 0.03f)),
             0x9A948A, 0.8f, position: new(-3.35f, 0.95f, -0.95f))
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)),
+        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Circle(0, 0.17f), Circle(0.18f, 0.34f), Circle(0.19f, 0.30f), Circle(0.05f, 0.03f)),
             0xB87850, 0.4f, position: new(3.4f, 0.95f, -0.95f))
-        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, position: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
+        .Add(Surfaces.Smooth, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, position: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
 
     /// <summary>A table with four plates. Variant 1 has name cards.</summary>
     public static void LongTable(ModelBuilder model)
@@ -88,7 +88,7 @@ static class Tables
             for (int plate = 0; plate < 4; plate++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(plate * 1.2f - 1.8f, 1.07f, 0.2f);
-                mesh.Loft(14, 1, Round(0, 0.14f), Round(0.04f, 0.3f), Round(0.05f, 0.28f), Round(0.02f, 0.01f));
+                mesh.Loft(14, 1, Circle(0, 0.14f), Circle(0.04f, 0.3f), Circle(0.05f, 0.28f), Circle(0.02f, 0.01f));
             }
         }, 0xC8C0B0, 0.85f);
         if (model.Variant == 1)
@@ -104,9 +104,9 @@ static class Tables
     public static void GuestTable(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
-            mesh.Loft(20, 0.5f, Round(0.86f, 0.02f), Round(0.86f, 0.72f), Round(0.93f, 0.72f), Round(0.93f, 0.02f));
+            mesh.Loft(20, 0.5f, Circle(0.86f, 0.02f), Circle(0.86f, 0.72f), Circle(0.93f, 0.72f), Circle(0.93f, 0.02f));
             mesh.Box(new(0, 0.43f, 0), new(0.08f, 0.43f, 0.08f));
-            mesh.Loft(12, 0.5f, Round(0, 0.4f), Round(0.08f, 0.36f), Round(0.09f, 0.02f));
+            mesh.Loft(12, 0.5f, Circle(0, 0.4f), Circle(0.08f, 0.36f), Circle(0.09f, 0.02f));
             mesh.Transform = Matrix4x4.CreateRotationY(0.5f) * Matrix4x4.CreateTranslation(-1.0f, 0, 0.35f);
             mesh.Box(new(0, 0.5f, 0), new(0.24f, 0.03f, 0.24f));
             mesh.Box(new(-0.22f, 0.95f, 0), new(0.03f, 0.2f, 0.24f));
@@ -116,16 +116,16 @@ static class Tables
         }, 0xB08860, 0.35f)
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.935f, 0), new(0.44f, 0.006f, 0.44f)), 0xC8BCA4, 0.05f, yaw: 0.3f)
         .Add(Surfaces.Glass,
-            mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.02f, 0.015f), Round(0.14f, 0.015f), Round(0.18f, 0.07f), Round(0.3f, 0.06f)),
+            mesh => mesh.Loft(10, 1, Circle(0, 0.07f), Circle(0.02f, 0.015f), Circle(0.14f, 0.015f), Circle(0.18f, 0.07f), Circle(0.3f, 0.06f)),
             0xD8E8E8, 1, position: new(-0.3f, 0.94f, 0.2f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.06f, 0, 0), new(0, 0.14f, 0), 0.1f, 0.004f);
         }, 0xF0E6CC, 0.1f, position: new(0.05f, 0.94f, 0.42f))
-        .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.22f, 0.042f), Round(0.225f, 0.005f)), 0xE8DCC0, 0.3f,
+        .Add(Surfaces.Smooth, mesh => mesh.Loft(8, 1, Circle(0, 0.05f), Circle(0.22f, 0.042f), Circle(0.225f, 0.005f)), 0xE8DCC0, 0.3f,
             glow: 0.25f, position: new(0.35f, 0.94f, -0.25f))
-        .Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f,
+        .Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Circle(0, 0.004f), Circle(0.03f, 0.02f), Circle(0.1f, 0.002f)), 0xFFC060, 0.1f,
             glow: 6, position: new(0.35f, 1.18f, -0.25f))
         .Light(new(0.3f, 1.7f, 0.1f), ModelColours.Candlelight * 5, 9)
         .Shadow(1);
@@ -153,13 +153,13 @@ static class Tables
             .Add(Surfaces.Metal, mesh => ForEachGuest((position, side) =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(position);
-                mesh.Loft(14, 1, Round(0, 0.09f), Round(0.09f, 0.17f), Round(0.09f, 0.15f), Round(0.03f, 0.06f));
+                mesh.Loft(14, 1, Circle(0, 0.09f), Circle(0.09f, 0.17f), Circle(0.09f, 0.15f), Circle(0.03f, 0.06f));
                 mesh.Beam(new(0.22f, 0.01f, 0), new(0.24f, 0.01f, 0.2f * side), 0.012f, 0.005f);
             }), 0xB8B0A8, 0.8f)
-            .Add(Surfaces.Skin, mesh => ForEachGuest((position, _) =>
+            .Add(Surfaces.Smooth, mesh => ForEachGuest((position, _) =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(position);
-                mesh.Loft(12, 1, Round(0.06f, 0.14f), Round(0.065f, 0.01f));
+                mesh.Loft(12, 1, Circle(0.06f, 0.14f), Circle(0.065f, 0.01f));
             }), 0x565A60, 0.5f)
             .Shadow(1.9f);
 
@@ -175,7 +175,7 @@ static class Tables
     {
         model.Add(Surfaces.Wood, mesh =>
             {
-                mesh.Loft(28, 0.7f, Round(0.88f, 0.5f), Round(0.88f, 1.65f), Round(0.97f, 1.65f), Round(0.97f, 0.5f), Round(0.88f, 0.5f));
+                mesh.Loft(28, 0.7f, Circle(0.88f, 0.5f), Circle(0.88f, 1.65f), Circle(0.97f, 1.65f), Circle(0.97f, 0.5f), Circle(0.88f, 0.5f));
                 for (int leg = 0; leg < 5; leg++)
                 {
                     float angle = (leg + 0.5f) * Tau / 5;
@@ -188,22 +188,22 @@ static class Tables
                 {
                     float angle = stool * Tau / 5, distance = stool == 3 ? 2.35f : 2.05f;
                     mesh.Transform = Matrix4x4.CreateTranslation(Sin(angle) * distance, 0, Cos(angle) * distance);
-                    mesh.Loft(12, 0.9f, Round(0.5f, 0.01f), Round(0.5f, 0.26f), Round(0.57f, 0.26f), Round(0.57f, 0.01f));
+                    mesh.Loft(12, 0.9f, Circle(0.5f, 0.01f), Circle(0.5f, 0.26f), Circle(0.57f, 0.26f), Circle(0.57f, 0.01f));
                     for (int leg = 0; leg < 3; leg++)
                         mesh.Beam(new(0, 0.52f, 0), new(Sin(leg * 2.1f) * 0.24f, 0, Cos(leg * 2.1f) * 0.24f), 0.028f, 0.028f);
                 }
             }, 0x98785A, 0.25f)
             .Add(Surfaces.Metal, mesh =>
             {
-                mesh.Loft(18, 1, Round(0.12f, 0.1f), Round(0.14f, 0.4f), Round(0.7f, 0.47f),
-                    Round(1.2f, 0.4f), Round(1.32f, 0.2f), Round(1.4f, 0.15f), Round(5, 0.15f));
+                mesh.Loft(18, 1, Circle(0.12f, 0.1f), Circle(0.14f, 0.4f), Circle(0.7f, 0.47f),
+                    Circle(1.2f, 0.4f), Circle(1.32f, 0.2f), Circle(1.4f, 0.15f), Circle(5, 0.15f));
                 foreach (float joint in (float[])[2.1f, 3.1f])
                     mesh.Box(new(0, joint, 0), new(0.17f, 0.05f, 0.17f), 1, 0.95f);
                 for (int leg = 0; leg < 3; leg++)
                     mesh.Beam(new(Sin(leg * 2.1f) * 0.35f, 0, Cos(leg * 2.1f) * 0.35f),
                         new(Sin(leg * 2.1f) * 0.25f, 0.2f, Cos(leg * 2.1f) * 0.25f), 0.05f, 0.05f);
                 mesh.Transform = Matrix4x4.CreateTranslation(0.9f, 0.97f, -0.7f);
-                mesh.Loft(12, 1, Round(0, 0.09f), Round(0.24f, 0.1f), Round(0.24f, 0.08f), Round(0.03f, 0.01f));   // a mug
+                mesh.Loft(12, 1, Circle(0, 0.09f), Circle(0.24f, 0.1f), Circle(0.24f, 0.08f), Circle(0.03f, 0.01f));   // a mug
             }, 0x55504C, 0.6f)
             .Add(Surfaces.Ember, mesh =>
             {
@@ -248,8 +248,8 @@ static class Tables
         {
             for (int paper = 0; paper < 9; paper++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationY((model.Chance(paper) - 0.5f) * 1.2f)
-                    * Matrix4x4.CreateTranslation(-0.7f + paper % 5 * 0.3f, 1.003f + paper * 0.002f, 0.2f * (model.Chance(paper, 1) - 0.5f));
+                mesh.Transform = Matrix4x4.CreateRotationY((model.RandomValue(paper) - 0.5f) * 1.2f)
+                    * Matrix4x4.CreateTranslation(-0.7f + paper % 5 * 0.3f, 1.003f + paper * 0.002f, 0.2f * (model.RandomValue(paper, 1) - 0.5f));
                 mesh.Box(default, new(0.13f, 0.002f, 0.18f));
             }
         }, 0xD8C8A0, 0.1f);
@@ -272,8 +272,8 @@ static class Tables
             for (int mug = 0; mug < 5; mug++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(
-                    -1.2f + mug * 0.55f + 0.1f * model.Chance(mug), 1.15f, 0.12f * (model.Chance(mug, 1) - 0.5f));
-                mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.075f), Round(0.2f, 0.06f), Round(0.03f, 0.01f));
+                    -1.2f + mug * 0.55f + 0.1f * model.RandomValue(mug), 1.15f, 0.12f * (model.RandomValue(mug, 1) - 0.5f));
+                mesh.Loft(10, 1, Circle(0, 0.07f), Circle(0.2f, 0.075f), Circle(0.2f, 0.06f), Circle(0.03f, 0.01f));
             }
         }, 0xA09888, 0.85f);
         model.Shadow(1.7f);
@@ -282,7 +282,7 @@ static class Tables
     /// <summary>A counter with a small window and a bell, and a board with forty prices that are all crossed out.</summary>
     public static void TollDesk(ModelBuilder model)
     {
-        Vector3 wall = new(0, 0, ModelBuilder.Wall);
+        Vector3 wall = new(0, 0, ModelBuilder.WallZ);
         model.Add(Surfaces.Wood, mesh =>
             {
                 for (int board = 0; board < 8; board++)
@@ -305,7 +305,7 @@ static class Tables
                     Vector3 position = PricePosition(price);
                     for (int digit = 0; digit < 3; digit++)
                         mesh.Box(position + new Vector3((digit - 1) * 0.055f, 0, 0),
-                            new(0.008f + 0.01f * model.Chance(price, digit), 0.035f, 0.004f));
+                            new(0.008f + 0.01f * model.RandomValue(price, digit), 0.035f, 0.004f));
                 }
             }, ModelColours.Chalk, 0, glow: 0.1f, position: wall)
             .Add(Surfaces.Plain, mesh =>
@@ -316,7 +316,7 @@ static class Tables
             }, 0xD84830, 0, glow: 0.25f, position: wall)
             .Add(Surfaces.Metal, mesh =>
             {
-                mesh.Loft(14, 1, Round(0, 0.13f), Round(0.03f, 0.12f), Round(0.1f, 0.09f), Round(0.14f, 0.02f));
+                mesh.Loft(14, 1, Circle(0, 0.13f), Circle(0.03f, 0.12f), Circle(0.1f, 0.09f), Circle(0.14f, 0.02f));
                 mesh.Ball(new(0, 0.15f, 0), new(0.025f), 6);
             }, 0xE0B458, 0.95f, glow: 0.2f, position: wall + new Vector3(-1, 1.07f, 0.55f))
             .Light(new(0, 2.1f, 0.2f), Colours.Linear(model.Look.FireColour) * 1.6f, 4)

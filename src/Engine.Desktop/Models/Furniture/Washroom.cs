@@ -7,11 +7,11 @@ static class Washroom
 {
     /// <summary>Four basins with taps. One of them drips.</summary>
     public static void WashBasins(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh =>
+        .Add(Surfaces.Smooth, mesh =>
         {
             for (int basin = 0; basin < 4; basin++)
             {
-                mesh.Transform = Matrix4x4.CreateTranslation((basin - 1.5f) * 1.05f, 0.72f, ModelBuilder.Wall + 0.38f);
+                mesh.Transform = Matrix4x4.CreateTranslation((basin - 1.5f) * 1.05f, 0.72f, ModelBuilder.WallZ + 0.38f);
                 mesh.Loft(16, 1, Oval(0, 0.12f, 0.1f), Oval(0.06f, 0.28f, 0.24f), Oval(0.24f, 0.43f, 0.33f), Oval(0.27f, 0.43f, 0.33f),
                     Oval(0.26f, 0.36f, 0.27f), Oval(0.12f, 0.2f, 0.15f), Oval(0.1f, 0.01f, 0.01f));
                 mesh.Box(new(0, -0.3f, -0.15f), new(0.09f, 0.35f, 0.09f));
@@ -19,16 +19,16 @@ static class Washroom
         }, 0xF0F2F0, 1)
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 1.42f, ModelBuilder.Wall + 0.06f), new(2, 0.025f, 0.025f));
+            mesh.Box(new(0, 1.42f, ModelBuilder.WallZ + 0.06f), new(2, 0.025f, 0.025f));
             for (int tap = 0; tap < 4; tap++)
             {
                 float x = (tap - 1.5f) * 1.05f;
-                mesh.Beam(new(x, 1.42f, ModelBuilder.Wall + 0.06f), new(x, 1.38f, ModelBuilder.Wall + 0.34f), 0.024f, 0.024f);
-                mesh.Beam(new(x, 1.4f, ModelBuilder.Wall + 0.33f), new(x, 1.28f, ModelBuilder.Wall + 0.34f), 0.02f, 0.02f);
-                mesh.Beam(new(x - 0.08f, 1.47f, ModelBuilder.Wall + 0.18f), new(x + 0.08f, 1.47f, ModelBuilder.Wall + 0.18f), 0.018f, 0.018f);
+                mesh.Beam(new(x, 1.42f, ModelBuilder.WallZ + 0.06f), new(x, 1.38f, ModelBuilder.WallZ + 0.34f), 0.024f, 0.024f);
+                mesh.Beam(new(x, 1.4f, ModelBuilder.WallZ + 0.33f), new(x, 1.28f, ModelBuilder.WallZ + 0.34f), 0.02f, 0.02f);
+                mesh.Beam(new(x - 0.08f, 1.47f, ModelBuilder.WallZ + 0.18f), new(x + 0.08f, 1.47f, ModelBuilder.WallZ + 0.18f), 0.018f, 0.018f);
             }
         }, 0xD09058, 1)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.525f, 1.12f, ModelBuilder.Wall + 0.34f), new(0.014f, 0.024f, 0.014f), 6), 0xB0E0F0, 1, glow: 1);
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.525f, 1.12f, ModelBuilder.WallZ + 0.34f), new(0.014f, 0.024f, 0.014f), 6), 0xB0E0F0, 1, glow: 1);
 
     /// <summary>A tin bath with feet and foam. Variant 1 is a wooden tub without foam.</summary>
     public static void BathTub(ModelBuilder model)
@@ -48,13 +48,13 @@ static class Washroom
             .Shadow(1.3f);
         if (isWooden)
             return;
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
             {
                 for (int bubble = 0; bubble < 46; bubble++)
                 {
-                    float angle = bubble * 2.4f, distance = Sqrt(model.Chance(bubble)) * 1.1f;
-                    mesh.Ball(new(Sin(angle) * 1.1f * distance, 0.82f + 0.1f * model.Chance(bubble, 1) * (distance > 0.9f ? 0.2f : 1),
-                        Cos(angle) * 0.64f * distance), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
+                    float angle = bubble * 2.4f, distance = Sqrt(model.RandomValue(bubble)) * 1.1f;
+                    mesh.Ball(new(Sin(angle) * 1.1f * distance, 0.82f + 0.1f * model.RandomValue(bubble, 1) * (distance > 0.9f ? 0.2f : 1),
+                        Cos(angle) * 0.64f * distance), new(0.06f + 0.12f * model.RandomValue(bubble, 2)), 8);
                 }
             }, 0xF4F8F8, 0.9f, glow: 0.08f)
             .Emit(ParticleRecipes.Steam, new(0.5f, 0.9f, 0))
@@ -74,7 +74,7 @@ static class Washroom
                 {
                     float angle = towel * 2.4f, distance = 0.24f * Sqrt(towel);
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
-                        towel * 1.3f, 0.25f * (model.Chance(towel) - 0.5f), 0.2f * (model.Chance(towel, 1) - 0.5f))
+                        towel * 1.3f, 0.25f * (model.RandomValue(towel) - 0.5f), 0.2f * (model.RandomValue(towel, 1) - 0.5f))
                         * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0.34f - 0.25f * distance, Cos(angle) * distance);
                     for (int fold = 0; fold < 3; fold++)
                         mesh.Box(new(0, fold * 0.055f, 0), new(0.37f - fold * 0.01f, 0.024f, 0.25f), 0.7f, 0.97f);
@@ -98,7 +98,7 @@ static class Washroom
     public static void SoapDish(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1,
             Oval(0, 0.1f, 0.07f), Oval(0.05f, 0.2f, 0.14f), Oval(0.06f, 0.2f, 0.14f), Oval(0.03f, 0.01f, 0.01f)), 0xC8D4DC, 0.8f)
-        .Add(Surfaces.Skin, mesh => mesh.Box(new(-0.03f, 0.08f, 0), new(0.09f, 0.035f, 0.055f), 1, 0.9f), 0xB8D0B0, 0.7f)
+        .Add(Surfaces.Smooth, mesh => mesh.Box(new(-0.03f, 0.08f, 0), new(0.09f, 0.035f, 0.055f), 1, 0.9f), 0xB8D0B0, 0.7f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int piece = 0; piece < 10; piece++)

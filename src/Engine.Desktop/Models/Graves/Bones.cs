@@ -7,9 +7,9 @@ static class Bones
 
     /// <summary>A skeleton that sits on the floor and leans against the wall behind it.</summary>
     public static void Corpse(ModelBuilder model) => model
-        .Add(Surfaces.Skin, BuildTorso, Ivory, 0.3f)
-        .Add(Surfaces.Skin, BuildLimbs, Ivory, 0.3f)
-        .Add(Surfaces.Skin, mesh => AddSkull(mesh,
+        .Add(Surfaces.Smooth, BuildTorso, Ivory, 0.3f)
+        .Add(Surfaces.Smooth, BuildLimbs, Ivory, 0.3f)
+        .Add(Surfaces.Smooth, mesh => AddSkull(mesh,
             Matrix4x4.CreateRotationZ(0.28f) * Matrix4x4.CreateRotationX(0.45f) * Matrix4x4.CreateTranslation(0.06f, 1.02f, -0.18f)), Ivory, 0.35f)
         .Add(Surfaces.Cloth, BuildRags, 0x5C4A40, 0.05f, isTwoSided: true)
         .Light(new(0, 1.1f, 0.5f), new Vector3(1, 0.72f, 0.42f) * 0.8f, 3)

@@ -87,7 +87,7 @@ static class GlassCoffins
         {
             for (int step = 0; step < 3; step++)
                 mesh.Loft(6, 0.5f,
-                    Round(step * 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 2.3f - step * 0.4f), Round(step * 0.2f + 0.2f, 0.01f));
+                    Circle(step * 0.2f, 2.3f - step * 0.4f), Circle(step * 0.2f + 0.2f, 2.3f - step * 0.4f), Circle(step * 0.2f + 0.2f, 0.01f));
         }, 0xD0DCE0, 0.5f);
         AddCase(model, 1.65f, isOpen: false, bottom: 0.6f);
         foreach (int side in BothSides)

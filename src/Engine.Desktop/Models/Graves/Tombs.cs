@@ -45,8 +45,8 @@ static class Tombs
             foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(x * 1.35f, 0, z * 2.0f);
-                mesh.Loft(10, 0.4f, Round(0, 0.26f), Round(0.15f, 0.25f), Round(0.22f, 0.16f), Round(3.0f, 0.14f),
-                    Round(3.1f, 0.26f), Round(3.2f, 0.28f), Round(3.21f, 0.01f));
+                mesh.Loft(10, 0.4f, Circle(0, 0.26f), Circle(0.15f, 0.25f), Circle(0.22f, 0.16f), Circle(3.0f, 0.14f),
+                    Circle(3.1f, 0.26f), Circle(3.2f, 0.28f), Circle(3.21f, 0.01f));
             }
             mesh.Transform = Matrix4x4.Identity;
             mesh.Box(new(0, 3.32f, 0), new(1.7f, 0.12f, 2.35f), 0.4f);
@@ -59,7 +59,7 @@ static class Tombs
     public static void Headstone(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(1) - 0.5f) * 0.3f) * Matrix4x4.CreateRotationX((model.Chance(2) - 0.7f) * 0.25f);
+            mesh.Transform = Matrix4x4.CreateRotationZ((model.RandomValue(1) - 0.5f) * 0.3f) * Matrix4x4.CreateRotationX((model.RandomValue(2) - 0.7f) * 0.25f);
             mesh.Box(new(0, 0.45f, 0), new(0.36f, 0.5f, 0.09f), 0.6f);
             mesh.Loft(14, 0.6f, Oval(0.9f, 0.36f, 0.09f), Oval(1.1f, 0.26f, 0.085f), Oval(1.22f, 0.02f, 0.02f));
         }, 0xC8C8CC, 0.3f)
@@ -74,7 +74,7 @@ static class Tombs
         {
             for (int finger = 0; finger < 8; finger++)
             {
-                float z = 0.8f - finger % 4 * 0.1f - finger / 4 * 0.75f, length = 0.2f + 0.14f * model.Chance(finger);
+                float z = 0.8f - finger % 4 * 0.1f - finger / 4 * 0.75f, length = 0.2f + 0.14f * model.RandomValue(finger);
                 mesh.Beam(new(0.47f, 0.102f, z), new(0.47f - length, 0.102f, z + 0.05f), 0.012f, 0.004f);
             }
         }, 0x2A2A30, 0);
@@ -85,7 +85,7 @@ static class Tombs
         {
             mesh.Ball(new(0, -0.12f, 0), new(0.95f, 0.34f, 0.75f), 14);
             for (int lump = 0; lump < 9; lump++)
-                mesh.Rock(new(Sin(lump * 2.4f) * 0.85f, 0.05f, Cos(lump * 2.4f) * 0.7f), new(0.07f + 0.09f * model.Chance(lump)), lump, 7);
+                mesh.Rock(new(Sin(lump * 2.4f) * 0.85f, 0.05f, Cos(lump * 2.4f) * 0.7f), new(0.07f + 0.09f * model.RandomValue(lump)), lump, 7);
         }, 0xE0D0C0, 0.1f)
         .Add(Surfaces.Wood, mesh =>
         {
@@ -97,9 +97,9 @@ static class Tombs
     public static void DugHole(ModelBuilder model) => model
         .Add(Surfaces.Dirt, mesh =>
         {
-            mesh.Loft(18, 0.6f, Round(0.02f, 1.0f), Round(0.2f, 0.8f), Round(0.18f, 0.6f), Round(0.01f, 0.42f), Round(0.012f, 0.01f));
+            mesh.Loft(18, 0.6f, Circle(0.02f, 1.0f), Circle(0.2f, 0.8f), Circle(0.18f, 0.6f), Circle(0.01f, 0.42f), Circle(0.012f, 0.01f));
             for (int lump = 0; lump < 12; lump++)
-                mesh.Rock(new(Sin(lump * 2.4f) * 1.05f, 0.06f, Cos(lump * 2.4f) * 0.9f), new(0.08f + 0.1f * model.Chance(lump)), lump, 7);
+                mesh.Rock(new(Sin(lump * 2.4f) * 1.05f, 0.06f, Cos(lump * 2.4f) * 0.9f), new(0.08f + 0.1f * model.RandomValue(lump)), lump, 7);
         }, 0xA89888, 0.1f)
         .Shadow(0.8f);
 }

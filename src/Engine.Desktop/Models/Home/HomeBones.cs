@@ -53,7 +53,7 @@ static class HomeBones
                 pose.BackTilt.Y < -1 ? backTransform : Matrix4x4.Identity) * ArmBoneLength * 2 * 0.98f;
         Vector3 leftHand = HandPosition(1, pose.LeftHand), rightHand = HandPosition(-1, pose.RightHand);
 
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
         {
             for (int vertebra = 0; vertebra < 10; vertebra++)
                 mesh.Ball(BackPoint(0, vertebra * BackLength / 9, -0.02f - 0.03f * Sin(vertebra * 0.35f)), new(0.028f), 6);
@@ -115,8 +115,8 @@ static class HomeBones
                     }, 0xE8E0C8);
                 break;
             case Holds.Mug:
-                model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Round(-0.02f, 0.055f), Round(0.14f, 0.06f), Round(0.14f, 0.045f),
-                    Round(0.03f, 0.01f)), 0xB08050, 0.3f, position: rightHand + new Vector3(0, -0.03f, 0.05f));
+                model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Circle(-0.02f, 0.055f), Circle(0.14f, 0.06f), Circle(0.14f, 0.045f),
+                    Circle(0.03f, 0.01f)), 0xB08050, 0.3f, position: rightHand + new Vector3(0, -0.03f, 0.05f));
                 break;
             case Holds.Flower:
                 model.Add(Surfaces.Leaf, mesh => mesh.Beam(grip, grip + new Vector3(0.02f, 0.26f, 0.08f), 0.007f, 0.007f), 0x4A7A38)
@@ -153,7 +153,7 @@ static class HomeBones
                 break;
             case Holds.Hat:
                 model.Add(Surfaces.Cloth,
-                    mesh => mesh.Loft(16, 1, Round(0, 0.21f), Round(0.02f, 0.21f), Round(0.03f, 0.115f), Round(0.16f, 0.1f), Round(0.17f, 0.01f)),
+                    mesh => mesh.Loft(16, 1, Circle(0, 0.21f), Circle(0.02f, 0.21f), Circle(0.03f, 0.115f), Circle(0.16f, 0.1f), Circle(0.17f, 0.01f)),
                     0x6A3430, 0.1f, position: headTop);
                 break;
             case Holds.Chains:
@@ -220,7 +220,7 @@ static class HomeBones
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(tilt) * Matrix4x4.CreateRotationX(tilt * 0.7f);
             for (int line = 0; line < (shape == 3 ? 1 : 4); line++)
-                mesh.Box(new(0, (shape == 3 ? 0.92f : 0.74f) - line * 0.1f, 0.093f), new(0.2f - 0.05f * model.Chance(line), 0.013f, 0.003f));
+                mesh.Box(new(0, (shape == 3 ? 0.92f : 0.74f) - line * 0.1f, 0.093f), new(0.2f - 0.05f * model.RandomValue(line), 0.013f, 0.003f));
             if (shape == 4)
                 mesh.Ball(new(0, 0.95f, 0.09f), new(0.07f, 0.07f, 0.012f), 9);
         }, 0x4A4640, 0);
@@ -228,8 +228,8 @@ static class HomeBones
             model.Add(Surfaces.Leaf, mesh =>
             {
                 for (int leaf = 0; leaf < 34; leaf++)
-                    mesh.Ball(new((model.Chance(leaf) - 0.5f) * 0.8f, 0.08f + 0.5f * model.Chance(leaf, 1) * model.Chance(leaf, 2),
-                        0.13f + 0.07f * model.Chance(leaf, 3)), new(0.05f, 0.035f, 0.03f), 5);
+                    mesh.Ball(new((model.RandomValue(leaf) - 0.5f) * 0.8f, 0.08f + 0.5f * model.RandomValue(leaf, 1) * model.RandomValue(leaf, 2),
+                        0.13f + 0.07f * model.RandomValue(leaf, 3)), new(0.05f, 0.035f, 0.03f), 5);
             }, 0x4A6A34, 0.2f);
         else
             HomeLights.AddCandles(model, (0.28f, 0.13f, 0.14f, 0.12f));

@@ -104,8 +104,8 @@ static class HomeCloth
             if (isBolster)
                 mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(halfSize.X, halfSize.Y, 0);
             if (isBolster)
-                mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, halfSize.Y), Round(halfSize.X, halfSize.Y * 1.04f),
-                    Round(halfSize.X * 2 - 0.03f, halfSize.Y), Round(halfSize.X * 2, 0.02f));
+                mesh.Loft(14, 1, Circle(0, 0.02f), Circle(0.03f, halfSize.Y), Circle(halfSize.X, halfSize.Y * 1.04f),
+                    Circle(halfSize.X * 2 - 0.03f, halfSize.Y), Circle(halfSize.X * 2, 0.02f));
             else
                 foreach (int side in BothSides)
                     mesh.Sheet(10, 10, (u, v) => PillowPoint(u, v, side),

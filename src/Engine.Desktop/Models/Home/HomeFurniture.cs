@@ -62,7 +62,7 @@ static class HomeFurniture
         {
             foreach (int side in BothSides)
                 foreach (int end in BothSides)
-                    mesh.Loft(8, 1, Round(0, 0.03f, end * 0.32f, side * 0.38f), Round(0.13f, 0.05f, end * 0.32f, side * 0.38f));
+                    mesh.Loft(8, 1, Circle(0, 0.03f, end * 0.32f, side * 0.38f), Circle(0.13f, 0.05f, end * 0.32f, side * 0.38f));
         }, Walnut, 0.4f).Shadow(0.65f);
 
     public static void Stool(ModelBuilder model)
@@ -70,7 +70,7 @@ static class HomeFurniture
         bool hasCushion = model.Variant == 1;
         model.Add(Surfaces.Wood, mesh =>
         {
-            mesh.Loft(14, 0.9f, Round(0.42f, 0.01f), Round(0.42f, 0.2f), Round(0.47f, 0.2f), Round(0.47f, 0.01f));
+            mesh.Loft(14, 0.9f, Circle(0.42f, 0.01f), Circle(0.42f, 0.2f), Circle(0.47f, 0.2f), Circle(0.47f, 0.01f));
             for (int leg = 0; leg < (hasCushion ? 4 : 3); leg++)
             {
                 float angle = leg * Tau / (hasCushion ? 4 : 3) + 0.4f;
@@ -109,7 +109,7 @@ static class HomeFurniture
         }, (u, v) => new(u * 3, v), brightness: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, 0.05f, isTwoSided: true)
         .Add(Surfaces.Rock, mesh =>
         {
-            mesh.Loft(14, 1, Round(0, 0.08f), Round(0.11f, 0.17f), Round(0.12f, 0.15f), Round(0.03f, 0.01f));
+            mesh.Loft(14, 1, Circle(0, 0.08f), Circle(0.11f, 0.17f), Circle(0.12f, 0.15f), Circle(0.03f, 0.01f));
             mesh.Tint = Colours.Rgb(0xC86A38);
             for (int apple = 0; apple < 4; apple++)
                 mesh.Ball(new(Sin(apple * 1.9f) * 0.07f, 0.12f + apple / 3 * 0.05f, Cos(apple * 1.9f) * 0.07f), new(0.05f), 8);
@@ -209,23 +209,23 @@ static class HomeFurniture
     public static void Globe(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
-            mesh.Loft(14, 1, Round(0, 0.24f), Round(0.05f, 0.22f), Round(0.1f, 0.06f), Round(0.42f, 0.04f), Round(0.6f, 0.05f));
+            mesh.Loft(14, 1, Circle(0, 0.24f), Circle(0.05f, 0.22f), Circle(0.1f, 0.06f), Circle(0.42f, 0.04f), Circle(0.6f, 0.05f));
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0, 0);
-            mesh.Loft(20, 1, Round(0.92f, 0.4f), Round(0.95f, 0.4f), Round(0.95f, 0.36f), Round(0.92f, 0.36f), Round(0.919f, 0.4f));
+            mesh.Loft(20, 1, Circle(0.92f, 0.4f), Circle(0.95f, 0.4f), Circle(0.95f, 0.36f), Circle(0.92f, 0.36f), Circle(0.919f, 0.4f));
             for (int leg = 0; leg < 3; leg++)
                 mesh.Beam(new(Sin(leg * 2.1f) * 0.37f, 0.92f, Cos(leg * 2.1f) * 0.37f),
                     new(Sin(leg * 2.1f) * 0.05f, 0.45f, Cos(leg * 2.1f) * 0.05f), 0.018f, 0.018f);
         }, Walnut, 0.5f)
-        .Add(Surfaces.Skin, mesh =>
+        .Add(Surfaces.Smooth, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(0.4f) * Matrix4x4.CreateTranslation(0, 0.95f, 0);
             mesh.Ball(Vector3.Zero, new(0.33f), 22);
             mesh.Tint = Colours.Rgb(0xC8A868);
             for (int land = 0; land < 9; land++)
             {
-                float longitude = land * 2.4f, latitude = (model.Chance(land) - 0.5f) * 1.9f;
+                float longitude = land * 2.4f, latitude = (model.RandomValue(land) - 0.5f) * 1.9f;
                 Vector3 direction = new(Cos(latitude) * Sin(longitude), Sin(latitude), Cos(latitude) * Cos(longitude));
-                mesh.Ball(direction * 0.26f, new(0.085f + 0.04f * model.Chance(land, 1)), 9);
+                mesh.Ball(direction * 0.26f, new(0.085f + 0.04f * model.RandomValue(land, 1)), 9);
             }
         }, 0x4A7A98, 0.7f).Shadow(0.4f);
 }

@@ -10,16 +10,16 @@ static class HomeLights
     /// <summary>Each candle is defined by the position of its bottom and its height.</summary>
     public static void AddCandles(ModelBuilder model, params (float x, float y, float z, float height)[] candles)
     {
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
         {
             foreach (var (x, y, z, height) in candles)
-                mesh.Loft(7, 1, Round(y, 0.05f, z, x), Round(y + height, 0.042f, z, x), Round(y + height + 0.005f, 0.005f, z, x));
+                mesh.Loft(7, 1, Circle(y, 0.05f, z, x), Circle(y + height, 0.042f, z, x), Circle(y + height + 0.005f, 0.005f, z, x));
         }, 0xE8DCC0, 0.3f, glow: 0.25f);
         model.Add(Surfaces.Plain, mesh =>
         {
             foreach (var (x, y, z, height) in candles)
                 mesh.Loft(5, 1,
-                    Round(y + height + 0.02f, 0.004f, z, x), Round(y + height + 0.05f, 0.019f, z, x), Round(y + height + 0.12f, 0.002f, z, x));
+                    Circle(y + height + 0.02f, 0.004f, z, x), Circle(y + height + 0.05f, 0.019f, z, x), Circle(y + height + 0.12f, 0.002f, z, x));
         }, 0xFFC060, 0.1f, glow: 6);
     }
 
@@ -29,16 +29,16 @@ static class HomeLights
         const float Radius = 0.34f;
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(16, 1, Round(0, 0.24f), Round(0.04f, 0.22f), Round(0.08f, 0.05f), Round(0.5f, 0.025f),
-                Round(0.55f, 0.05f), Round(0.6f, 0.025f), Round(1.35f, 0.025f), Round(1.4f, 0.07f));
+            mesh.Loft(16, 1, Circle(0, 0.24f), Circle(0.04f, 0.22f), Circle(0.08f, 0.05f), Circle(0.5f, 0.025f),
+                Circle(0.55f, 0.05f), Circle(0.6f, 0.025f), Circle(1.35f, 0.025f), Circle(1.4f, 0.07f));
             for (int arm = 0; arm < 4; arm++)
             {
                 float x = Sin(arm * PI / 2 + 0.6f), z = Cos(arm * PI / 2 + 0.6f);
                 mesh.Beam(new(0, 1.02f, 0), new(x * Radius * 0.7f, 1.0f, z * Radius * 0.7f), 0.014f, 0.014f);
                 mesh.Beam(new(x * Radius * 0.7f, 1.0f, z * Radius * 0.7f), new(x * Radius, 1.22f, z * Radius), 0.014f, 0.014f);
                 mesh.Loft(9, 1,
-                    Round(1.2f, 0.02f, z * Radius, x * Radius), Round(1.24f, 0.07f, z * Radius, x * Radius),
-                    Round(1.24f, 0.04f, z * Radius, x * Radius));
+                    Circle(1.2f, 0.02f, z * Radius, x * Radius), Circle(1.24f, 0.07f, z * Radius, x * Radius),
+                    Circle(1.24f, 0.04f, z * Radius, x * Radius));
             }
         }, 0xC89848, 0.9f);
         AddCandles(model,
@@ -57,7 +57,7 @@ static class HomeLights
             mesh.Transform = Matrix4x4.CreateScale(1.5f) * Matrix4x4.CreateTranslation(0, 0.14f, 0);
             Lanterns.BuildCage(mesh);
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.83f, 0);
-            mesh.Loft(14, 1, Round(0, 0.11f), Round(0.02f, 0.11f), Round(0.02f, 0.09f), Round(0, 0.09f), Round(-0.001f, 0.11f));
+            mesh.Loft(14, 1, Circle(0, 0.11f), Circle(0.02f, 0.11f), Circle(0.02f, 0.09f), Circle(0, 0.09f), Circle(-0.001f, 0.11f));
         }, 0x8A7050, 0.8f)
         .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, 0.1f, glow: 3)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), Candlelight * 5, 9).Shadow(0.3f);
@@ -73,13 +73,13 @@ static class HomeLights
         }, model.Variant == 0 ? 0xC83028 : 0x2858A8, 1, glow: 0.7f)
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(9, 1, Round(0.34f, 0.05f), Round(0.4f, 0.045f), Round(0.41f, 0.005f));
+            mesh.Loft(9, 1, Circle(0.34f, 0.05f), Circle(0.4f, 0.045f), Circle(0.41f, 0.005f));
             mesh.Box(new(0, 0.75f, 0), new(0.004f, 0.36f, 0.004f));
         }, 0xE0B850, 0.9f)
         .Light(new(0, 0.2f, 0), (model.Variant == 0 ? new Vector3(1, 0.3f, 0.2f) : new(0.3f, 0.5f, 1)) * 2, 5);
 
     public static void Star(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh =>
+        .Add(Surfaces.Smooth, mesh =>
         {
             for (int ray = 0; ray < 14; ray++)
             {
@@ -87,7 +87,7 @@ static class HomeLights
                 Vector3 direction = new(radius * Sin(angle), y, radius * Cos(angle));
                 mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1)
                     * RotationTo(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
-                mesh.Loft(4, 1, Round(0.06f, 0.09f), Round(0.36f, 0.003f));
+                mesh.Loft(4, 1, Circle(0.06f, 0.09f), Circle(0.36f, 0.003f));
             }
         }, 0xF0A850, 0.2f, glow: 0.9f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1, 0), new(0.004f, 0.4f, 0.004f)), 0x605040)
@@ -106,7 +106,7 @@ static class HomeLights
     static ParticleRecipe Fog(int colour, float alpha, bool isLight = true) => new(Sprites.Smoke)
     {
         PerSecond = 4, Life = 5, Size = (1.1f, 2.4f), Colour = (colour, colour), Alpha = alpha, IsAdditive = isLight,
-        Speed = new(0, 0.07f, 0), SpeedSpread = 0.14f, StartSpread = 0.8f,
+        Velocity = new(0, 0.07f, 0), SpeedSpread = 0.14f, StartSpread = 0.8f,
     };
 
     static ParticleRecipe Swarm(int colour) => new(Sprites.Dot)
@@ -118,13 +118,13 @@ static class HomeLights
     static ParticleRecipe Sparks(int colour, float upwardSpeed, float fall) => new(Sprites.Star)
     {
         PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour),
-        Alpha = 0.9f, Speed = new(0, upwardSpeed, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = fall,
+        Alpha = 0.9f, Velocity = new(0, upwardSpeed, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = fall,
     };
 
     static ParticleRecipe Petals(int colour) => new(Sprites.Drop)
     {
         PerSecond = 7, Life = 4, Size = (0.07f, 0.05f), Colour = (colour, colour), Alpha = 0.9f,
-        IsAdditive = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
+        IsAdditive = false, Velocity = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
     };
 
     static readonly Vector3 NearFloor = new(0, 0.4f, 0), MidRoom = new(0, 1.1f, 0), NearCeiling = new(0, 2.3f, 0);
@@ -141,7 +141,7 @@ static class HomeLights
         new(Fog(0xB0DCFF, 0.13f), NearFloor, 0x80B8F0),
         new(Fog(0x90E050, 0.12f), NearFloor, 0x80D040),
         new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f),
-            Speed = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
+            Velocity = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
         new(Fog(0x5080D8, 0.1f) with { Size = (1.6f, 3), StartSpread = 1.3f, PerSecond = 5 }, NearFloor, 0x4070C0),
         new(Swarm(0x70B0FF), MidRoom, 0x5090E0),
         new(Swarm(0xFFE070), MidRoom, 0xE0C050),
@@ -152,7 +152,7 @@ static class HomeLights
         new(Sparks(0xA8C060, 0.5f, 0), NearFloor, 0x90A850, DomeColour: 0x8A9A50),
         new(Sparks(0x60B0F0, 0.5f, 0), NearFloor, 0x50A0E0, DomeColour: 0x5098D8),
         new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050),
-            Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, MidRoom, 0x60A060),
+            Alpha = 0.45f, Velocity = new(0, 0.4f, 0), StartSpread = 0.5f }, MidRoom, 0x60A060),
         new(Petals(0xF0B0C8), NearCeiling),
         new(Petals(0xF0F0E8), NearCeiling),
     ];
@@ -175,8 +175,8 @@ static class HomeLights
         if (effect.Stand == 1)
             BuildCampfire(model);
         if (effect.Stand is 2 or 3)
-            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, effect.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f),
-                Round(effect.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
+            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Circle(0, effect.Stand == 2 ? 0.2f : 0.28f), Circle(0.05f, 0.18f), Circle(0.1f, 0.07f),
+                Circle(effect.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
 
         static Vector3 DomePoint(int ring, int corner)
         {

@@ -9,8 +9,8 @@ static class HomePlace
     public static void PlaceRing(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         const float Radius = 0.95f;
-        mesh.Loft(44, 1, Round(0, Radius), Round(0.008f, Radius), Round(0.008f, Radius - 0.06f), Round(0, Radius - 0.06f));
-        mesh.Loft(44, 1, Round(0, Radius - 0.1f), Round(0.006f, Radius - 0.1f), Round(0.006f, Radius - 0.12f), Round(0, Radius - 0.12f));
+        mesh.Loft(44, 1, Circle(0, Radius), Circle(0.008f, Radius), Circle(0.008f, Radius - 0.06f), Circle(0, Radius - 0.06f));
+        mesh.Loft(44, 1, Circle(0, Radius - 0.1f), Circle(0.006f, Radius - 0.1f), Circle(0.006f, Radius - 0.12f), Circle(0, Radius - 0.12f));
         for (int direction = 0; direction < 4; direction++)
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2)
@@ -42,29 +42,29 @@ static class HomePlace
 
     /// <summary>Dark water in a ring of stones, reeds on one side.</summary>
     public static void Pond(ModelBuilder model) => model
-        .Add(Surfaces.Water, mesh => mesh.Loft(28, 0.5f, Round(0.05f, 2.35f), Round(0.06f, 0.01f)), 0x90A8B0, 1)
+        .Add(Surfaces.Water, mesh => mesh.Loft(28, 0.5f, Circle(0.05f, 2.35f), Circle(0.06f, 0.01f)), 0x90A8B0, 1)
         .Add(Surfaces.Rock, mesh =>
         {
             for (int stone = 0; stone < 26; stone++)
                 mesh.Rock(new(Sin(stone * Tau / 26) * 2.42f, 0.05f, Cos(stone * Tau / 26) * 2.42f),
-                    new Vector3(0.3f, 0.15f, 0.26f) * (0.8f + 0.5f * model.Chance(stone)), stone, 9);
+                    new Vector3(0.3f, 0.15f, 0.26f) * (0.8f + 0.5f * model.RandomValue(stone)), stone, 9);
         }, 0x8A9090, 0.5f)
         .Add(Surfaces.Leaf, mesh =>
         {
             for (int reed = 0; reed < 50; reed++)
             {
-                float angle = 2.2f + model.Chance(reed) * 1.7f,
-                    distance = 1.7f + 0.55f * model.Chance(reed, 1), height = 0.6f + 0.8f * model.Chance(reed, 2);
+                float angle = 2.2f + model.RandomValue(reed) * 1.7f,
+                    distance = 1.7f + 0.55f * model.RandomValue(reed, 1), height = 0.6f + 0.8f * model.RandomValue(reed, 2);
                 Vector3 root = new(Sin(angle) * distance, 0, Cos(angle) * distance);
                 mesh.Beam(root,
-                    root + new Vector3(0.25f * (model.Chance(reed, 3) - 0.5f), height, 0.25f * (model.Chance(reed, 4) - 0.5f)), 0.013f, 0.018f);
+                    root + new Vector3(0.25f * (model.RandomValue(reed, 3) - 0.5f), height, 0.25f * (model.RandomValue(reed, 4) - 0.5f)), 0.013f, 0.018f);
             }
             for (int lily = 0; lily < 5; lily++)
                 mesh.Ball(new(Sin(lily * 1.1f + 4) * 1.3f, 0.075f, Cos(lily * 1.1f + 4) * 1.2f), new(0.2f, 0.008f, 0.2f), 9);
         }, 0x4A6A3A, 0.3f)
         .Emit(ParticleRecipes.Glitter with { StartSpread = 1.5f, PerSecond = 4 }, new(0, 0.1f, 0));
 
-    public static void GoldFish(ModelBuilder model) => model.Add(Surfaces.Skin, mesh =>
+    public static void GoldFish(ModelBuilder model) => model.Add(Surfaces.Smooth, mesh =>
     {
         mesh.Ball(Vector3.Zero, new(0.05f, 0.05f, 0.15f), 10);
         mesh.Beam(new(0, 0, -0.12f), new(0, 0, -0.26f), 0.008f, 0.05f);
@@ -75,14 +75,14 @@ static class HomePlace
     {
         for (int board = 0; board < 11; board++)
             if (model.Variant != 1 || board != 6)
-                mesh.Box(new((board - 5) * 0.28f, 0.42f + 0.04f * model.Chance(board), 0.03f), new(0.07f, 0.42f, 0.016f), 0.5f, 0.9f);
+                mesh.Box(new((board - 5) * 0.28f, 0.42f + 0.04f * model.RandomValue(board), 0.03f), new(0.07f, 0.42f, 0.016f), 0.5f, 0.9f);
         foreach (float height in (float[])[0.25f, 0.62f])
             mesh.Box(new(0, height, 0), new(1.5f, 0.04f, 0.02f));
     }, 0xA8A49C, 0.15f);
 
     public static void StumpWithLetter(ModelBuilder model) => model
-        .Add(Surfaces.Bark, mesh => mesh.Loft(12, 0.6f, Round(-0.1f, 0.5f), Round(0.1f, 0.38f), Round(0.48f, 0.34f)), 0x8A7860, 0.1f)
-        .Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.6f, Round(0.47f, 0.34f), Round(0.48f, 0.01f)), 0xD0A878, 0.1f)
+        .Add(Surfaces.Bark, mesh => mesh.Loft(12, 0.6f, Circle(-0.1f, 0.5f), Circle(0.1f, 0.38f), Circle(0.48f, 0.34f)), 0x8A7860, 0.1f)
+        .Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.6f, Circle(0.47f, 0.34f), Circle(0.48f, 0.01f)), 0xD0A878, 0.1f)
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationY(0.4f) * Matrix4x4.CreateTranslation(0, 0.49f, 0.04f);
@@ -100,7 +100,7 @@ static class HomePlace
             mesh.Box(new(0, 0, 0.06f), new(0.62f, 0.24f, 0.03f));
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.22f, 0.09f), new(0.64f, 0.025f, 0.02f));
-        }, 0xA87C50, 0.35f, position: new(0, 0, ModelBuilder.Wall))
+        }, 0xA87C50, 0.35f, position: new(0, 0, ModelBuilder.WallZ))
         .Add(Surfaces.Metal, mesh =>
         {
             foreach (int side in BothSides)
@@ -111,7 +111,7 @@ static class HomePlace
             }
             for (int letter = 0; letter < 8; letter++)
                 mesh.Box(new((letter - 3.5f) * 0.12f, 0.01f * (letter % 3), 0.095f), new(0.03f, 0.07f - 0.015f * (letter % 2), 0.006f));
-        }, 0xC89848, 0.8f, position: new(0, 0, ModelBuilder.Wall));
+        }, 0xC89848, 0.8f, position: new(0, 0, ModelBuilder.WallZ));
 
     public static void PencilMarks(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
@@ -120,22 +120,22 @@ static class HomePlace
             mesh.Box(new(0, height, 0.012f), new(0.11f, 0.007f, 0.002f));
             mesh.Box(new(0.2f, height + 0.01f, 0.012f), new(0.05f, 0.016f, 0.002f));
         }
-    }, 0x3A342E, 0, position: new(0, 0, ModelBuilder.Wall));
+    }, 0x3A342E, 0, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>A nail, and a pale square below it where a picture hung.</summary>
     public static void NailInWall(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, -0.32f, 0.008f), new(0.3f, 0.24f, 0.003f)), 0xE8DCC0, 0, position: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, -0.32f, 0.008f), new(0.3f, 0.24f, 0.003f)), 0xE8DCC0, 0, position: new(0, 0, ModelBuilder.WallZ))
         .Add(Surfaces.Metal, mesh => mesh.Beam(new(0, 0, 0), new(0, 0.015f, 0.07f), 0.01f, 0.01f), 0x6A6460, 0.7f,
-            position: new(0, 0, ModelBuilder.Wall));
+            position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>A map with the route of the party, marked by pins.</summary>
     public static void WallMap(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.025f), new(0.85f, 0.58f, 0.012f)), 0xD8C090, 0.1f, position: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.025f), new(0.85f, 0.58f, 0.012f)), 0xD8C090, 0.1f, position: new(0, 0, ModelBuilder.WallZ))
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.6f, 0.04f), new(0.95f, 0.035f, 0.035f));
-        }, 0x7A5238, 0.4f, position: new(0, 0, ModelBuilder.Wall))
+        }, 0x7A5238, 0.4f, position: new(0, 0, ModelBuilder.WallZ))
         .Add(Surfaces.Plain, mesh =>
         {
             Vector2[] route = [new(-0.6f, -0.35f), new(-0.42f, -0.1f), new(-0.2f, -0.2f),
@@ -146,8 +146,8 @@ static class HomePlace
                 mesh.Ball(new(stop, 0.05f), new(0.03f, 0.03f, 0.02f), 7);
             mesh.Tint = Colours.Rgb(0x5A6A4A);
             for (int fir = 0; fir < 14; fir++)
-                mesh.Box(new((model.Chance(fir) - 0.5f) * 1.5f, (model.Chance(fir, 1) - 0.5f) * 0.95f, 0.039f), new(0.022f, 0.035f, 0.002f), 1, 0.1f);
-        }, 0xB03828, 0.2f, position: new(0, 0, ModelBuilder.Wall));
+                mesh.Box(new((model.RandomValue(fir) - 0.5f) * 1.5f, (model.RandomValue(fir, 1) - 0.5f) * 0.95f, 0.039f), new(0.022f, 0.035f, 0.002f), 1, 0.1f);
+        }, 0xB03828, 0.2f, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>A sword in front of a shield.</summary>
     public static void HungSword(ModelBuilder model) => model

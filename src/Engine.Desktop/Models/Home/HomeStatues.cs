@@ -29,8 +29,8 @@ static class HomeStatues
 
     static void Owl(MeshBuilder mesh)
     {
-        mesh.Loft(16, 0.8f, Round(0, 0.12f), Round(0.1f, 0.22f), Round(0.4f, 0.27f),
-            Round(0.66f, 0.2f), Round(0.8f, 0.22f), Round(0.95f, 0.18f), Round(1, 0.01f));
+        mesh.Loft(16, 0.8f, Circle(0, 0.12f), Circle(0.1f, 0.22f), Circle(0.4f, 0.27f),
+            Circle(0.66f, 0.2f), Circle(0.8f, 0.22f), Circle(0.95f, 0.18f), Circle(1, 0.01f));
         foreach (int side in BothSides)
         {
             mesh.Ball(new(side * 0.085f, 0.82f, 0.17f), new(0.08f, 0.08f, 0.05f), 10);
@@ -46,13 +46,13 @@ static class HomeStatues
         foreach (int side in BothSides)
         {
             mesh.Loft(9, 0.8f, Oval(0, 0.09f, 0.14f, 0.03f, side * 0.13f),
-                Round(0.12f, 0.075f, 0, side * 0.13f), Round(0.45f, 0.1f, 0, side * 0.12f), Round(0.85f, 0.12f, 0, side * 0.1f));
+                Circle(0.12f, 0.075f, 0, side * 0.13f), Circle(0.45f, 0.1f, 0, side * 0.12f), Circle(0.85f, 0.12f, 0, side * 0.1f));
             mesh.Ball(new(side * 0.3f, 1.38f, 0), new(0.14f, 0.12f, 0.13f), 9);
             mesh.Beam(new(side * 0.32f, 1.35f, 0), new(side * 0.28f, 1.02f, 0.14f), 0.06f, 0.06f);
             mesh.Beam(new(side * 0.28f, 1.02f, 0.14f), new(side * 0.03f, 0.98f, 0.3f), 0.05f, 0.05f);
         }
         mesh.Loft(14, 0.8f, Oval(0.75f, 0.22f, 0.16f), Oval(1, 0.19f, 0.14f), Oval(1.35f, 0.28f, 0.18f), Oval(1.48f, 0.12f, 0.1f));
-        mesh.Loft(12, 0.8f, Round(1.46f, 0.1f), Round(1.55f, 0.13f), Round(1.7f, 0.14f), Round(1.82f, 0.09f), Round(1.86f, 0.01f));
+        mesh.Loft(12, 0.8f, Circle(1.46f, 0.1f), Circle(1.55f, 0.13f), Circle(1.7f, 0.14f), Circle(1.82f, 0.09f), Circle(1.86f, 0.01f));
         mesh.Box(new(0, 1.66f, 0.13f), new(0.1f, 0.012f, 0.02f));
         mesh.Beam(new(0, 1.12f, 0.31f), new(0, 0, 0.34f), 0.035f, 0.012f);
         mesh.Box(new(0, 1.0f, 0.31f), new(0.15f, 0.022f, 0.025f));
@@ -115,7 +115,7 @@ static class HomeStatues
                 mesh.Beam(centre + new Vector3((tail - 2) * 0.12f, -0.36f, 0),
                     centre + new Vector3((tail - 2) * 0.17f, -0.62f - 0.08f * (tail % 2), 0.03f), 0.025f, 0.025f);
         }, 0x6A3A58, 0.5f);
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
         {
             mesh.Ball(centre + new Vector3(0, 0.03f, 0.2f), new(0.27f), 18);
             mesh.Tint = Colours.Rgb(0xE0A030);
@@ -124,7 +124,7 @@ static class HomeStatues
             mesh.Ball(centre + new Vector3(0, 0.03f, 0.47f), new(0.03f, 0.085f, 0.02f), 9);
         }, 0xE8E0D0, 1, glow: 0.15f);
         model.Add(Surfaces.Metal,
-            mesh => mesh.Loft(14, 1, Round(0, 0.28f), Round(0.05f, 0.26f), Round(0.1f, 0.05f), Round(0.95f, 0.025f)), 0xB08848, 0.85f);
+            mesh => mesh.Loft(14, 1, Circle(0, 0.28f), Circle(0.05f, 0.26f), Circle(0.1f, 0.05f), Circle(0.95f, 0.025f)), 0xB08848, 0.85f);
         model.Light(centre + new Vector3(0, 0, 0.9f), new Vector3(1, 0.6f, 0.25f), 4).Shadow(0.4f);
     }
 }

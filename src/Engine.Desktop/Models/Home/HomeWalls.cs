@@ -39,8 +39,8 @@ static class HomeWalls
                 float radius = model.Variant == 1 ? 0.2f : 0.32f;
                 foreach (float height in (float[])[0.1f, 3.1f])
                     mesh.Box(new(0, height, 0), new(radius + 0.12f, 0.1f, radius + 0.12f), 0.5f);
-                mesh.Loft(18, 0.5f, Round(0.2f, radius + 0.08f), Round(0.3f, radius + 0.06f), Round(0.38f, radius), Round(1.6f, radius * 1.04f),
-                    Round(2.75f, radius * 0.9f), Round(2.86f, radius + 0.05f), Round(3f, radius + 0.09f));
+                mesh.Loft(18, 0.5f, Circle(0.2f, radius + 0.08f), Circle(0.3f, radius + 0.06f), Circle(0.38f, radius), Circle(1.6f, radius * 1.04f),
+                    Circle(2.75f, radius * 0.9f), Circle(2.86f, radius + 0.05f), Circle(3f, radius + 0.09f));
                 if (model.Variant == 2)
                     for (int leaf = 0; leaf < 8; leaf++)
                     {
@@ -75,8 +75,8 @@ static class HomeWalls
             mesh.Box(new(0, 0.2f, 0.24f), new(0.62f, 0.2f, 0.24f), 0.5f);
             mesh.Box(new(0, 1.3f, 0.02f), new(0.5f, 1, 0.02f), 0.5f);
             foreach (int side in BothSides)
-                mesh.Loft(10, 0.6f, Round(0.4f, 0.1f, 0.28f, side * 0.5f), Round(0.5f, 0.07f, 0.28f, side * 0.5f),
-                    Round(1.8f, 0.07f, 0.28f, side * 0.5f), Round(1.92f, 0.11f, 0.28f, side * 0.5f));
+                mesh.Loft(10, 0.6f, Circle(0.4f, 0.1f, 0.28f, side * 0.5f), Circle(0.5f, 0.07f, 0.28f, side * 0.5f),
+                    Circle(1.8f, 0.07f, 0.28f, side * 0.5f), Circle(1.92f, 0.11f, 0.28f, side * 0.5f));
             for (int stone = -3; stone <= 3; stone++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.56f, 0.2f)
@@ -118,8 +118,8 @@ static class HomeWalls
         {
             bool isBorder = centre.Y < halfSize * 2 || Abs(centre.X) > halfWidth - halfSize * 2
                 || IsOutside(centre + new Vector3(0, halfSize * 2, 0));
-            mesh.Tint = Colours.Rgb(isBorder ? BorderColours[seed % 2] : InnerColours[(int)(model.Chance(seed) * 3.99f)])
-                * (0.8f + 0.3f * model.Chance(seed, 1));
+            mesh.Tint = Colours.Rgb(isBorder ? BorderColours[seed % 2] : InnerColours[(int)(model.RandomValue(seed) * 3.99f)])
+                * (0.8f + 0.3f * model.RandomValue(seed, 1));
             mesh.Box(centre with { Z = 0.05f }, new(halfSize * 0.93f, halfSize * 0.93f, 0.012f));
         }), 0xFFFFFF, 1, glow: 0.4f);
         model.Add(Surfaces.Rock, mesh =>

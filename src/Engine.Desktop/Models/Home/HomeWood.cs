@@ -17,8 +17,8 @@ static class HomeWood
         model.Add(Surfaces.Wood, mesh =>
         {
             mesh.Transform = transform;
-            mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f),
-                Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
+            mesh.Loft(18, 0.9f, Circle(0, 0.01f), Circle(0.02f, 0.32f), Circle(0.25f, 0.4f), Circle(0.55f, 0.43f),
+                Circle(0.85f, 0.4f), Circle(1.08f, 0.32f), Circle(1.05f, 0.3f), Circle(1.05f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
             if (isLying)
                 foreach (int end in BothSides)
@@ -29,8 +29,8 @@ static class HomeWood
         {
             mesh.Transform = transform;
             foreach (var (height, radius) in ((float, float)[])[(0.1f, 0.362f), (0.3f, 0.418f), (0.76f, 0.421f), (0.96f, 0.37f)])
-                mesh.Loft(18, 1, Round(height, radius - 0.02f), Round(height + 0.005f, radius + 0.012f),
-                    Round(height + 0.05f, radius + 0.012f), Round(height + 0.055f, radius - 0.02f));
+                mesh.Loft(18, 1, Circle(height, radius - 0.02f), Circle(height + 0.005f, radius + 0.012f),
+                    Circle(height + 0.05f, radius + 0.012f), Circle(height + 0.055f, radius - 0.02f));
             mesh.Transform = Matrix4x4.Identity;
             if (isLying)
             {
@@ -58,13 +58,13 @@ static class HomeWood
                 mesh.Box(new(0, 0.55f + step * 0.24f, 0.42f - step * 0.27f), new(0.86f, 0.05f, 0.015f));
             }
         }, Oak, 0.25f);
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
         {
             for (int fruit = 0; fruit < 60; fruit++)
             {
                 int step = fruit / 20, box = fruit % 20 / 10 + step * 2, slot = fruit % 10;
                 var (colour, size) = fruits[box];
-                mesh.Tint = Colours.Rgb(colour) * (0.85f + 0.25f * model.Chance(fruit));
+                mesh.Tint = Colours.Rgb(colour) * (0.85f + 0.25f * model.RandomValue(fruit));
                 mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + slot % 5 * 0.165f, 0.52f + size + step * 0.24f,
                     0.34f - slot / 5 * 0.14f - step * 0.27f), new(size), 7);
             }
@@ -115,7 +115,7 @@ static class HomeWood
     public static void PottedFir(ModelBuilder model)
     {
         const float Size = 0.3f, TreeBottom = 0.3f;
-        model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Round(0, 0.24f), Round(0.4f, 0.3f), Round(0.4f, 0.26f), Round(0.34f, 0.01f)), Oak, 0.3f);
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Circle(0, 0.24f), Circle(0.4f, 0.3f), Circle(0.4f, 0.26f), Circle(0.34f, 0.01f)), Oak, 0.3f);
         model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), position: new(0, TreeBottom, 0));
         model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
             gloss: 0.15f, position: new(0, TreeBottom, 0), isTwoSided: true);
@@ -162,7 +162,7 @@ static class HomeWood
     public static void GiftBox(ModelBuilder model)
     {
         var (paper, ribbon, halfSize) = Boxes[model.Variant];
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
         {
             mesh.Box(new(0, halfSize.Y, 0), halfSize);
             mesh.Box(new(0, halfSize.Y * 1.8f, 0), new(halfSize.X + 0.015f, halfSize.Y * 0.2f, halfSize.Z + 0.015f));
@@ -181,7 +181,7 @@ static class HomeWood
         }, ribbon, 0.4f).Shadow(halfSize.X * 1.3f);
     }
 
-    public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Skin, mesh =>
+    public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Smooth, mesh =>
     {
         const int StraightSegments = 16, BentSegments = 9;
         const float SegmentLength = 0.075f, HookRadius = 0.22f;
@@ -202,7 +202,7 @@ static class HomeWood
     {
         float size = ((float[])[0.3f, 0.34f, 0.36f, 0.75f])[model.Variant], heightScale = model.Variant == 1 ? 0.55f : 0.8f;
         bool hasFace = model.Variant == 2;
-        model.Add(Surfaces.Skin, mesh => mesh.Sheet(40, 12, (u, v) =>
+        model.Add(Surfaces.Smooth, mesh => mesh.Sheet(40, 12, (u, v) =>
         {
             float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.99f,
                 ribScale = 1 - 0.09f * Pow(Abs(Sin(longitude * 5)), 0.4f) * -1 - 0.09f, radius = Cos(latitude) * size * ribScale;
@@ -241,7 +241,7 @@ static class HomeWood
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0.2f, 0.7f, 0.02f);
-            mesh.Loft(14, 1, Round(0, 0.01f), Round(0.005f, 0.075f), Round(0.395f, 0.075f), Round(0.4f, 0.01f));
+            mesh.Loft(14, 1, Circle(0, 0.01f), Circle(0.005f, 0.075f), Circle(0.395f, 0.075f), Circle(0.4f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
             for (int pin = 0; pin < 26; pin++)
                 mesh.Box(new(-0.18f + pin * 0.0145f, 0.7f + 0.075f * Sin(pin * 1.7f), 0.02f + 0.075f * Cos(pin * 1.7f)), new(0.005f, 0.008f, 0.008f));

@@ -22,7 +22,7 @@ static class Books
         Vector3 colour = default;
         for (int book = 0, remaining = 0; ; book++, remaining--)
         {
-            float Chance(int index) => model.Chance(board * 60 + book, index);
+            float Chance(int index) => model.RandomValue(board * 60 + book, index);
             if (remaining == 0)
             {
                 remaining = 1 + (int)(4.5f * Chance(1) * Chance(2));
@@ -35,7 +35,7 @@ static class Books
                 break;
             mesh.Transform = Matrix4x4.CreateRotationZ(tilt)
                 * Matrix4x4.CreateTranslation(start + new Vector3(x + halfWidth + tilt * height, 0, 0.02f * Chance(10))) * savedTransform;
-            Add(mesh, halfWidth, height, depth, colour, bands: (int)(3.99f * model.Chance(board * 60 + book + remaining, 11)));
+            Add(mesh, halfWidth, height, depth, colour, bands: (int)(3.99f * model.RandomValue(board * 60 + book + remaining, 11)));
             x += 2 * halfWidth + 0.003f + tilt * height;
         }
         mesh.Transform = savedTransform;
@@ -80,8 +80,8 @@ static class Books
     }
 
     public static void BookStand(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Round(0, 0.26f), Round(0.06f, 0.24f), Round(0.1f, 0.07f),
-            Round(0.9f, 0.06f), Round(0.95f, 0.12f), Round(0.96f, 0.01f)), 0x8A6448)
+        .Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Circle(0, 0.26f), Circle(0.06f, 0.24f), Circle(0.1f, 0.07f),
+            Circle(0.9f, 0.06f), Circle(0.95f, 0.12f), Circle(0.96f, 0.01f)), 0x8A6448)
         .Add(Surfaces.Wood, Slanted(mesh => mesh.Box(Vector3.Zero, new(0.36f, 0.025f, 0.27f))), 0x8A6448)
         .Shadow(0.5f);
 
@@ -109,7 +109,7 @@ static class Books
                 mesh.Box(new(0, cover, 0), new(0.2f, 0.012f, 0.27f));
             mesh.Box(new(-0.195f, 0.07f, 0), new(0.014f, 0.07f, 0.27f));
         }, 0xA03434, 0.5f)
-        .Add(Surfaces.Skin, mesh => mesh.Box(new(0.005f, 0.07f, 0), new(0.18f, 0.05f, 0.25f)), 0xF0E4C4, 0.1f)
+        .Add(Surfaces.Smooth, mesh => mesh.Box(new(0.005f, 0.07f, 0), new(0.18f, 0.05f, 0.25f)), 0xF0E4C4, 0.1f)
         .Add(Surfaces.Metal, mesh => mesh.Box(new(0, 0.142f, 0), new(0.1f, 0.004f, 0.06f)), 0xE8C060, 0.9f, glow: 0.3f)
         .Highlight(0.5f).Shadow(0.35f, 0.4f);
 
@@ -129,8 +129,8 @@ static class Books
     {
         for (int slab = 0; slab < 4; slab++)
         {
-            Matrix4x4 transform = Matrix4x4.CreateRotationY(model.Chance(slab) * 3)
-                * Matrix4x4.CreateTranslation((slab - 1.5f) * 0.27f, 0.04f, model.Chance(slab, 1) * 0.4f);
+            Matrix4x4 transform = Matrix4x4.CreateRotationY(model.RandomValue(slab) * 3)
+                * Matrix4x4.CreateTranslation((slab - 1.5f) * 0.27f, 0.04f, model.RandomValue(slab, 1) * 0.4f);
             model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = transform;

@@ -9,13 +9,13 @@ static class Clothes
     public static void HungCoat(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + 0.2f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.2f);
             mesh.Loft(18, 1, Oval(0.75f, 0.46f, 0.16f), Oval(1.3f, 0.36f, 0.14f),
                 Oval(1.95f, 0.38f, 0.13f), Oval(2.12f, 0.16f, 0.09f), Oval(2.2f, 0.1f, 0.07f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.36f, 1.98f, 0), new(side * 0.5f, 1.15f, 0.02f), 0.09f, 0.07f);
         }, 0xB05038, 0.1f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0.12f, 1.75f, ModelBuilder.Wall + 0.34f), new(0.09f, 0.06f, 0.01f)), 0xF4EEDC, 0.1f, glow: 0.2f);
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0.12f, 1.75f, ModelBuilder.WallZ + 0.34f), new(0.09f, 0.06f, 0.01f)), 0xF4EEDC, 0.1f, glow: 0.2f);
 
     /// <summary>A heap of worn gloves.</summary>
     public static void Gloves(ModelBuilder model) => model.Add(Surfaces.Leather, mesh =>

@@ -6,12 +6,12 @@ namespace Engine.Desktop;
 static class Tools
 {
     public static void Broom(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.3f, 0.35f, 0.1f), new(-0.1f, 2.1f, ModelBuilder.Wall + 0.08f), 0.025f, 0.025f), 0xB89468, 0.3f)
+        .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.3f, 0.35f, 0.1f), new(-0.1f, 2.1f, ModelBuilder.WallZ + 0.08f), 0.025f, 0.025f), 0xB89468, 0.3f)
         .Add(Surfaces.Cloth, mesh =>
         {
             for (int twig = 0; twig < 26; twig++)
                 mesh.Beam(new(0.29f, 0.5f, 0.08f),
-                    new(0.34f + (model.Chance(twig) - 0.5f) * 0.4f, 0.02f, 0.14f + (model.Chance(twig, 1) - 0.5f) * 0.22f), 0.008f, 0.008f);
+                    new(0.34f + (model.RandomValue(twig) - 0.5f) * 0.4f, 0.02f, 0.14f + (model.RandomValue(twig, 1) - 0.5f) * 0.22f), 0.008f, 0.008f);
         }, 0x9A7840, 0.1f)
         .Shadow(0.4f);
 
@@ -20,21 +20,21 @@ static class Tools
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Beam(new(side * 0.35f, 0.35f, ModelBuilder.Wall + 0.1f), new(side * 0.3f, -0.65f, ModelBuilder.Wall + 0.1f), 0.035f, 0.035f);
+                mesh.Beam(new(side * 0.35f, 0.35f, ModelBuilder.WallZ + 0.1f), new(side * 0.3f, -0.65f, ModelBuilder.WallZ + 0.1f), 0.035f, 0.035f);
         }, 0xB08860, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             foreach (int side in BothSides)
             {
-                mesh.Box(new(side * 0.35f, 0.4f, ModelBuilder.Wall + 0.12f), new(0.25f, 0.11f, 0.1f), 1, 0.9f);
-                mesh.Box(new(side * 0.35f, 0.26f, ModelBuilder.Wall + 0.05f), new(0.02f, 0.02f, 0.08f));
+                mesh.Box(new(side * 0.35f, 0.4f, ModelBuilder.WallZ + 0.12f), new(0.25f, 0.11f, 0.1f), 1, 0.9f);
+                mesh.Box(new(side * 0.35f, 0.26f, ModelBuilder.WallZ + 0.05f), new(0.02f, 0.02f, 0.08f));
             }
         }, 0xB080FF, 0.9f, glow: 0.5f)
         .Light(new(0, 0.2f, 0.2f), new Vector3(0.6f, 0.35f, 1) * 1.6f, 4);
 
     /// <summary>Variant 1 is broken and has lost most of its teeth.</summary>
     public static void Rake(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.25f, 0.1f, 0.1f), new(-0.15f, model.Variant == 1 ? 1.2f : 2, ModelBuilder.Wall + 0.1f),
+        .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.25f, 0.1f, 0.1f), new(-0.15f, model.Variant == 1 ? 1.2f : 2, ModelBuilder.WallZ + 0.1f),
             0.025f, 0.025f), 0xB89468, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
@@ -54,19 +54,19 @@ static class Tools
                 mesh.Beam(new(-side * 0.02f, 0, 0), new(-side * 0.16f, 0.22f, 0), 0.025f, 0.02f);
             }
             mesh.Ball(Vector3.Zero, new(0.05f, 0.05f, 0.04f), 8);
-        }, 0xC8CCD0, 0.95f, position: new(0, 0, ModelBuilder.Wall + 0.16f))
+        }, 0xC8CCD0, 0.95f, position: new(0, 0, ModelBuilder.WallZ + 0.16f))
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.15f, 0.2f, 0), new(side * 0.24f, 0.55f, 0), 0.04f, 0.035f);
-        }, 0xB04A34, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.16f))
+        }, 0xB04A34, 0.4f, position: new(0, 0, ModelBuilder.WallZ + 0.16f))
         .Light(new(0, 0, 0.3f), new Vector3(1, 0.95f, 0.85f) * 0.8f, 3);
 
     /// <summary>A broken watering can of glass.</summary>
     public static void WateringCan(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh =>
         {
-            mesh.Loft(12, 1, Round(0.02f, 0.2f), Round(0.24f, 0.22f), Round(0.25f, 0.19f), Round(0.05f, 0.17f));
+            mesh.Loft(12, 1, Circle(0.02f, 0.2f), Circle(0.24f, 0.22f), Circle(0.25f, 0.19f), Circle(0.05f, 0.17f));
             mesh.Beam(new(0.2f, 0.08f, 0), new(0.5f, 0.36f, 0), 0.025f, 0.025f);
             for (int shard = 0; shard < 9; shard++)
             {
@@ -91,16 +91,16 @@ static class Tools
         foreach (int side in BothSides)
         {
             mesh.Transform = Matrix4x4.Identity;
-            mesh.Box(new(side * 0.5f, 0, ModelBuilder.Wall + 0.04f), new(0.09f, 0.09f, 0.04f));
+            mesh.Box(new(side * 0.5f, 0, ModelBuilder.WallZ + 0.04f), new(0.09f, 0.09f, 0.04f));
             for (int link = 0; link < 9; link++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(link % 2 * PI / 2)
-                    * Matrix4x4.CreateTranslation(side * 0.5f, -0.12f - link * 0.1f, ModelBuilder.Wall + 0.12f);
+                    * Matrix4x4.CreateTranslation(side * 0.5f, -0.12f - link * 0.1f, ModelBuilder.WallZ + 0.12f);
                 foreach (int edge in BothSides)
                     mesh.Box(new(edge * 0.035f, 0, 0), new(0.012f, 0.065f, 0.012f));
             }
-            mesh.Transform = Matrix4x4.CreateTranslation(side * 0.5f, -1.12f, ModelBuilder.Wall + 0.12f);
-            mesh.Loft(10, 1, Round(0, 0.1f), Round(0, 0.13f), Round(0.09f, 0.13f), Round(0.09f, 0.1f), Round(0, 0.1f));
+            mesh.Transform = Matrix4x4.CreateTranslation(side * 0.5f, -1.12f, ModelBuilder.WallZ + 0.12f);
+            mesh.Loft(10, 1, Circle(0, 0.1f), Circle(0, 0.13f), Circle(0.09f, 0.13f), Circle(0.09f, 0.1f), Circle(0, 0.1f));
         }
     }, 0x7A706A, 0.8f);
 
@@ -108,7 +108,7 @@ static class Tools
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(0.25f) * Matrix4x4.CreateTranslation(0, 0.06f, 0);
-            mesh.Loft(20, 0.6f, Round(0, 0.36f), Round(0.04f, 0.36f), Round(0.06f, 0.2f), Round(0.07f, 0.01f));
+            mesh.Loft(20, 0.6f, Circle(0, 0.36f), Circle(0.04f, 0.36f), Circle(0.06f, 0.2f), Circle(0.07f, 0.01f));
         }, 0xB8885A, 0.2f)
         .Add(Surfaces.Plain, mesh =>
         {

@@ -20,20 +20,20 @@ static class Valuables
     public static void HungKey(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Beam(new(0, 0.1f, ModelBuilder.Wall), new(0, 0.14f, ModelBuilder.Wall + 0.14f), 0.015f, 0.015f);
-            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.02f, ModelBuilder.Wall + 0.1f);
-            mesh.Loft(16, 1, Round(-0.015f, 0.07f), Round(-0.015f, 0.11f), Round(0.015f, 0.11f), Round(0.015f, 0.07f), Round(-0.015f, 0.07f));
+            mesh.Beam(new(0, 0.1f, ModelBuilder.WallZ), new(0, 0.14f, ModelBuilder.WallZ + 0.14f), 0.015f, 0.015f);
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.02f, ModelBuilder.WallZ + 0.1f);
+            mesh.Loft(16, 1, Circle(-0.015f, 0.07f), Circle(-0.015f, 0.11f), Circle(0.015f, 0.11f), Circle(0.015f, 0.07f), Circle(-0.015f, 0.07f));
             mesh.Transform = Matrix4x4.Identity;
-            mesh.Box(new(0, -0.25f, ModelBuilder.Wall + 0.1f), new(0.022f, 0.18f, 0.018f));
+            mesh.Box(new(0, -0.25f, ModelBuilder.WallZ + 0.1f), new(0.022f, 0.18f, 0.018f));
             foreach (float tooth in (float[])[-0.4f, -0.3f])
-                mesh.Box(new(0.065f, tooth, ModelBuilder.Wall + 0.1f), new(0.05f, 0.025f, 0.016f));
+                mesh.Box(new(0.065f, tooth, ModelBuilder.WallZ + 0.1f), new(0.05f, 0.025f, 0.016f));
         }, 0xE8BC60, 0.95f, glow: 0.35f)
         .Light(new(0, 0, 0.1f), ModelColours.Candlelight * 1.4f, 3);
 
     /// <summary>Fits into an eye of the small skull. Variant 0 is a ruby, 1 a sapphire.</summary>
     public static void Gem(ModelBuilder model) => model
-        .Add(Surfaces.Glass, mesh => mesh.Loft(8, 1, Round(-0.12f, 0.01f), Round(0, 0.15f), Round(0.06f, 0.13f), Round(0.1f, 0.07f),
-            Round(0.101f, 0.01f)), model.Variant == 0 ? 0xFF2838 : 0x2868FF, 1, glow: 1)
+        .Add(Surfaces.Glass, mesh => mesh.Loft(8, 1, Circle(-0.12f, 0.01f), Circle(0, 0.15f), Circle(0.06f, 0.13f), Circle(0.1f, 0.07f),
+            Circle(0.101f, 0.01f)), model.Variant == 0 ? 0xFF2838 : 0x2868FF, 1, glow: 1)
         .Emit(ParticleRecipes.Sparkle, new(0, 0.05f, 0));
 
     public static void LostRing(ModelBuilder model) => model
@@ -50,7 +50,7 @@ static class Valuables
     /// <summary>Pillar with a cushion for the <see cref="Necklace"/>.</summary>
     public static void CushionOnPillar(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Loft(8, 0.5f,
-            Round(0, 0.36f), Round(0.1f, 0.28f), Round(0.8f, 0.25f), Round(0.9f, 0.34f), Round(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
+            Circle(0, 0.36f), Circle(0.1f, 0.28f), Circle(0.8f, 0.25f), Circle(0.9f, 0.34f), Circle(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 1, 0), new(0.27f, 0.065f, 0.25f), 1, 0.85f), 0x8A2434, 0.2f);
 
     /// <summary>Placed at the height of the cushion of <see cref="CushionOnPillar"/>.</summary>
@@ -70,16 +70,16 @@ static class Valuables
                 mesh.Loft(20, 1, Oval(0, 1.1f, 0.85f), Oval(0.16f, 0.85f, 0.62f), Oval(0.42f, 0.4f, 0.3f), Oval(0.5f, 0.01f, 0.01f));
                 for (int coin = 0; coin < 90; coin++)
                 {
-                    float distance = 0.2f + 1.15f * Sqrt(model.Chance(coin)), angle = coin * 2.4f;
+                    float distance = 0.2f + 1.15f * Sqrt(model.RandomValue(coin)), angle = coin * 2.4f;
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(
-                        coin, 0.5f * (model.Chance(coin, 1) - 0.5f), 0.5f * (model.Chance(coin, 2) - 0.5f))
+                        coin, 0.5f * (model.RandomValue(coin, 1) - 0.5f), 0.5f * (model.RandomValue(coin, 2) - 0.5f))
                         * Matrix4x4.CreateTranslation(Sin(angle) * distance, Max(0.012f, 0.5f - 0.46f * distance), Cos(angle) * distance * 0.78f);
-                    mesh.Loft(8, 1, Round(-0.01f, 0.01f), Round(-0.01f, 0.065f), Round(0.01f, 0.065f), Round(0.01f, 0.01f));
+                    mesh.Loft(8, 1, Circle(-0.01f, 0.01f), Circle(-0.01f, 0.065f), Circle(0.01f, 0.065f), Circle(0.01f, 0.01f));
                 }
                 mesh.Transform = Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateTranslation(-0.5f, 0.32f, 0.25f);
                 // A goblet.
-                mesh.Loft(14, 1, Round(0, 0.11f), Round(0.03f, 0.03f), Round(0.16f, 0.03f),
-                    Round(0.22f, 0.11f), Round(0.38f, 0.13f), Round(0.38f, 0.11f), Round(0.24f, 0.01f));
+                mesh.Loft(14, 1, Circle(0, 0.11f), Circle(0.03f, 0.03f), Circle(0.16f, 0.03f),
+                    Circle(0.22f, 0.11f), Circle(0.38f, 0.13f), Circle(0.38f, 0.11f), Circle(0.24f, 0.01f));
                 mesh.Transform = Matrix4x4.CreateRotationX(-0.3f) * Matrix4x4.CreateTranslation(0.42f, 0.4f, 0.2f);
                 for (int prong = 0; prong < 8; prong++)   // a crown
                 {
@@ -88,9 +88,9 @@ static class Valuables
                     mesh.Box(new(Sin(angle) * 0.17f, 0.15f, Cos(angle) * 0.17f), new(0.03f, 0.06f, 0.03f), 1, 0.2f);
                 }
             }, 0xF0B848, 1.1f, glow: 0.22f)
-            .Add(Surfaces.Skin, mesh => mesh.Loft(10, 1, Round(0.4f, 0.07f), Round(0.85f, 0.06f), Round(0.86f, 0.01f)), 0xE8DCC0, 0.3f,
+            .Add(Surfaces.Smooth, mesh => mesh.Loft(10, 1, Circle(0.4f, 0.07f), Circle(0.85f, 0.06f), Circle(0.86f, 0.01f)), 0xE8DCC0, 0.3f,
                 glow: 0.3f, position: new(0, 0, -0.15f))
-            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.87f, 0.006f), Round(0.92f, 0.03f), Round(1.04f, 0.003f)),
+            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Circle(0.87f, 0.006f), Circle(0.92f, 0.03f), Circle(1.04f, 0.003f)),
                 0xFFC060, 0.1f, glow: 6, position: new(0, 0, -0.15f))
             .Emit(ParticleRecipes.LampGlow, new(0, 0.95f, -0.15f))
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.8f, PerSecond = 4, Colour = (0xFFE8A0, 0xFFC040) }, new(0, 0.45f, 0))
@@ -104,9 +104,9 @@ static class Valuables
         for (int coin = 0; coin < 70; coin++)
         {
             float angle = coin * 2.4f, distance = 0.5f * Sqrt(coin / 70f);
-            mesh.Transform = Matrix4x4.CreateRotationX((model.Chance(coin) - 0.5f) * 0.9f)
+            mesh.Transform = Matrix4x4.CreateRotationX((model.RandomValue(coin) - 0.5f) * 0.9f)
                 * Matrix4x4.CreateTranslation(Cos(angle) * distance, 0.02f + 0.16f * (1 - coin / 70f), Sin(angle) * distance);
-            mesh.Loft(8, 1, Round(-0.008f, 0.055f), Round(0.008f, 0.055f), Round(0.009f, 0.01f));
+            mesh.Loft(8, 1, Circle(-0.008f, 0.055f), Circle(0.008f, 0.055f), Circle(0.009f, 0.01f));
         }
     }, 0xD8A850, 0.9f, glow: 0.15f).Shadow(0.5f);
 }

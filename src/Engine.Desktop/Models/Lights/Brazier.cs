@@ -20,14 +20,14 @@ static class Brazier
     static void BuildBowl(MeshBuilder mesh)
     {
         mesh.Loft(14, 1,
-            Round(0.72f, 0.02f),
-            Round(0.74f, 0.20f),
-            Round(0.90f, 0.42f),
-            Round(1.08f, 0.50f),
-            Round(1.12f, 0.50f),
-            Round(1.10f, 0.42f),
-            Round(1.00f, 0.30f),
-            Round(0.98f, 0.01f));
+            Circle(0.72f, 0.02f),
+            Circle(0.74f, 0.20f),
+            Circle(0.90f, 0.42f),
+            Circle(1.08f, 0.50f),
+            Circle(1.12f, 0.50f),
+            Circle(1.10f, 0.42f),
+            Circle(1.00f, 0.30f),
+            Circle(0.98f, 0.01f));
         for (int leg = 0; leg < 3; leg++)
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(0.30f) * Matrix4x4.CreateRotationY(leg * Tau / 3);

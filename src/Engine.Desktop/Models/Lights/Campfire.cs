@@ -33,7 +33,7 @@ static class Campfire
         for (int log = 0; log < 5; log++)
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(2.05f) * Matrix4x4.CreateRotationY(log * Tau / 5) * Matrix4x4.CreateTranslation(0, 0.32f, 0);
-            mesh.Loft(7, 0.6f, Round(-0.01f, 0.01f), Round(0, 0.06f), Round(0.55f, 0.07f), Round(0.56f, 0.01f));
+            mesh.Loft(7, 0.6f, Circle(-0.01f, 0.01f), Circle(0, 0.06f), Circle(0.55f, 0.07f), Circle(0.56f, 0.01f));
         }
     }
 }

@@ -16,13 +16,13 @@ static class Candles
     public static void Group(ModelBuilder model)
     {
         for (int candle = 0; candle < 5; candle++)
-            AddCandle(model, new((model.Chance(candle) - 0.5f) * 0.8f, 0, (model.Chance(candle, 1) - 0.5f) * 0.5f),
-                0.14f + 0.26f * model.Chance(candle, 2));
+            AddCandle(model, new((model.RandomValue(candle) - 0.5f) * 0.8f, 0, (model.RandomValue(candle, 1) - 0.5f) * 0.5f),
+                0.14f + 0.26f * model.RandomValue(candle, 2));
         model.Light(new(0, 0.7f, 0.1f), ModelColours.AltarLight * 3.4f, 7.5f);
     }
 
     public static void AddCandle(ModelBuilder model, Vector3 position, float height) => model
-        .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, position: position)
+        .Add(Surfaces.Smooth, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, position: position)
         .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, position: position);
 
     /// <summary>The upper end is brighter, because the flame shines through it.</summary>
@@ -59,15 +59,15 @@ static class Candles
     {
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 0, ModelBuilder.Wall + 0.05f), new(0.09f, 0.24f, 0.04f));
-            mesh.Box(new(0, 0, ModelBuilder.Wall + 0.2f), new(0.03f, 0.03f, 0.16f));
-            mesh.Box(new(0, 0, ModelBuilder.Wall + 0.34f), new(0.34f, 0.03f, 0.03f));
+            mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.05f), new(0.09f, 0.24f, 0.04f));
+            mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.2f), new(0.03f, 0.03f, 0.16f));
+            mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.34f), new(0.34f, 0.03f, 0.03f));
             foreach (int arm in (int[])[-1, 0, 1])
-                mesh.Box(new(arm * 0.31f, 0.05f, ModelBuilder.Wall + 0.34f), new(0.06f, 0.015f, 0.06f));
+                mesh.Box(new(arm * 0.31f, 0.05f, ModelBuilder.WallZ + 0.34f), new(0.06f, 0.015f, 0.06f));
         }, 0xB8904A, 0.85f);
         foreach (int arm in (int[])[-1, 0, 1])
-            AddCandle(model, new(arm * 0.31f, 0.06f, ModelBuilder.Wall + 0.34f), 0.17f);
-        model.Light(new(0, 0.4f, ModelBuilder.Wall + 0.6f), ModelColours.AltarLight * 3.5f, 8);
+            AddCandle(model, new(arm * 0.31f, 0.06f, ModelBuilder.WallZ + 0.34f), 0.17f);
+        model.Light(new(0, 0.4f, ModelBuilder.WallZ + 0.6f), ModelColours.AltarLight * 3.5f, 8);
     }
 
     /// <summary>Forty candles around painted signs. One candle has fallen over.</summary>
@@ -87,7 +87,7 @@ static class Candles
         }, 0x64140E, 0.8f, glow: 0.12f);
 
         const int Candles = 40;
-        model.Add(Surfaces.Skin, mesh => ForEachCandle(mesh, BuildWax), Wax, 0.3f, glow: 0.4f);
+        model.Add(Surfaces.Smooth, mesh => ForEachCandle(mesh, BuildWax), Wax, 0.3f, glow: 0.4f);
         model.Add(Surfaces.Plain, mesh => ForEachCandle(mesh, BuildFlame), Flame, 0.1f, glow: 2.2f);
         for (int side = 0; side < 3; side++)
             model.Light(new(Sin(side * 2.1f) * 1.9f, 0.7f, Cos(side * 2.1f) * 1.9f), ModelColours.AltarLight * 2.2f, 7);
@@ -100,9 +100,9 @@ static class Candles
             {
                 bool hasFallen = candle == 0;
                 Matrix4x4 pose = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
-                mesh.Transform = pose * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1))
+                mesh.Transform = pose * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.RandomValue(candle, 1))
                     * Matrix4x4.CreateRotationY(candle * Tau / Candles);
-                build(mesh, 0.1f + 0.15f * model.Chance(candle));   // low enough to step over
+                build(mesh, 0.1f + 0.15f * model.RandomValue(candle));   // low enough to step over
             }
         }
     }
@@ -152,7 +152,7 @@ static class Candles
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(24, 1,
-                Round(0, 0.02f), Round(0, 0.17f), Round(0.045f, 0.235f), Round(0.05f, 0.22f), Round(0.012f, 0.165f), Round(0.012f, 0.02f));
+                Circle(0, 0.02f), Circle(0, 0.17f), Circle(0.045f, 0.235f), Circle(0.05f, 0.22f), Circle(0.012f, 0.165f), Circle(0.012f, 0.02f));
             for (int link = 0; link < 7; link++)
                 mesh.Beam(Handle(link), Handle(link + 1), 0.012f, 0.012f);
         }, 0x32281E, 0.6f);
@@ -167,17 +167,17 @@ static class Candles
     static void AddStub(ModelBuilder model, Vector3 foot, float height)
     {
         const float Radius = 0.06f;
-        model.Add(Surfaces.Skin, mesh =>
+        model.Add(Surfaces.Smooth, mesh =>
             {
-                mesh.Loft(16, 1, Round(0, Radius * 1.35f), Round(0.012f, Radius * 1.1f), Round(height - 0.01f, Radius),
-                    Round(height, Radius * 0.9f), Round(height - 0.012f, Radius * 0.72f));
+                mesh.Loft(16, 1, Circle(0, Radius * 1.35f), Circle(0.012f, Radius * 1.1f), Circle(height - 0.01f, Radius),
+                    Circle(height, Radius * 0.9f), Circle(height - 0.012f, Radius * 0.72f));
                 for (int drop = 0; drop < 3; drop++)
                 {
                     float angle = drop * 2.3f + height * 30, length = height * (0.2f + 0.1f * drop);
                     mesh.Ball(new(Sin(angle) * Radius, height - 0.008f - length, Cos(angle) * Radius), new(0.012f, length, 0.012f), 6);
                 }
             }, 0xB8A484, 0.3f, position: foot)
-            .Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(height - 0.011f, Radius * 0.74f), Round(height - 0.01f, 0.002f)),
+            .Add(Surfaces.Smooth, mesh => mesh.Loft(12, 1, Circle(height - 0.011f, Radius * 0.74f), Circle(height - 0.01f, 0.002f)),
                 0xA85C20, 0.9f, glow: 0.35f, position: foot)
             .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, height - 0.01f, 0), new(0.004f, height + 0.03f, 0), 0.005f, 0.005f), 0x140C08, 0, position: foot)
             .Emit(candleFlame, foot + new Vector3(0, height + 0.02f, 0) + 0.06f * (model.Variant == 1 ? Vector3.UnitZ : Vector3.UnitY));
@@ -188,7 +188,7 @@ static class Candles
     {
         if (model.Variant == 1)
         {
-            model.Add(Surfaces.Skin, mesh => mesh.Beam(new(-0.9f, 0.2f, 0), new(0.9f, 0.2f, 0.25f), 0.2f, 0.2f), 0xE8DCC0, 0.3f);
+            model.Add(Surfaces.Smooth, mesh => mesh.Beam(new(-0.9f, 0.2f, 0), new(0.9f, 0.2f, 0.25f), 0.2f, 0.2f), 0xE8DCC0, 0.3f);
             return;
         }
         AddThickCandle(model, Vector3.Zero, 1.5f);
@@ -207,9 +207,9 @@ static class Candles
     }
 
     public static void AddThickCandle(ModelBuilder model, Vector3 position, float height) => model
-        .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, height * 0.16f), Round(height, height * 0.14f), Round(height + 0.01f, 0.01f)),
+        .Add(Surfaces.Smooth, mesh => mesh.Loft(8, 1, Circle(0, height * 0.16f), Circle(height, height * 0.14f), Circle(height + 0.01f, 0.01f)),
             0xF0E4C8, 0.3f, glow: 0.3f, position: position)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)),
+        .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Circle(0, 0.01f), Circle(height * 0.1f, height * 0.09f), Circle(height * 0.42f, 0.005f)),
             0xFFC060, 0, glow: 6, position: position + new Vector3(0, height + 0.03f, 0));
 
     /// <summary>A candle under a coat. Its light is visible from the stairs.</summary>
@@ -219,7 +219,7 @@ static class Candles
             float angle = u * Tau, distance = 0.06f + 0.36f * v + 0.05f * v * Sin(angle * 5);
             return new(Cos(angle) * distance, 0.55f - 0.43f * v * v, Sin(angle) * distance);
         }, (u, v) => new(u * 2, v)), 0x34465A, 0.1f, glow: 0.08f, isTwoSided: true)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(12, 1, Round(0.01f, 0.3f), Round(0.08f, 0.28f), Round(0.1f, 0.01f)), 0xFFB050, 0.1f, glow: 1.4f)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(12, 1, Circle(0.01f, 0.3f), Circle(0.08f, 0.28f), Circle(0.1f, 0.01f)), 0xFFB050, 0.1f, glow: 1.4f)
         .Emit(ParticleRecipes.LampGlow with { Size = (1.1f, 1.2f) }, new(0, 0.3f, 0))
         .Light(new(0, 0.5f, 0.3f), ModelColours.LanternLight * 6, 10);
 }

@@ -22,8 +22,8 @@ static class Glows
 
     /// <summary>Thin glowing lines in the stone, which branch upwards.</summary>
     public static void BlueVein(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.Chance(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, 0.5f,
-            glow: 1.2f, position: new(0, 0, ModelBuilder.Wall + 0.03f))
+        .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.RandomValue(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, 0.5f,
+            glow: 1.2f, position: new(0, 0, ModelBuilder.WallZ + 0.03f))
         .Light(new(0, 1.7f, 0.4f), ModelColours.WaterLight * 3.4f, 8);
 
     /// <param name="tilt">Angle from the vertical in radians.</param>
@@ -32,13 +32,13 @@ static class Glows
     {
         while (thickness > 0.012f)
         {
-            tilt += (model.Chance((int)(thickness * 1000), branch) - 0.5f) * 1.3f;
+            tilt += (model.RandomValue((int)(thickness * 1000), branch) - 0.5f) * 1.3f;
             Vector3 next = position + new Vector3(Sin(tilt), Cos(tilt) * 0.9f, 0) * 0.3f;
             if (next.Y > 3.9f || next.Y < 0 || Math.Abs(next.X) > 2.1f)
                 return;
             mesh.Beam(position, next, thickness * 0.8f, 0.02f);
             (position, thickness) = (next, thickness * 0.91f);
-            if (branch < 30 && model.Chance((int)(thickness * 3000), branch + 40) < 0.3f)
+            if (branch < 30 && model.RandomValue((int)(thickness * 3000), branch + 40) < 0.3f)
                 Grow(model, mesh, position, tilt + (branch % 2 == 0 ? 0.8f : -0.8f), thickness * 0.75f, branch * 2 + 1);
         }
     }

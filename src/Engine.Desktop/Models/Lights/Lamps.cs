@@ -13,12 +13,12 @@ static class Lamps
         {
             mesh.Box(new(0, 4.7f, 0), new(0.025f, 0.7f, 0.025f));
             mesh.Transform = Matrix4x4.CreateTranslation(0, 3.75f, 0);
-            mesh.Loft(24, 1, Round(0, 0.72f), Round(0.12f, 0.66f), Round(0.3f, 0.22f), Round(0.42f, 0.06f), Round(0.43f, 0.01f));
+            mesh.Loft(24, 1, Circle(0, 0.72f), Circle(0.12f, 0.66f), Circle(0.3f, 0.22f), Circle(0.42f, 0.06f), Circle(0.43f, 0.01f));
         }, 0xD8DCD8, 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 3.74f, 0);
-            mesh.Loft(24, 1, Round(-0.02f, 0.01f), Round(-0.02f, 0.62f), Round(0.01f, 0.62f));
+            mesh.Loft(24, 1, Circle(-0.02f, 0.01f), Circle(-0.02f, 0.62f), Circle(0.01f, 0.62f));
         }, 0xE8FFF8, 0.1f, glow: 5)
         .Emit(ParticleRecipes.LampBeam, new(0, 2.1f, 0))
         .Light(new(0, 3.4f, 0), new Vector3(0.86f, 1, 0.95f) * 2.6f, 10);
@@ -27,25 +27,25 @@ static class Lamps
     public static void ReadingLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 2.6f, ModelBuilder.Wall + 0.03f), new(0.09f, 0.16f, 0.03f), 1, 0.8f);
-            mesh.Beam(new(0, 2.6f, ModelBuilder.Wall + 0.05f), new(0, 2.92f, ModelBuilder.Wall + 0.3f), 0.02f, 0.02f);
-            mesh.Beam(new(0, 2.9f, ModelBuilder.Wall + 0.28f), new(0, 2.86f, ModelBuilder.Wall + 0.5f), 0.02f, 0.02f);
+            mesh.Box(new(0, 2.6f, ModelBuilder.WallZ + 0.03f), new(0.09f, 0.16f, 0.03f), 1, 0.8f);
+            mesh.Beam(new(0, 2.6f, ModelBuilder.WallZ + 0.05f), new(0, 2.92f, ModelBuilder.WallZ + 0.3f), 0.02f, 0.02f);
+            mesh.Beam(new(0, 2.9f, ModelBuilder.WallZ + 0.28f), new(0, 2.86f, ModelBuilder.WallZ + 0.5f), 0.02f, 0.02f);
         }, ModelColours.Brass, 0.9f)
         .Add(Surfaces.Glass, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.66f, ModelBuilder.Wall + 0.5f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.66f, ModelBuilder.WallZ + 0.5f);
             mesh.Loft(20, 1, Oval(0, 0.34f, 0.2f), Oval(0.07f, 0.32f, 0.19f), Oval(0.19f, 0.2f, 0.12f), Oval(0.22f, 0.02f, 0.02f));
         }, 0x1C9A70, 1, glow: 0.45f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.Wall + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, 0.1f, glow: 4)
-        .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), GreenLight * 3.2f, 12);
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.WallZ + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, 0.1f, glow: 4)
+        .Light(new(0, 2.45f, ModelBuilder.WallZ + 0.75f), GreenLight * 3.2f, 12);
 
     /// <summary>A globe of green glass on an iron stem. Its flame is warm.</summary>
     public static void GlobeLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(14, 1, Round(0, 0.34f), Round(0.05f, 0.32f), Round(0.1f, 0.08f),
-                Round(1.6f, 0.045f), Round(1.7f, 0.14f), Round(1.76f, 0.16f), Round(1.77f, 0.01f));
-            mesh.Loft(12, 1, Round(2.3f, 0.14f), Round(2.36f, 0.1f), Round(2.46f, 0.02f));
+            mesh.Loft(14, 1, Circle(0, 0.34f), Circle(0.05f, 0.32f), Circle(0.1f, 0.08f),
+                Circle(1.6f, 0.045f), Circle(1.7f, 0.14f), Circle(1.76f, 0.16f), Circle(1.77f, 0.01f));
+            mesh.Loft(12, 1, Circle(2.3f, 0.14f), Circle(2.36f, 0.1f), Circle(2.46f, 0.02f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.15f, 1.74f, 0), new(side * 0.13f, 2.32f, 0), 0.015f, 0.015f);
         }, ModelColours.DarkIron, 0.7f)
@@ -72,9 +72,9 @@ static class Lamps
             for (int icicle = 0; icicle < 40; icicle++)
             {
                 float angle = icicle * Tau / 40, distance = icicle % 2 == 0 ? 1.35f : 0.8f,
-                    length = (icicle % 2 == 0 ? 0.5f : 0.9f) * (0.6f + 0.7f * model.Chance(icicle));
+                    length = (icicle % 2 == 0 ? 0.5f : 0.9f) * (0.6f + 0.7f * model.RandomValue(icicle));
                 mesh.Transform = Matrix4x4.CreateTranslation(Sin(angle) * distance, icicle % 2 == 0 ? 0 : 0.3f, Cos(angle) * distance);
-                mesh.Loft(5, 1, Round(-length, 0.004f), Round(-length * 0.5f, 0.035f), Round(0, 0.06f), Round(0.02f, 0.01f));
+                mesh.Loft(5, 1, Circle(-length, 0.004f), Circle(-length * 0.5f, 0.035f), Circle(0, 0.06f), Circle(0.02f, 0.01f));
             }
         }, 0xB8ECF4, 1, glow: 0.4f)
         .Emit(ParticleRecipes.Sparkle, new(0.6f, -0.3f, 0.6f)).Emit(ParticleRecipes.Sparkle, new(-0.8f, -0.2f, 0.2f));
@@ -84,7 +84,7 @@ static class Lamps
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Box(new(0, 3, 0), new(0.015f, 3, 0.015f));
-            mesh.Loft(12, 1, Round(0, 0.34f), Round(0.18f, 0.1f), Round(0.25f, 0.03f));
+            mesh.Loft(12, 1, Circle(0, 0.34f), Circle(0.18f, 0.1f), Circle(0.25f, 0.03f));
         }, ModelColours.Iron, 0.7f)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.04f, 0), new(0.13f), 10), 0xFFC070, 0.1f, glow: 5)
         .Emit(ParticleRecipes.LampGlow, Vector3.Zero)
@@ -94,25 +94,25 @@ static class Lamps
     public static void CellLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 2.62f, ModelBuilder.Wall + 0.03f), new(0.1f, 0.16f, 0.03f));
-            mesh.Beam(new(0, 2.7f, ModelBuilder.Wall), new(0, 2.76f, ModelBuilder.Wall + 0.3f), 0.022f, 0.022f);
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.5f, ModelBuilder.Wall + 0.3f);
-            mesh.Loft(12, 1, Round(0.17f, 0.15f), Round(0.24f, 0.1f), Round(0.27f, 0.02f));
-            mesh.Loft(12, 1, Round(-0.2f, 0.02f), Round(-0.19f, 0.13f), Round(-0.16f, 0.13f), Round(-0.15f, 0.02f));
+            mesh.Box(new(0, 2.62f, ModelBuilder.WallZ + 0.03f), new(0.1f, 0.16f, 0.03f));
+            mesh.Beam(new(0, 2.7f, ModelBuilder.WallZ), new(0, 2.76f, ModelBuilder.WallZ + 0.3f), 0.022f, 0.022f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.5f, ModelBuilder.WallZ + 0.3f);
+            mesh.Loft(12, 1, Circle(0.17f, 0.15f), Circle(0.24f, 0.1f), Circle(0.27f, 0.02f));
+            mesh.Loft(12, 1, Circle(-0.2f, 0.02f), Circle(-0.19f, 0.13f), Circle(-0.16f, 0.13f), Circle(-0.15f, 0.02f));
             for (int wire = 0; wire < 8; wire++)
                 mesh.Box(new(Sin(wire * Tau / 8) * 0.13f, 0, Cos(wire * Tau / 8) * 0.13f), new(0.009f, 0.18f, 0.009f));
         }, ModelColours.GreyIron, 0.8f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.49f, ModelBuilder.Wall + 0.3f), new(0.07f, 0.11f, 0.07f), 10), 0xFFD8A0, 0.1f, glow: 4)
-        .Emit(ParticleRecipes.LampGlow, new(0, 2.5f, ModelBuilder.Wall + 0.35f))
-        .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), new Vector3(1, 0.70f, 0.44f) * 4.6f, 10);
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.49f, ModelBuilder.WallZ + 0.3f), new(0.07f, 0.11f, 0.07f), 10), 0xFFD8A0, 0.1f, glow: 4)
+        .Emit(ParticleRecipes.LampGlow, new(0, 2.5f, ModelBuilder.WallZ + 0.35f))
+        .Light(new(0, 2.45f, ModelBuilder.WallZ + 0.75f), new Vector3(1, 0.70f, 0.44f) * 4.6f, 10);
 
     /// <summary>A bronze lily with the symbols of the three colours on its petals.</summary>
     public static void ColourLamp(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, -0.1f, ModelBuilder.Wall + 0.05f), new(0.2f, 0.5f, 0.05f), 1, 0.8f);
-            mesh.Beam(new(0, -0.42f, ModelBuilder.Wall + 0.1f), new(0, -0.02f, 0), 0.04f, 0.04f);
+            mesh.Box(new(0, -0.1f, ModelBuilder.WallZ + 0.05f), new(0.2f, 0.5f, 0.05f), 1, 0.8f);
+            mesh.Beam(new(0, -0.42f, ModelBuilder.WallZ + 0.1f), new(0, -0.02f, 0), 0.04f, 0.04f);
             for (int petal = 0; petal < 6; petal++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateRotationY(petal * Tau / 6 + PI / 6);

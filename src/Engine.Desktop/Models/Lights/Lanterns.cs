@@ -60,7 +60,7 @@ static class Lanterns
     public static void TownLantern(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Loft(12, 1, Round(0, 0.2f), Round(0.15f, 0.16f), Round(0.2f, 0.06f), Round(2.05f, 0.045f), Round(2.06f, 0.01f));
+            mesh.Loft(12, 1, Circle(0, 0.2f), Circle(0.15f, 0.16f), Circle(0.2f, 0.06f), Circle(2.05f, 0.045f), Circle(2.06f, 0.01f));
             mesh.Box(new(0, 2.1f, 0), new(0.2f, 0.03f, 0.2f));
             mesh.Box(new(0, 2.72f, 0), new(0.27f, 0.1f, 0.27f), 1, 0.3f);
             foreach (int x in BothSides)
@@ -75,17 +75,17 @@ static class Lanterns
     public static void MinersLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Beam(new(0, 2.65f, ModelBuilder.Wall), new(0, 2.68f, ModelBuilder.Wall + 0.3f), 0.02f, 0.02f);
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.25f, ModelBuilder.Wall + 0.28f);
-            mesh.Loft(12, 1, Round(-0.2f, 0.13f), Round(-0.13f, 0.13f), Round(-0.12f, 0.02f));
-            mesh.Loft(12, 1, Round(0.16f, 0.12f), Round(0.26f, 0.06f), Round(0.3f, 0.02f));
+            mesh.Beam(new(0, 2.65f, ModelBuilder.WallZ), new(0, 2.68f, ModelBuilder.WallZ + 0.3f), 0.02f, 0.02f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.25f, ModelBuilder.WallZ + 0.28f);
+            mesh.Loft(12, 1, Circle(-0.2f, 0.13f), Circle(-0.13f, 0.13f), Circle(-0.12f, 0.02f));
+            mesh.Loft(12, 1, Circle(0.16f, 0.12f), Circle(0.26f, 0.06f), Circle(0.3f, 0.02f));
             foreach (int x in BothSides)
                 foreach (int z in BothSides)
                     mesh.Box(new(x * 0.08f, 0.02f, z * 0.08f), new(0.01f, 0.16f, 0.01f));
         }, 0x9A7A48, 0.85f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.24f, ModelBuilder.Wall + 0.28f), new(0.065f, 0.1f, 0.065f), 10), 0xFFC070, 0.1f, glow: 4)
-        .Emit(ParticleRecipes.LampGlow, new(0, 2.3f, ModelBuilder.Wall + 0.3f))
-        .Light(new(0, 2.3f, ModelBuilder.Wall + 0.65f), ModelColours.MineLight * 6.5f, 13);
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.24f, ModelBuilder.WallZ + 0.28f), new(0.065f, 0.1f, 0.065f), 10), 0xFFC070, 0.1f, glow: 4)
+        .Emit(ParticleRecipes.LampGlow, new(0, 2.3f, ModelBuilder.WallZ + 0.3f))
+        .Light(new(0, 2.3f, ModelBuilder.WallZ + 0.65f), ModelColours.MineLight * 6.5f, 13);
 
     public static void AddLantern(ModelBuilder model, Vector3 position, float strength, float range) => model
         .Add(Surfaces.Metal, mesh =>

@@ -7,7 +7,7 @@ static class Torch
     const float Brightness = 6.5f;
     const float LightRange = 13;
 
-    static readonly Vector3 Foot = new(0, 1.9f, ModelBuilder.Wall + 0.10f), Head = new(0, 2.52f, ModelBuilder.Wall + 0.36f);
+    static readonly Vector3 Foot = new(0, 1.9f, ModelBuilder.WallZ + 0.10f), Head = new(0, 2.52f, ModelBuilder.WallZ + 0.36f);
 
     public static void Build(ModelBuilder model) => model
         .Add(Surfaces.Metal, BuildHolder, 0x5A544E, 0.8f)
@@ -20,12 +20,12 @@ static class Torch
     static void BuildHolder(MeshBuilder mesh)
     {
         Vector3 axis = Vector3.Normalize(Head - Foot);
-        mesh.Box(new(0, 2.08f, ModelBuilder.Wall + 0.03f), new(0.07f, 0.22f, 0.03f));
-        mesh.Beam(new(0, 2.15f, ModelBuilder.Wall), Vector3.Lerp(Foot, Head, 0.55f), 0.025f, 0.025f);
+        mesh.Box(new(0, 2.08f, ModelBuilder.WallZ + 0.03f), new(0.07f, 0.22f, 0.03f));
+        mesh.Beam(new(0, 2.15f, ModelBuilder.WallZ), Vector3.Lerp(Foot, Head, 0.55f), 0.025f, 0.025f);
         mesh.Transform = Matrix4x4.CreateRotationX(0.40f) * Matrix4x4.CreateTranslation(Head - axis * 0.10f);
         foreach (float height in (float[])[0, 0.13f])
-            mesh.Loft(10, 1, Round(height, 0.07f + height * 0.25f), Round(height, 0.095f + height * 0.25f),
-                Round(height + 0.025f, 0.095f + height * 0.25f), Round(height + 0.026f, 0.07f + height * 0.25f));
+            mesh.Loft(10, 1, Circle(height, 0.07f + height * 0.25f), Circle(height, 0.095f + height * 0.25f),
+                Circle(height + 0.025f, 0.095f + height * 0.25f), Circle(height + 0.026f, 0.07f + height * 0.25f));
         for (int bar = 0; bar < 5; bar++)
         {
             float angle = bar * Tau / 5;

@@ -16,7 +16,7 @@ static class Carts
                 mesh.Box(new(side * 0.64f, 0.94f, 0), new(0.03f, 0.2f, 1.1f));
                 mesh.Beam(new(side * 0.4f, 0.7f, 1), new(side * 0.34f, 0.28f, 2.5f), 0.04f, 0.04f);
                 mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(side * 0.78f, 0.55f, -0.1f);
-                mesh.Loft(18, 1, Round(-0.04f, 0.55f), Round(0.04f, 0.55f), Round(0.04f, 0.46f), Round(-0.04f, 0.46f), Round(-0.041f, 0.55f));
+                mesh.Loft(18, 1, Circle(-0.04f, 0.55f), Circle(0.04f, 0.55f), Circle(0.04f, 0.46f), Circle(-0.04f, 0.46f), Circle(-0.041f, 0.55f));
                 for (int spoke = 0; spoke < 5; spoke++)
                 {
                     mesh.Transform = Matrix4x4.CreateRotationX(spoke * PI / 5) * Matrix4x4.CreateTranslation(side * 0.78f, 0.55f, -0.1f);
@@ -45,7 +45,7 @@ static class Carts
         {
             for (int sleeper = 0; sleeper < 6; sleeper++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationY(0.14f * (model.Chance(sleeper) - 0.5f));
+                mesh.Transform = Matrix4x4.CreateRotationY(0.14f * (model.RandomValue(sleeper) - 0.5f));
                 mesh.Box(new(0, 0, sleeper - 2.5f), new(1, 0.03f, 0.12f), 0.5f);
             }
         }, 0x8A7260, 0.1f);
@@ -60,21 +60,21 @@ static class Carts
         model.Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(PI / 4) * Matrix4x4.CreateScale(0.62f, 1, 0.85f) * pose;   // sides parallel to the rails
-                mesh.Loft(4, 0.5f, Round(0.42f, 1.55f), Round(1.35f, 2f), Round(1.36f, 1.85f), Round(0.55f, 1.4f), Round(0.54f, 0.02f));
+                mesh.Loft(4, 0.5f, Circle(0.42f, 1.55f), Circle(1.35f, 2f), Circle(1.36f, 1.85f), Circle(0.55f, 1.4f), Circle(0.54f, 0.02f));
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
                     {
                         mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(x * 0.6f, 0.26f, z * 0.5f) * pose;
-                        mesh.Loft(14, 1, Round(-0.05f, 0.02f), Round(-0.05f, 0.26f), Round(0.05f, 0.26f), Round(0.05f, 0.02f));
+                        mesh.Loft(14, 1, Circle(-0.05f, 0.02f), Circle(-0.05f, 0.26f), Circle(0.05f, 0.26f), Circle(0.05f, 0.02f));
                     }
             }, 0x8A7468, 0.55f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 12; stone++)
                 {
-                    float x = (model.Chance(stone) - 0.5f) * 0.8f, z = (model.Chance(stone, 1) - 0.5f) * 1.5f;
-                    mesh.Rock(model.Variant == 1 ? new(-1.2f - 0.9f * model.Chance(stone), 0.16f, z * 1.6f) : new(x, 1.2f, z),
-                        new Vector3(0.3f, 0.24f, 0.28f) * (0.6f + 0.7f * model.Chance(stone, 2)), stone + 3, 9);
+                    float x = (model.RandomValue(stone) - 0.5f) * 0.8f, z = (model.RandomValue(stone, 1) - 0.5f) * 1.5f;
+                    mesh.Rock(model.Variant == 1 ? new(-1.2f - 0.9f * model.RandomValue(stone), 0.16f, z * 1.6f) : new(x, 1.2f, z),
+                        new Vector3(0.3f, 0.24f, 0.28f) * (0.6f + 0.7f * model.RandomValue(stone, 2)), stone + 3, 9);
                 }
             }, model.Variant == 2 ? 0x6A5844 : 0xA8A0A0, 0.3f);
         if (model.Variant != 1)
@@ -91,7 +91,7 @@ static class Carts
         if (model.Variant == 2)
             model.Add(Surfaces.Bark, mesh =>
                 {
-                    mesh.Loft(8, 0.6f, Round(1, 0.12f), Round(2.4f, 0.08f, 0.1f, 0.1f), Round(3.4f, 0.02f, 0.1f, 0.25f));
+                    mesh.Loft(8, 0.6f, Circle(1, 0.12f), Circle(2.4f, 0.08f, 0.1f, 0.1f), Circle(3.4f, 0.02f, 0.1f, 0.25f));
                     for (int branch = 0; branch < 6; branch++)
                         mesh.Beam(new(0.1f, 2 + branch * 0.2f, 0.08f),
                             new(Sin(branch * 2.4f) * 0.9f, 2.7f + branch * 0.2f, Cos(branch * 2.4f) * 0.9f), 0.025f, 0.025f);
@@ -100,7 +100,7 @@ static class Carts
                 {
                     for (int tuft = 0; tuft < 16; tuft++)
                         mesh.Ball(new(Sin(tuft * 2.4f) * 0.85f, 2.6f + 0.09f * tuft, Cos(tuft * 2.4f) * 0.85f),
-                            new Vector3(0.42f, 0.28f, 0.42f) * (0.7f + 0.5f * model.Chance(tuft)), 8);
+                            new Vector3(0.42f, 0.28f, 0.42f) * (0.7f + 0.5f * model.RandomValue(tuft)), 8);
                 }, 0x6E8A3C, 0.1f);
         model.Shadow(1.4f);
     }
@@ -146,7 +146,7 @@ static class Carts
                     {
                         mesh.Box(new(x * 0.72f, 0.7f, z * 0.34f), new(0.02f, 0.6f, 0.02f));
                         mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(x * 0.72f, 0.09f, z * 0.34f);
-                        mesh.Loft(12, 1, Round(-0.02f, 0.01f), Round(-0.02f, 0.09f), Round(0.02f, 0.09f), Round(0.02f, 0.01f));
+                        mesh.Loft(12, 1, Circle(-0.02f, 0.01f), Circle(-0.02f, 0.09f), Circle(0.02f, 0.09f), Circle(0.02f, 0.01f));
                         mesh.Transform = Matrix4x4.Identity;
                     }
                 foreach (float tray in trayHeights)
@@ -155,13 +155,13 @@ static class Carts
                 mesh.Beam(new(0.74f, 1.3f, 0.34f), new(0.98f, 1.42f, 0.34f), 0.02f, 0.02f);
                 mesh.Beam(new(0.98f, 1.42f, -0.36f), new(0.98f, 1.421f, 0.36f), 0.025f, 0.025f);
             }, 0xC8CCC8, 0.9f)
-            .Add(Surfaces.Skin, mesh =>
+            .Add(Surfaces.Smooth, mesh =>
             {
                 for (int cup = 0; cup < 40; cup++)
                 {
                     int tray = cup < 14 ? 0 : cup < 27 ? 1 : 2, slot = cup - (tray == 0 ? 0 : tray == 1 ? 14 : 27);
                     mesh.Transform = Matrix4x4.CreateTranslation((slot % 7 - 3) * 0.2f, trayHeights[tray] + 0.02f, (slot / 7 - 0.5f) * 0.3f);
-                    mesh.Loft(8, 1, Round(0, 0.04f), Round(0.1f, 0.075f), Round(0.1f, 0.06f), Round(0.03f, 0.01f));
+                    mesh.Loft(8, 1, Circle(0, 0.04f), Circle(0.1f, 0.075f), Circle(0.1f, 0.06f), Circle(0.03f, 0.01f));
                 }
             }, 0xF8F8F4, 0.7f)
             .Shadow(0.9f);

@@ -9,7 +9,7 @@ static class FloorPlates
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0.05f, 0), new(0.95f, 0.06f, 0.95f), 0.5f, 0.95f), 0xE8E0D0, 0.5f)
         .Add(Surfaces.Plain, mesh =>
         {
-            mesh.Loft(20, 1, Round(0.111f, 0.5f), Round(0.117f, 0.5f), Round(0.117f, 0.42f), Round(0.111f, 0.42f));
+            mesh.Loft(20, 1, Circle(0.111f, 0.5f), Circle(0.117f, 0.5f), Circle(0.117f, 0.42f), Circle(0.111f, 0.42f));
             for (int ray = 0; ray < 8; ray++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.114f, 0.66f) * Matrix4x4.CreateRotationY(ray * Tau / 8);
@@ -19,7 +19,7 @@ static class FloorPlates
 
     /// <summary>Sun on a plate that is pressed down.</summary>
     public static void PlateSun(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.111f, 0.34f), Round(0.12f, 0.32f), Round(0.122f, 0.01f)), 0xFFC050, 0.2f, glow: 1.6f)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Circle(0.111f, 0.34f), Circle(0.12f, 0.32f), Circle(0.122f, 0.01f)), 0xFFC050, 0.2f, glow: 1.6f)
         .Light(new(0, 0.7f, 0), new(0.9f, 0.55f, 0.15f), 4);
 
     /// <summary>Stone plate of a light puzzle. <see cref="PlateRing"/> lies on it: green and lit as variant 0, dark and violet otherwise.</summary>
@@ -31,17 +31,17 @@ static class FloorPlates
         bool isLit = model.Variant == 0;
         model.Add(Surfaces.Plain, mesh =>
         {
-            mesh.Loft(32, 1, Round(0.085f, 1.35f), Round(0.11f, 1.33f), Round(0.11f, 1.17f), Round(0.085f, 1.15f));
+            mesh.Loft(32, 1, Circle(0.085f, 1.35f), Circle(0.11f, 1.33f), Circle(0.11f, 1.17f), Circle(0.085f, 1.15f));
             if (isLit)
-                mesh.Loft(20, 1, Round(0.085f, 0.7f), Round(0.115f, 0.67f), Round(0.117f, 0.01f));
+                mesh.Loft(20, 1, Circle(0.085f, 0.7f), Circle(0.115f, 0.67f), Circle(0.117f, 0.01f));
         }, isLit ? 0x48FF50 : 0x7038B0, 0.3f, glow: isLit ? 1.7f : 0.35f);
         if (isLit)
             model.Light(new(0, 0.9f, 0), new(0.2f, 0.9f, 0.22f), 5);
     }
 
     public static void TeleportPlate(ModelBuilder model) => model
-        .Add(model.Look.Trim, mesh => mesh.Loft(24, 0.5f, Round(0, 1.25f), Round(0.07f, 1.22f), Round(0.1f, 1.1f),
-            Round(0.1f, 0.01f)), 0xB8C0CC, 0.5f)
+        .Add(model.Look.Trim, mesh => mesh.Loft(24, 0.5f, Circle(0, 1.25f), Circle(0.07f, 1.22f), Circle(0.1f, 1.1f),
+            Circle(0.1f, 0.01f)), 0xB8C0CC, 0.5f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int rune = 0; rune < 12; rune++)
@@ -50,7 +50,7 @@ static class FloorPlates
                 mesh.Box(Vector3.Zero, new(rune % 3 == 0 ? 0.12f : 0.05f, 0.006f, 0.10f));
             }
             mesh.Transform = Matrix4x4.Identity;
-            mesh.Loft(24, 1, Round(0.105f, 0.5f), Round(0.115f, 0.5f), Round(0.115f, 0.42f), Round(0.105f, 0.42f));
+            mesh.Loft(24, 1, Circle(0.105f, 0.5f), Circle(0.115f, 0.5f), Circle(0.115f, 0.42f), Circle(0.105f, 0.42f));
         }, 0x60D8FF, 0.2f, glow: 2.4f)
         .Light(new(0, 0.8f, 0), new Vector3(0.12f, 0.7f, 1) * 3.2f, 7);
 
@@ -63,16 +63,16 @@ static class FloorPlates
             {
                 mesh.Box(new(0, 0.113f, side * 0.85f), new(2.3f, 0.004f, 0.035f));
                 mesh.Box(new(side * 2.3f, 0.113f, 0), new(0.035f, 0.004f, 0.85f));
-                mesh.Loft(20, 1, Round(0.111f, 0.4f, 0, side * 1.35f), Round(0.117f, 0.4f, 0, side * 1.35f),
-                    Round(0.117f, 0.33f, 0, side * 1.35f), Round(0.111f, 0.33f, 0, side * 1.35f));
+                mesh.Loft(20, 1, Circle(0.111f, 0.4f, 0, side * 1.35f), Circle(0.117f, 0.4f, 0, side * 1.35f),
+                    Circle(0.117f, 0.33f, 0, side * 1.35f), Circle(0.111f, 0.33f, 0, side * 1.35f));
             }
-            mesh.Loft(7, 1, Round(0.111f, 0.48f), Round(0.118f, 0.48f), Round(0.118f, 0.01f));
+            mesh.Loft(7, 1, Circle(0.111f, 0.48f), Circle(0.118f, 0.48f), Circle(0.118f, 0.01f));
         }, 0xF0B040, 0.2f, glow: 0.7f);
 
     /// <summary>Floor of a trap that turns the party, with a worn spiral.</summary>
     public static void TurningSlab(ModelBuilder model) => model
         .Add(Surfaces.Rock,
-            mesh => mesh.Loft(40, 0.4f, Round(0, 2.2f), Round(0.05f, 2.16f), Round(0.06f, 2.1f), Round(0.062f, 0.02f)), 0x8AA0A8, 0.8f)
+            mesh => mesh.Loft(40, 0.4f, Circle(0, 2.2f), Circle(0.05f, 2.16f), Circle(0.06f, 2.1f), Circle(0.062f, 0.02f)), 0x8AA0A8, 0.8f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int piece = 0; piece < 90; piece++)

@@ -12,7 +12,7 @@ static class Forges
     public static void Forge(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(-0.7f, 0.45f, -0.2f), new(0.7f, 0.45f, 0.55f), 0.5f), 0xC8BCB0)
         .Add(Surfaces.Ember, mesh => mesh.Ball(new(-0.7f, 0.86f, -0.2f), new(0.5f, 0.12f, 0.38f), 10), 0xFF9050, 0.1f, glow: 2.2f)
-        .Add(Surfaces.Wood, mesh => mesh.Loft(12, 0.6f, Round(0, 0.3f), Round(0.5f, 0.27f), Round(0.51f, 0.01f)), 0xA8886A,
+        .Add(Surfaces.Wood, mesh => mesh.Loft(12, 0.6f, Circle(0, 0.3f), Circle(0.5f, 0.27f), Circle(0.51f, 0.01f)), 0xA8886A,
             position: new(0.75f, 0, 0.2f))
         .Add(Surfaces.Metal, mesh =>
         {
@@ -79,7 +79,7 @@ static class Forges
                 mesh.Box(new(side * 0.85f, 0.56f, 0), new(0.07f, 0.53f, 0.63f));
                 mesh.Box(new(0, 0.08f + (side + 1) * 0.49f, 0), new(0.98f, 0.05f, 0.63f));
             }
-            mesh.Loft(16, 1, Round(1.1f, 0.36f), Round(1.2f, 0.42f), Round(1.24f, 0.38f), Round(1.14f, 0.3f), Round(1.13f, 0.01f));
+            mesh.Loft(16, 1, Circle(1.1f, 0.36f), Circle(1.2f, 0.42f), Circle(1.24f, 0.38f), Circle(1.14f, 0.3f), Circle(1.13f, 0.01f));
         }, 0xC89A48, 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {

@@ -11,7 +11,7 @@ static class Puzzles
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.55f, -0.55f, 0), new(-side * 0.55f, 0.55f, 0), 0.07f, 0.05f);
-        }, 0x8A6A4C, 0.2f, position: new(0, 0, ModelBuilder.Wall + 0.08f))
+        }, 0x8A6A4C, 0.2f, position: new(0, 0, ModelBuilder.WallZ + 0.08f))
         .Add(Surfaces.Metal, Disc(0.62f, 0.16f), 0xE4DCD0, 0.6f)
         .Add(Surfaces.Plain, Disc(0.44f, 0.175f), 0xB02A24, 0.3f, glow: 0.25f)
         .Add(Surfaces.Metal, Disc(0.28f, 0.19f), 0xE4DCD0, 0.6f)
@@ -21,8 +21,8 @@ static class Puzzles
     /// <summary>A disc that faces the room, this far in front of the wall.</summary>
     static Action<MeshBuilder> Disc(float radius, float distance) => mesh =>
     {
-        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + distance);
-        mesh.Loft(24, 1, Round(-0.02f, radius), Round(0, radius), Round(0.003f, 0.005f));
+        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + distance);
+        mesh.Loft(24, 1, Circle(-0.02f, radius), Circle(0, radius), Circle(0.003f, 0.005f));
     };
 
     /// <summary>A skull with two empty eye sockets for gems.</summary>
@@ -33,7 +33,7 @@ static class Puzzles
             mesh.Ball(new(0, -0.3f, 0.1f), new(0.32f, 0.3f, 0.24f), 14);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.36f, -0.1f, 0.12f), new(0.16f, 0.12f, 0.16f), 10);
-        }, 0xD8CCA8, 0.35f, position: new(0, 0, ModelBuilder.Wall + 0.1f))
+        }, 0xD8CCA8, 0.35f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
@@ -41,7 +41,7 @@ static class Puzzles
             mesh.Ball(new(0, -0.15f, 0.32f), new(0.05f, 0.08f, 0.05f), 8);
             for (int tooth = -3; tooth <= 3; tooth++)
                 mesh.Box(new(tooth * 0.065f, -0.42f, 0.32f), new(0.006f, 0.08f, 0.02f));
-        }, 0x100C0C, 0.1f, position: new(0, 0, ModelBuilder.Wall + 0.1f))
+        }, 0x100C0C, 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
         .Light(new(0, 0, 0.5f), new Vector3(1, 0.9f, 0.7f) * 1.1f, 3);
 
     /// <summary>Variant 0 is a ruby, others are sapphires.</summary>
@@ -52,7 +52,7 @@ static class Puzzles
     public static void Listener(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
-            mesh.Loft(28, 0.5f, Round(0, 0.8f), Round(0.16f, 0.78f), Round(0.2f, 0.62f), Round(0.3f, 0.6f), Round(0.31f, 0.01f));
+            mesh.Loft(28, 0.5f, Circle(0, 0.8f), Circle(0.16f, 0.78f), Circle(0.2f, 0.62f), Circle(0.3f, 0.6f), Circle(0.31f, 0.01f));
             mesh.Loft(18, 0.5f, Oval(0.3f, 0.46f, 0.42f), Oval(0.9f, 0.33f, 0.3f), Oval(1.5f, 0.25f, 0.2f), Oval(1.75f, 0.3f, 0.2f),
                 Oval(2.02f, 0.33f, 0.19f), Oval(2.12f, 0.12f, 0.11f), Oval(2.26f, 0.1f, 0.1f));
             mesh.Ball(new(0, 2.42f, 0.03f), new(0.19f, 0.24f, 0.21f), 16, 0.5f);
@@ -69,7 +69,7 @@ static class Puzzles
         {
             for (int scratch = 0; scratch < 5; scratch++)
                 mesh.Loft(24, 1,
-                    Round(0.012f, 0.9f + scratch * 0.05f), Round(0.016f, 0.9f + scratch * 0.05f), Round(0.016f, 0.89f + scratch * 0.05f));
+                    Circle(0.012f, 0.9f + scratch * 0.05f), Circle(0.016f, 0.9f + scratch * 0.05f), Circle(0.016f, 0.89f + scratch * 0.05f));
         }, 0x2A2C30, 0.1f)
         .Shadow(1);
 }

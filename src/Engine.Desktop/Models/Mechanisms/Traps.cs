@@ -13,7 +13,7 @@ static class Traps
         {
             const int Teeth = 18;
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);
-            mesh.Loft(36, 1, Round(-0.03f, 0.02f), Round(-0.03f, 1.05f), Round(0.03f, 1.05f), Round(0.03f, 0.02f));
+            mesh.Loft(36, 1, Circle(-0.03f, 0.02f), Circle(-0.03f, 1.05f), Circle(0.03f, 1.05f), Circle(0.03f, 0.02f));
             for (int tooth = 0; tooth < Teeth; tooth++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 1.14f, 0) * Matrix4x4.CreateRotationZ(tooth * Tau / Teeth + 0.1f);
@@ -23,7 +23,7 @@ static class Traps
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);
-            mesh.Loft(16, 1, Round(-0.14f, 0.02f), Round(-0.14f, 0.2f), Round(0.14f, 0.2f), Round(0.14f, 0.02f));
+            mesh.Loft(16, 1, Circle(-0.14f, 0.02f), Circle(-0.14f, 0.2f), Circle(0.14f, 0.2f), Circle(0.14f, 0.02f));
         }, 0x7A3A2C, 0.6f);
 
     /// <summary>Slot in the floor in which the saw blade runs.</summary>
@@ -41,7 +41,7 @@ static class Traps
         for (int spike = 0; spike < 25; spike++)
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI) * Matrix4x4.CreateTranslation((spike % 5 - 2) * 0.75f, 0, (spike / 5 - 2) * 0.75f);
-            mesh.Loft(6, 1, Round(0, 0.11f), Round(0.7f, 0.05f), Round(1.05f, 0.004f));
+            mesh.Loft(6, 1, Circle(0, 0.11f), Circle(0.7f, 0.05f), Circle(1.05f, 0.004f));
         }
         mesh.Transform = Matrix4x4.Identity;
         foreach (int corner in (int[])[0, 1, 2, 3])   // rods, by which it hangs from the ceiling
@@ -55,9 +55,9 @@ static class Traps
             mesh.Ball(new(0, 0, 0), new(0.46f, 0.5f, 0.2f), 16, 0.6f);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.2f, 0.26f, 0.13f), new(0.12f, 0.07f, 0.09f), 8);
-        }, 0xDCD4C8, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.08f))
+        }, 0xDCD4C8, 0.4f, position: new(0, 0, ModelBuilder.WallZ + 0.08f))
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.1f, 0.15f), new(0.17f, 0.19f, 0.08f), 12), 0x0A0606, 0.1f,
-            position: new(0, 0, ModelBuilder.Wall + 0.08f));
+            position: new(0, 0, ModelBuilder.WallZ + 0.08f));
 
     public static void FireDart(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.2f), 10), 0xFFA040, 0.1f, glow: 3)
@@ -77,7 +77,7 @@ static class Traps
         {
             for (int piece = 0; piece < 9; piece++)
                 mesh.Rock(new(-2.6f + piece * 0.65f, 0, 0.12f * Sin(piece * 2.3f)),
-                    new(0.42f, 0.07f, 0.22f + 0.08f * model.Chance(piece, 1)), piece + 3, 8);
+                    new(0.42f, 0.07f, 0.22f + 0.08f * model.RandomValue(piece, 1)), piece + 3, 8);
         }, 0xFF7030, 0.1f, glow: 2);
         for (int flame = -4; flame <= 4; flame++)
             model.Emit(ParticleRecipes.Blaze, new(flame * 0.62f, 0.2f, 0.25f * Sin(flame * 1.7f)));

@@ -22,13 +22,13 @@ static class Crystals
             for (int crystal = 0; crystal < count; crystal++)
             {
                 float distance = crystal / (float)count,
-                    tilt = crystal == 0 ? 0.05f : 0.15f + 0.75f * distance * (0.6f + 0.4f * model.Chance(crystal));
-                float crystalHeight = height * (crystal == 0 ? 1 : (0.75f - 0.45f * distance) * (0.6f + 0.5f * model.Chance(crystal, 1)));
-                mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(crystal, 4) * 6) * Matrix4x4.CreateRotationZ(tilt)
+                    tilt = crystal == 0 ? 0.05f : 0.15f + 0.75f * distance * (0.6f + 0.4f * model.RandomValue(crystal));
+                float crystalHeight = height * (crystal == 0 ? 1 : (0.75f - 0.45f * distance) * (0.6f + 0.5f * model.RandomValue(crystal, 1)));
+                mesh.Transform = Matrix4x4.CreateRotationY(model.RandomValue(crystal, 4) * 6) * Matrix4x4.CreateRotationZ(tilt)
                     * Matrix4x4.CreateRotationY(crystal * 2.4f)
                     * Matrix4x4.CreateTranslation(
                         new Vector3(Cos(crystal * 2.4f), 0, -Sin(crystal * 2.4f)) * (height * -0.10f * distance));
-                AddCrystal(mesh, crystalHeight, crystalHeight * (0.09f + 0.05f * model.Chance(crystal, 2)), crystal + model.Variant * 31);
+                AddCrystal(mesh, crystalHeight, crystalHeight * (0.09f + 0.05f * model.RandomValue(crystal, 2)), crystal + model.Variant * 31);
             }
         }, colour, 0.9f, glow: 0.30f)
         .Light(new(0, height * 0.55f, height * 0.15f), Colours.Linear(colour) * brightness, lightRange)

@@ -133,7 +133,7 @@ static class GlassHedges
     /// <summary>A fixed hedge of six metres along one side of a cell.</summary>
     public static void HedgeSide(ModelBuilder model)
     {
-        Matrix4x4 transform = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall - 0.12f);
+        Matrix4x4 transform = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ - 0.12f);
         AddStems(model, transform, Cell.Size, model.Variant);
         AddLeaves(model, transform, Cell.Size, 330, HedgeColours[0], model.Variant, hasGap: false);
         model.Add(Surfaces.Leaf, mesh =>   // dark background behind the leaves
@@ -158,16 +158,16 @@ static class GlassHedges
     /// <summary>Trimmed to a point, and taller than all hedges.</summary>
     public static void Cypress(ModelBuilder model)
     {
-        float height = 6 + 2.5f * model.Chance(1), width = 1.3f + 0.5f * model.Chance(2);
+        float height = 6 + 2.5f * model.RandomValue(1), width = 1.3f + 0.5f * model.RandomValue(2);
         model.Add(Surfaces.Glass, mesh =>
         {
             for (int leaf = 0; leaf < 240; leaf++)
             {
                 float t = 1 - Sqrt(1 - leaf / 240f), angle = leaf * 2.4f;
                 mesh.Transform = Matrix4x4.CreateRotationX(-0.25f)
-                    * Matrix4x4.CreateTranslation(0, 0.3f + height * t, width * (1 - t) * (0.9f + 0.2f * model.Chance(leaf)))
+                    * Matrix4x4.CreateTranslation(0, 0.3f + height * t, width * (1 - t) * (0.9f + 0.2f * model.RandomValue(leaf)))
                     * Matrix4x4.CreateRotationY(angle);
-                mesh.Tint = Colours.Rgb(0x2FB888) * (0.2f + 0.5f * model.Chance(leaf, 3));
+                mesh.Tint = Colours.Rgb(0x2FB888) * (0.2f + 0.5f * model.RandomValue(leaf, 3));
                 AddLeaf(mesh, 0.42f * (1.15f - t));
             }
         }, glow: 0.35f, gloss: 1, isTwoSided: true);
@@ -179,10 +179,10 @@ static class GlassHedges
         {
             for (int leaf = 0; leaf < 150; leaf++)
             {
-                float distance = 1.2f * Sqrt(model.Chance(leaf, 1)), height = 0.75f * (1 - distance / 1.25f);
-                mesh.Tint = Colours.Rgb(HedgeColours[leaf % 7 == 0 ? 1 : leaf % 11 == 0 ? 2 : 0]) * (0.5f + 0.6f * model.Chance(leaf, 2));
-                mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.9f * model.Chance(leaf, 3) - 1.4f, leaf * 2)
-                    * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * distance, 0.05f + height * model.Chance(leaf, 4), Cos(leaf * 2.4f) * distance);
+                float distance = 1.2f * Sqrt(model.RandomValue(leaf, 1)), height = 0.75f * (1 - distance / 1.25f);
+                mesh.Tint = Colours.Rgb(HedgeColours[leaf % 7 == 0 ? 1 : leaf % 11 == 0 ? 2 : 0]) * (0.5f + 0.6f * model.RandomValue(leaf, 2));
+                mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.9f * model.RandomValue(leaf, 3) - 1.4f, leaf * 2)
+                    * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * distance, 0.05f + height * model.RandomValue(leaf, 4), Cos(leaf * 2.4f) * distance);
                 mesh.Quad(new(0, -0.14f, 0), new(0.08f, 0, 0), new(0, 0.18f, 0), new(-0.08f, 0, 0), Vector2.Zero, Vector2.One);
             }
         }, 0xFFFFFF, 1, 0.7f, isTwoSided: true)

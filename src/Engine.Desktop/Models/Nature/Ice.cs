@@ -15,20 +15,20 @@ static class Ice
                     IceLedge(mesh, side);
                 for (int icicle = 0; icicle < 46; icicle++)
                 {
-                    float x = (model.Chance(icicle) - 0.5f) * 4.2f;
-                    float z = (model.Chance(icicle, 1) < 0.5f ? -1 : 1) * (0.75f + 0.35f * model.Chance(icicle, 2));
-                    float length = 0.4f + 1.7f * model.Chance(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
+                    float x = (model.RandomValue(icicle) - 0.5f) * 4.2f;
+                    float z = (model.RandomValue(icicle, 1) < 0.5f ? -1 : 1) * (0.75f + 0.35f * model.RandomValue(icicle, 2));
+                    float length = 0.4f + 1.7f * model.RandomValue(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
                     mesh.Transform = Matrix4x4.CreateTranslation(x, LedgeAt(x), z);
-                    mesh.Loft(7, 0.7f, Round(-length, 0.004f), Round(-length * 0.5f, 0.07f), Round(0, 0.17f), Round(0.15f, 0.02f));
+                    mesh.Loft(7, 0.7f, Circle(-length, 0.004f), Circle(-length * 0.5f, 0.07f), Circle(0, 0.17f), Circle(0.15f, 0.02f));
                 }
             }, 0xA8DCFF, 1, glow: 0.35f)
             .Add(Surfaces.Glass, mesh =>
             {
                 foreach (int side in BothSides)
                     for (int column = 0; column < 5; column++)
-                        mesh.Loft(12, 0.7f, Round(0, 0.55f + 0.2f * model.Chance(column, 5), 1.1f - column * 0.12f, side * (2.1f + column * 0.65f)),
-                            Round(2 + model.Chance(column, 6), 0.26f, 0.75f, side * (2.1f + column * 0.65f)),
-                            Round(4.1f - column * 0.3f, 0.12f, 0.5f, side * (2.1f + column * 0.6f)));
+                        mesh.Loft(12, 0.7f, Circle(0, 0.55f + 0.2f * model.RandomValue(column, 5), 1.1f - column * 0.12f, side * (2.1f + column * 0.65f)),
+                            Circle(2 + model.RandomValue(column, 6), 0.26f, 0.75f, side * (2.1f + column * 0.65f)),
+                            Circle(4.1f - column * 0.3f, 0.12f, 0.5f, side * (2.1f + column * 0.6f)));
             }, 0x80C4F4, 1, glow: 0.3f);
         foreach (int side in BothSides)
             model.Light(new(0, 2.2f, side * 2.2f), ModelColours.IceLight * 9, 16);
@@ -49,9 +49,9 @@ static class Ice
         {
             for (int stream = 0; stream < 11; stream++)
             {
-                float x = (stream - 5) * 0.29f, top = Door.Opening.TopAt(x), width = 0.2f + 0.07f * model.Chance(stream);
-                mesh.Loft(10, 0.6f, Round(0, width * 1.3f, 0, x), Round(top * 0.35f, width, 0.05f, x),
-                    Round(top * 0.75f, width * 0.85f, 0, x), Round(top, width, -0.04f, x));
+                float x = (stream - 5) * 0.29f, top = Door.Doorway.TopAt(x), width = 0.2f + 0.07f * model.RandomValue(stream);
+                mesh.Loft(10, 0.6f, Circle(0, width * 1.3f, 0, x), Circle(top * 0.35f, width, 0.05f, x),
+                    Circle(top * 0.75f, width * 0.85f, 0, x), Circle(top, width, -0.04f, x));
             }
         }, 0x9CD8FF, 1, glow: 0.55f);
 
@@ -63,7 +63,7 @@ static class Ice
         foreach (int side in BothSides)
             for (int crack = 0; crack < 9; crack++)
             {
-                float angle = crack * 0.7f + model.Variant, length = 0.45f + 0.6f * model.Chance(crack);
+                float angle = crack * 0.7f + model.Variant, length = 0.45f + 0.6f * model.RandomValue(crack);
                 Vector3 from = new(centre, side * 0.29f), bend = from + new Vector3(Sin(angle) * length * 0.5f, Cos(angle) * length * 0.6f, 0);
                 mesh.Beam(from, bend, 0.02f, 0.016f);
                 mesh.Beam(bend, bend + new Vector3(Sin(angle + 0.5f) * length * 0.5f, Cos(angle + 0.5f) * length * 0.6f, 0), 0.012f, 0.012f);

@@ -7,7 +7,7 @@ static class Oak
 {
     public static void Build(ModelBuilder model)
     {
-        float size = 1.05f + 0.3f * model.Chance(1);
+        float size = 1.05f + 0.3f * model.RandomValue(1);
         model.Add(Surfaces.Bark, mesh => BuildTrunk(mesh, size, model.Variant), gloss: 0.15f)
             .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, balls: 26, leaves: 130,
                 new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
@@ -44,15 +44,15 @@ static class Oak
     {
         mesh.Tint = Colours.Rgb(0x8C7A68);
         mesh.Loft(10, 0.5f,
-            Round(-0.2f, 0.62f * size), Round(0.12f, 0.40f * size), Round(0.6f * size, 0.28f * size), Round(1.7f * size, 0.23f * size, x: 0.08f),
-            Round(3.0f * size, 0.19f * size, x: 0.2f), Round(3.1f * size, 0.01f, x: 0.2f));
+            Circle(-0.2f, 0.62f * size), Circle(0.12f, 0.40f * size), Circle(0.6f * size, 0.28f * size), Circle(1.7f * size, 0.23f * size, x: 0.08f),
+            Circle(3.0f * size, 0.19f * size, x: 0.2f), Circle(3.1f * size, 0.01f, x: 0.2f));
         for (int branch = 0; branch < 5; branch++)
         {
             float angle = branch * 2.4f + seed, tilt = 0.65f + 0.4f * Noise.Hash(branch, 4, seed);
             mesh.Transform = Matrix4x4.CreateRotationX(tilt) * Matrix4x4.CreateRotationY(angle)
                 * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * branch) * size, 0);
-            mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size),
-                Round(1.72f * size, 0.005f));
+            mesh.Loft(6, 0.5f, Circle(-0.1f, 0.13f * size), Circle(0.9f * size, 0.09f * size), Circle(1.7f * size, 0.03f * size),
+                Circle(1.72f * size, 0.005f));
         }
         mesh.Transform = Matrix4x4.Identity;
     }

@@ -20,7 +20,7 @@ static class Plants
     public static void Daisies(ModelBuilder model)
     {
         const int Count = 5;
-        Vector3 HeadPosition(int flower) => new(Sin(flower * 2.2f) * 0.22f, 0.28f + 0.14f * model.Chance(flower), Cos(flower * 2.2f) * 0.2f);
+        Vector3 HeadPosition(int flower) => new(Sin(flower * 2.2f) * 0.22f, 0.28f + 0.14f * model.RandomValue(flower), Cos(flower * 2.2f) * 0.2f);
         model.Add(Surfaces.Leaf, mesh =>
             {
                 for (int flower = 0; flower < Count; flower++)
@@ -48,24 +48,24 @@ static class Plants
 
     public static void Mushrooms(ModelBuilder model)
     {
-        model.Add(Surfaces.Skin, mesh => ForEachMushroom((transform, size) =>
+        model.Add(Surfaces.Smooth, mesh => ForEachMushroom((transform, size) =>
         {
             mesh.Transform = transform;
-            mesh.Loft(7, 1, Round(0, 0.05f * size), Round(0.22f * size, 0.035f * size), Round(0.23f * size, 0.01f));
+            mesh.Loft(7, 1, Circle(0, 0.05f * size), Circle(0.22f * size, 0.035f * size), Circle(0.23f * size, 0.01f));
         }), 0xD8CCB0, 0.3f);
-        model.Add(Surfaces.Skin, mesh => ForEachMushroom((transform, size) =>
+        model.Add(Surfaces.Smooth, mesh => ForEachMushroom((transform, size) =>
         {
             mesh.Transform = transform;
-            mesh.Loft(11, 1, Round(0.2f * size, 0.03f * size), Round(0.19f * size, 0.15f * size),
-                Round(0.25f * size, 0.14f * size), Round(0.33f * size, 0.07f * size), Round(0.35f * size, 0.005f));
+            mesh.Loft(11, 1, Circle(0.2f * size, 0.03f * size), Circle(0.19f * size, 0.15f * size),
+                Circle(0.25f * size, 0.14f * size), Circle(0.33f * size, 0.07f * size), Circle(0.35f * size, 0.005f));
         }), 0xB0402C, 0.45f, glow: 0.15f);
         model.Highlight(0.5f).Shadow(0.6f, 0.35f);
 
         void ForEachMushroom(Action<Matrix4x4, float> draw)
         {
             for (int i = 0; i < 9; i++)
-                draw(Matrix4x4.CreateRotationZ((model.Chance(i, 3) - 0.5f) * 0.5f)
-                    * Matrix4x4.CreateTranslation((model.Chance(i) - 0.5f) * 1.1f, 0, (model.Chance(i, 1) - 0.5f) * 0.6f), 0.7f + model.Chance(i, 2));
+                draw(Matrix4x4.CreateRotationZ((model.RandomValue(i, 3) - 0.5f) * 0.5f)
+                    * Matrix4x4.CreateTranslation((model.RandomValue(i) - 0.5f) * 1.1f, 0, (model.RandomValue(i, 1) - 0.5f) * 0.6f), 0.7f + model.RandomValue(i, 2));
         }
     }
 }

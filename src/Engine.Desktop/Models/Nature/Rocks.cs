@@ -30,7 +30,7 @@ static class Rocks
             {
                 float angle = stone / 10f * PI, x = -Cos(angle) * 2.5f, y = Sin(angle) * 3.3f;
                 mesh.Rock(new(x, y, 0.2f * Sin(stone * 3)),
-                    new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.Chance(stone)), stone + model.Variant, 11);
+                    new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.RandomValue(stone)), stone + model.Variant, 11);
             }
         }, 0xA49C94, 0.2f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.6f, -1.2f), new(2.6f, 1.9f, 0.05f)), 0x06060A, 0.05f);
@@ -45,7 +45,7 @@ static class Rocks
             {
                 float angle = stone * 2.4f, distance = stone < 6 ? 0.46f : 0.16f;
                 mesh.Rock(new(Cos(angle) * distance, stone < 6 ? 0.18f : 0.44f, Sin(angle) * distance),
-                    new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.Chance(stone)), stone + 3, 9);
+                    new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.RandomValue(stone)), stone + 3, 9);
             }
         }, 0xB0A69A, 0.3f)
         .Light(new(0, 0.8f, 0.3f), new Vector3(1, 0.85f, 0.6f) * 0.8f, 3)
@@ -56,9 +56,9 @@ static class Rocks
         .Add(Surfaces.Wood, mesh =>
         {
             for (int board = 0; board < 4; board++)
-                mesh.Box(new(0, 0.45f + board * 0.6f, ModelBuilder.Wall + 0.26f), new(1.9f, 0.035f, 0.26f), 0.5f);
+                mesh.Box(new(0, 0.45f + board * 0.6f, ModelBuilder.WallZ + 0.26f), new(1.9f, 0.035f, 0.26f), 0.5f);
             foreach (int side in BothSides)
-                mesh.Box(new(side * 1.9f, 1.25f, ModelBuilder.Wall + 0.26f), new(0.04f, 1.25f, 0.26f), 0.5f);
+                mesh.Box(new(side * 1.9f, 1.25f, ModelBuilder.WallZ + 0.26f), new(0.04f, 1.25f, 0.26f), 0.5f);
         }, 0x9A7A58, 0.2f)
         .Add(Surfaces.Rock, mesh =>
         {
@@ -66,7 +66,7 @@ static class Rocks
                 for (int stone = 0; stone < 14; stone++)
                 {
                     float size = 0.2f - shelf * 0.035f - stone * 0.0022f;
-                    mesh.Rock(new((6.5f - stone) * 0.265f, 0.48f + shelf * 0.6f + size * 0.6f, ModelBuilder.Wall + 0.27f),
+                    mesh.Rock(new((6.5f - stone) * 0.265f, 0.48f + shelf * 0.6f + size * 0.6f, ModelBuilder.WallZ + 0.27f),
                         new Vector3(0.62f, 0.7f, 0.7f) * size, stone + shelf, 7);
                 }
         }, 0xC0B4A8, 0.3f);
@@ -75,7 +75,7 @@ static class Rocks
     {
         for (int stone = 0; stone < Stones; stone++)
         {
-            float Chance(int roll) => model.Chance(roll, stone);
+            float Chance(int roll) => model.RandomValue(roll, stone);
             float size = 0.05f + 0.16f * Chance(1) * Chance(1);
             mesh.Tint = new Vector3(0.66f, 0.61f, 0.55f) * (0.7f + 0.4f * Chance(5));
             mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(Chance(2) * 6, Chance(3), Chance(4))

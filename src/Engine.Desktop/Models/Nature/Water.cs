@@ -19,7 +19,7 @@ static class Water
         {
             for (int stone = 0; stone < 16; stone++)
             {
-                float x = (model.Chance(stone) - 0.5f) * 5.8f, size = 0.09f + 0.16f * model.Chance(stone, 1);
+                float x = (model.RandomValue(stone) - 0.5f) * 5.8f, size = 0.09f + 0.16f * model.RandomValue(stone, 1);
                 mesh.Ball(new(x, 0.03f, 0.35f * Sin(x * 1.05f) + (stone % 2 == 0 ? 0.85f : -0.85f)), new(size, size * 0.6f, size), 7, 0.3f);
             }
         }, 0x767C7A, 0.3f);
@@ -37,27 +37,27 @@ static class Water
             {
                 for (int drop = 0; drop < 11; drop++)
                 {
-                    float size = 0.12f + 0.3f * model.Chance(drop);
-                    mesh.Transform = Matrix4x4.CreateTranslation((model.Chance(drop, 1) - 0.5f) * 5.4f, 0.18f, (model.Chance(drop, 2) - 0.5f) * 5.4f);
-                    mesh.Loft(18, 1, Round(0, size), Round(0.004f, size), Round(0.004f, size - 0.018f));
+                    float size = 0.12f + 0.3f * model.RandomValue(drop);
+                    mesh.Transform = Matrix4x4.CreateTranslation((model.RandomValue(drop, 1) - 0.5f) * 5.4f, 0.18f, (model.RandomValue(drop, 2) - 0.5f) * 5.4f);
+                    mesh.Loft(18, 1, Circle(0, size), Circle(0.004f, size), Circle(0.004f, size - 0.018f));
                 }
             }, 0x8098A8, 1, glow: 0.12f);
         if (model.Variant < 8)
             model.Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 4; stone++)
-                    mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.8f, 0.14f, (model.Chance(stone, 4) - 0.5f) * 4.8f),
-                        new Vector3(0.42f, 0.24f, 0.36f) * (0.6f + 0.7f * model.Chance(stone, 5)), stone + model.Variant * 5, 9);
+                    mesh.Rock(new((model.RandomValue(stone, 3) - 0.5f) * 4.8f, 0.14f, (model.RandomValue(stone, 4) - 0.5f) * 4.8f),
+                        new Vector3(0.42f, 0.24f, 0.36f) * (0.6f + 0.7f * model.RandomValue(stone, 5)), stone + model.Variant * 5, 9);
             }, 0x70787C, 0.9f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int reed = 0; reed < 40; reed++)
                 {
-                    float bankOffset = (reed / 20 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
-                    float offsetAlongBank = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f,
-                        height = 0.9f + 0.8f * model.Chance(reed, 8);
+                    float bankOffset = (reed / 20 * 2 - 1) * (2.3f + 0.5f * model.RandomValue(reed, 6));
+                    float offsetAlongBank = (model.RandomValue(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f,
+                        height = 0.9f + 0.8f * model.RandomValue(reed, 8);
                     Vector3 root = model.Variant % 2 == 0 ? new(bankOffset, 0.1f, offsetAlongBank) : new(offsetAlongBank, 0.1f, bankOffset);
-                    Vector3 stem = new(0.4f * (model.Chance(reed, 9) - 0.5f), height, 0.4f * (model.Chance(reed, 10) - 0.5f));
+                    Vector3 stem = new(0.4f * (model.RandomValue(reed, 9) - 0.5f), height, 0.4f * (model.RandomValue(reed, 10) - 0.5f));
                     mesh.Tint = Colours.Rgb(0x8CA85C);
                     mesh.Beam(root, root + stem, 0.012f, 0.018f);
                     mesh.Tint = Colours.Rgb(0x8A5A34);
@@ -81,9 +81,9 @@ static class Water
             {
                 for (int stone = 0; stone < 6; stone++)
                 {
-                    float x = (stone - 2.5f) * 1.1f + 0.7f * (model.Chance(stone) - 0.5f);
+                    float x = (stone - 2.5f) * 1.1f + 0.7f * (model.RandomValue(stone) - 0.5f);
                     mesh.Rock(new(x, 0.14f, 0.62f + EdgeOffset(x, 0)),
-                        new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.Chance(stone, 1)), stone + model.Variant * 7, 8);
+                        new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.RandomValue(stone, 1)), stone + model.Variant * 7, 8);
                 }
             }, 0x70787C, 0.9f)
             .Add(Surfaces.Plain, mesh =>
@@ -101,7 +101,7 @@ static class Water
     static readonly ParticleRecipe RisingDrops = new(Sprites.Dot)
     {
         PerSecond = 26, Life = 2.4f, Size = (0.05f, 0.03f), Colour = (Bright, Blue),
-        Alpha = 0.6f, StartSpread = 2.4f, Speed = new(0, 3.4f, 0), SpeedSpread = 0.1f,
+        Alpha = 0.6f, StartSpread = 2.4f, Velocity = new(0, 3.4f, 0), SpeedSpread = 0.1f,
     };
 
     /// <summary>A pool that fills its cell, with bright threads of water that rise into the dark.</summary>
@@ -114,12 +114,12 @@ static class Water
             {
                 for (int thread = 0; thread < 34; thread++)
                 {
-                    float angle = Tau * model.Chance(thread), distance = 2.3f * Sqrt(model.Chance(thread, 1)),
-                        thickness = 0.006f + 0.009f * model.Chance(thread, 2);
+                    float angle = Tau * model.RandomValue(thread), distance = 2.3f * Sqrt(model.RandomValue(thread, 1)),
+                        thickness = 0.006f + 0.009f * model.RandomValue(thread, 2);
                     Vector3 bottom = new(Cos(angle) * distance, 0.05f, Sin(angle) * distance);
                     AddThread(model, mesh, bottom, 10.4f, thickness, thread);
                     mesh.Transform = Matrix4x4.CreateTranslation(bottom);
-                    mesh.Loft(10, 1, Round(0.02f, thickness * 11), Round(0.04f, thickness * 5), Round(0.09f, thickness * 1.2f));
+                    mesh.Loft(10, 1, Circle(0.02f, thickness * 11), Circle(0.04f, thickness * 5), Circle(0.09f, thickness * 1.2f));
                     mesh.Transform = Matrix4x4.Identity;
                 }
             }, ThreadColour, 1, glow: 0.26f)
@@ -131,15 +131,15 @@ static class Water
     /// <summary>A thread consists of pieces, which are shorter at the top.</summary>
     static void AddThread(ModelBuilder model, MeshBuilder mesh, Vector3 bottom, float height, float thickness, int thread)
     {
-        Vector3 direction = new(0.015f * (model.Chance(thread, 3) - 0.5f), 1, 0);
+        Vector3 direction = new(0.015f * (model.RandomValue(thread, 3) - 0.5f), 1, 0);
         float y = 0;
         for (int segment = 4; y < height; segment++)
         {
-            float scale = 1 - 0.75f * y / height, length = Math.Min(height - y, (0.5f + 3.4f * model.Chance(thread, segment)) * scale);
+            float scale = 1 - 0.75f * y / height, length = Math.Min(height - y, (0.5f + 3.4f * model.RandomValue(thread, segment)) * scale);
             float width = thickness * (0.7f + 0.7f * scale);
             Vector3 from = bottom + direction * y;
             mesh.Sheet(3, 1, (u, v) => from + direction * (length * v) + new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * width, (u, v) => new(u, v));
-            y += length + 0.12f + 0.5f * model.Chance(thread, segment + 20);
+            y += length + 0.12f + 0.5f * model.RandomValue(thread, segment + 20);
         }
     }
 
@@ -149,8 +149,8 @@ static class Water
         {
             for (int thread = 0; thread < 46; thread++)
                 AddThread(model, mesh,
-                    new(-1.5f + thread * 3 / 45f + 0.04f * (model.Chance(thread) - 0.5f), 0, 0.12f * (model.Chance(thread, 2) - 0.5f)),
-                    4.6f, 0.005f + 0.008f * model.Chance(thread, 1), thread);
+                    new(-1.5f + thread * 3 / 45f + 0.04f * (model.RandomValue(thread) - 0.5f), 0, 0.12f * (model.RandomValue(thread, 2) - 0.5f)),
+                    4.6f, 0.005f + 0.008f * model.RandomValue(thread, 1), thread);
         }, ThreadColour, 1, glow: 0.26f)
         .Emit(RisingDrops with { StartSpread = 0.9f, PerSecond = 40, Life = 1.2f }, new(0, 0.1f, 0))
         .Light(new(0, 1.6f, 0), ModelColours.WaterLight * 5, 9);
@@ -161,7 +161,7 @@ static class Water
         {
             for (int stream = 0; stream < 3; stream++)
             {
-                float centreX = (stream - 1) * 0.55f, width = 0.14f + 0.12f * model.Chance(stream);
+                float centreX = (stream - 1) * 0.55f, width = 0.14f + 0.12f * model.RandomValue(stream);
                 mesh.Sheet(3, 14,
                     (u, v) => new(
                         centreX + (u - 0.5f) * width * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
@@ -169,8 +169,8 @@ static class Water
                         0.05f + 0.03f * Sin(u * PI)),
                     (u, v) => new(u * 0.3f, v * 2));
             }
-        }, 0xB8D8FF, 1, glow: 0.45f, position: new(0, 0, ModelBuilder.Wall))
-        .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Speed = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) },
-            new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.Wall + 0.15f))
+        }, 0xB8D8FF, 1, glow: 0.45f, position: new(0, 0, ModelBuilder.WallZ))
+        .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Velocity = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) },
+            new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.WallZ + 0.15f))
         .Light(new(0, 1.5f, 0.3f), ModelColours.WaterLight * 1.6f, 5);
 }

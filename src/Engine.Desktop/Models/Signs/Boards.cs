@@ -7,12 +7,12 @@ static class Boards
 {
     public static void Sign(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.4f, 0.05f), 0.6f, 0.97f), 0xD8D4CC, 0.4f,
-            position: new(0, 0, ModelBuilder.Wall + 0.05f))
+            position: new(0, 0, ModelBuilder.WallZ + 0.05f))
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 4; line++)
                 mesh.Box(new(0, 0.2f - line * 0.13f, 0), new(0.42f - 0.08f * (line % 2), 0.018f, 0.005f));
-        }, 0x4A4038, 0.1f, position: new(0, 0, ModelBuilder.Wall + 0.11f))
+        }, 0x4A4038, 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.11f))
         .Highlight(0.5f);
 
     public static void Signpost(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
@@ -37,7 +37,7 @@ static class Boards
         {
             for (int note = 0; note < 6; note++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(note) - 0.5f) * 0.3f)
+                mesh.Transform = Matrix4x4.CreateRotationZ((model.RandomValue(note) - 0.5f) * 0.3f)
                     * Matrix4x4.CreateTranslation((note % 3 - 1) * 0.55f, 1.6f - note / 3 * 0.45f, -0.05f);
                 mesh.Box(Vector3.Zero, new(0.17f, 0.16f, 0.005f));
             }
@@ -66,14 +66,14 @@ static class Boards
         {
             mesh.Box(new(0, 0, 0.05f), new(0.75f, 0.5f, 0.04f), 0.5f);
             mesh.Box(new(0, 0.56f, 0.1f), new(0.85f, 0.05f, 0.12f));
-        }, 0x4A3A30, 0.2f, position: new(0, 0, ModelBuilder.Wall))
+        }, 0x4A3A30, 0.2f, position: new(0, 0, ModelBuilder.WallZ))
         .Add(Surfaces.Plain, mesh =>
         {
             Vector3[] points = [new(-0.2f, 0.3f, 0), new(0.14f, 0.3f, 0), new(0.0f, 0.04f, 0),
                 new(0.18f, -0.1f, 0), new(0.1f, -0.3f, 0), new(-0.2f, -0.28f, 0)];
             for (int stroke = 1; stroke < points.Length; stroke++)
                 mesh.Beam(points[stroke - 1], points[stroke], 0.035f, 0.006f);
-        }, 0xE8E0D0, 0.1f, glow: 0.2f, position: new(0, 0, ModelBuilder.Wall + 0.1f));
+        }, 0xE8E0D0, 0.1f, glow: 0.2f, position: new(0, 0, ModelBuilder.WallZ + 0.1f));
 
     static readonly string[][] chalkTexts =
     [
@@ -106,20 +106,20 @@ static class Boards
         {
             mesh.Box(Vector3.Zero, new(0.72f, 0.46f, 0.05f), 0.6f, 0.97f);
             mesh.Box(new(0, 0, 0.045f), new(0.64f, 0.38f, 0.02f), 0.6f, 0.98f);
-        }, 0xD8D4CC, 0.4f, position: new(0, 0, ModelBuilder.Wall + 0.05f))
+        }, 0xD8D4CC, 0.4f, position: new(0, 0, ModelBuilder.WallZ + 0.05f))
         .Add(Surfaces.Metal, mesh =>
         {
             for (int line = 0; line < 4; line++)
                 for (int word = 0; word < 4; word++)
-                    mesh.Box(new(-0.42f + word * 0.27f + 0.05f * model.Chance(line, word), 0.23f - line * 0.155f, 0.068f),
-                        new(0.08f + 0.04f * model.Chance(word, line), 0.022f, 0.004f));
-        }, 0xE0B050, 0.9f, glow: 0.15f, position: new(0, 0, ModelBuilder.Wall + 0.05f));
+                    mesh.Box(new(-0.42f + word * 0.27f + 0.05f * model.RandomValue(line, word), 0.23f - line * 0.155f, 0.068f),
+                        new(0.08f + 0.04f * model.RandomValue(word, line), 0.022f, 0.004f));
+        }, 0xE0B050, 0.9f, glow: 0.15f, position: new(0, 0, ModelBuilder.WallZ + 0.05f));
 
     /// <summary>A symbol from the party's map on a stake. Variants: 0 flag, 1 star, 2 triangle, 3 lock, 4 eye, 5 coin.</summary>
     public static void MapMark(ModelBuilder model)
     {
         int[] colours = [0x5AA84C, 0xF0C050, 0xD84830, 0x9A9288, 0x70B8D8, 0xE8B040];
-        model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Round(0, 0.03f), Round(1.15f, 0.025f), Round(1.16f, 0.005f)), 0xA08060, 0.2f)
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Circle(0, 0.03f), Circle(1.15f, 0.025f), Circle(1.16f, 0.005f)), 0xA08060, 0.2f)
             .Add(Surfaces.Cloth, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.98f, 0.04f);

@@ -12,9 +12,9 @@ static class Portraits
                 mesh.Box(new(side * 0.40f, 0, 0.04f), new(0.05f, 0.55f, 0.04f));
                 mesh.Box(new(0, side * 0.50f, 0.04f), new(0.45f, 0.05f, 0.045f));
             }
-        }, 0xD8A868, 0.6f, position: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.02f), new(0.36f, 0.46f, 0.015f)), 0x2E3A34, 0.3f, position: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Skin, mesh =>
+        }, 0xD8A868, 0.6f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.02f), new(0.36f, 0.46f, 0.015f)), 0x2E3A34, 0.3f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Smooth, mesh =>
         {
             mesh.Ball(new(0, 0.13f, 0.035f), new(0.10f, 0.13f, 0.012f), 10);
             mesh.Tint = new(0.85f, 0.83f, 0.80f);
@@ -24,7 +24,7 @@ static class Portraits
             mesh.Tint = new(0.05f, 0.05f, 0.05f);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.035f, 0.155f, 0.046f), new(0.012f, 0.010f, 0.005f), 5);
-        }, 0xC89878, 0.3f, position: new(0, 0, ModelBuilder.Wall));
+        }, 0xC89878, 0.3f, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>Nine portraits of the same woman. In variant 2, the one in the middle has no face.</summary>
     public static void HerPortraits(ModelBuilder model)
@@ -32,10 +32,10 @@ static class Portraits
         for (int picture = 0; picture < 9; picture++)
         {
             bool isForgotten = model.Variant == 2 && picture == 4;
-            float size = 0.8f + 0.35f * model.Chance(picture);
-            Matrix4x4 transform = Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateRotationZ(0.07f * (model.Chance(picture, 1) - 0.5f))
+            float size = 0.8f + 0.35f * model.RandomValue(picture);
+            Matrix4x4 transform = Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateRotationZ(0.07f * (model.RandomValue(picture, 1) - 0.5f))
                 * Matrix4x4.CreateTranslation(
-                    (picture % 3 - 1) * 1.25f + 0.2f * (model.Chance(picture, 2) - 0.5f), 1.0f + picture / 3 * 1.05f, ModelBuilder.Wall + 0.02f);
+                    (picture % 3 - 1) * 1.25f + 0.2f * (model.RandomValue(picture, 2) - 0.5f), 1.0f + picture / 3 * 1.05f, ModelBuilder.WallZ + 0.02f);
             model.Add(Surfaces.Wood, mesh =>
                 {
                     mesh.Transform = transform;
@@ -50,7 +50,7 @@ static class Portraits
                     mesh.Transform = transform;
                     mesh.Box(new(0, 0, 0.015f), new(0.31f, 0.39f, 0.01f));
                 }, 0x3A4A58, 0.2f)
-                .Add(Surfaces.Skin, mesh =>
+                .Add(Surfaces.Smooth, mesh =>
                 {
                     mesh.Transform = transform;
                     mesh.Tint = new(0.45f, 0.26f, 0.14f);   // her hair
@@ -76,7 +76,7 @@ static class Portraits
     public static void Poster(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
             new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, 0.05f,
-            position: new(0, 0, ModelBuilder.Wall), isTwoSided: true)
+            position: new(0, 0, ModelBuilder.WallZ), isTwoSided: true)
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Ball(new(0, 0.12f, 0.035f), new(0.22f, 0.26f, 0.012f), 14);
@@ -98,13 +98,13 @@ static class Portraits
                         new(side * (hair + 1) * 0.045f, 0.003f - 0.012f * hair + 0.004f * (hair + 1) * (hair + 1), 0.062f), 0.016f, 0.004f);
             }
             Chalk.Write(mesh, "OUR CAPTAIN", new(0, -0.56f, 0.06f), new(0.075f, 0.075f), 0.007f);
-        }, 0x7C9460, 0.1f, position: new(0, 0, ModelBuilder.Wall))
-        .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, 0.9f, position: new(0, 0, ModelBuilder.Wall));
+        }, 0x7C9460, 0.1f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, 0.9f, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>A crayon drawing of a small ork and his mother.</summary>
     public static void ChildsDrawing(ModelBuilder model)
     {
-        Vector3 wall = new(0, 0, ModelBuilder.Wall);
+        Vector3 wall = new(0, 0, ModelBuilder.WallZ);
         model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, 0.01f), new(0.42f, 0.34f, 0.006f)), 0xE8DCC0, 0.05f, glow: 0.1f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {

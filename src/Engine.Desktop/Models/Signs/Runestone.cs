@@ -15,7 +15,7 @@ static class Runestone
         .Shadow(0.7f);
 
     static void BuildStone(MeshBuilder mesh) =>
-        mesh.Loft(6, 0.5f, Round(0, 0.42f), Round(0.1f, 0.44f), Round(1.3f, 0.33f), Round(1.7f, 0.16f), Round(1.75f, 0.01f));
+        mesh.Loft(6, 0.5f, Circle(0, 0.42f), Circle(0.1f, 0.44f), Circle(1.3f, 0.33f), Circle(1.7f, 0.16f), Circle(1.75f, 0.01f));
 
     static void BuildRune(MeshBuilder mesh)
     {

@@ -15,12 +15,12 @@ static class Scratches
             Vector3 centre = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
             for (int stroke = 0; stroke < (group == 16 ? 3 : 4); stroke++)
                 mesh.Beam(centre + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0),
-                    centre + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
+                    centre + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.RandomValue(group, stroke) - 0.5f), 0.11f, 0),
                     0.009f, 0.005f);
             if (group != 16)
                 mesh.Beam(centre - new Vector3(0.17f, 0.07f, -0.003f), centre + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
         }
-    }, 0xD8D0C0, 0, position: new(0, 0, ModelBuilder.Wall));
+    }, 0xD8D0C0, 0, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>Name next to a lever. Those of prisoners are scratched into the wall; the last one belongs to a guard and is a brass plate.</summary>
     public static void NamePlate(ModelBuilder model)
@@ -33,19 +33,19 @@ static class Scratches
         }
         model.Add(Surfaces.Metal, mesh =>
             {
-                mesh.Box(new(0, 0, ModelBuilder.Wall + 0.03f), new(0.4f, 0.2f, 0.02f), 1, 0.98f);
+                mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.03f), new(0.4f, 0.2f, 0.02f), 1, 0.98f);
                 foreach (int x in BothSides)
                     foreach (int y in BothSides)
-                        mesh.Ball(new(x * 0.35f, y * 0.15f, ModelBuilder.Wall + 0.055f), new(0.02f), 6);
+                        mesh.Ball(new(x * 0.35f, y * 0.15f, ModelBuilder.WallZ + 0.055f), new(0.02f), 6);
             }, 0xF0C060, 1.2f, glow: 0.25f)
-            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, ModelBuilder.Wall + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, 0.2f)
+            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, ModelBuilder.WallZ + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, 0.2f)
             .Light(new(0, 0.2f, 0.2f), ModelColours.Candlelight * 0.8f, 2.5f);
     }
 
     /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
     static void AddScratches(ModelBuilder model, Action<MeshBuilder> write) => model
-        .Add(Surfaces.Plain, write, 0x242628, 0, position: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
-        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.Wall + 0.012f));
+        .Add(Surfaces.Plain, write, 0x242628, 0, position: new(0.008f, -0.012f, ModelBuilder.WallZ + 0.006f))
+        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.WallZ + 0.012f));
 
     /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
     public static void WallSong(ModelBuilder model)
@@ -56,7 +56,7 @@ static class Scratches
         {
             for (int line = 0; line < lines.Length; line++)
                 Chalk.Write(mesh, lines[line],
-                    new((lines[line].Length - 30) * 0.0675f, 0.72f - line * 0.34f + 0.03f * (model.Chance(line) - 0.5f), 0),
+                    new((lines[line].Length - 30) * 0.0675f, 0.72f - line * 0.34f + 0.03f * (model.RandomValue(line) - 0.5f), 0),
                     new(0.135f, 0.2f), 0.01f);
             mesh.Beam(new(0.62f, -0.72f, 0), new(0.75f, -1.1f, 0), 0.008f, 0.006f);   // the nail slipped here
         });
@@ -88,13 +88,13 @@ static class Scratches
             }
             for (int line = 0; line < 3; line++)
                 for (int letter = 0; letter < 13 - line * 2; letter++)
-                    if (model.Chance(letter, line) > 0.16f)   // else a gap between words
+                    if (model.RandomValue(letter, line) > 0.16f)   // else a gap between words
                     {
                         float x = -0.78f + line * 0.1f + letter * 0.125f, y = 0.3f - line * 0.19f,
-                            slant = 0.07f * (model.Chance(letter, line + 5) - 0.5f);
+                            slant = 0.07f * (model.RandomValue(letter, line + 5) - 0.5f);
                         AddStroke(x, y - 0.055f, x + slant, y + 0.055f);
-                        if (model.Chance(letter, line + 9) > 0.4f)
-                            AddStroke(x, y + (model.Chance(letter, 3) - 0.5f) * 0.1f, x + 0.07f, y + (model.Chance(letter, 4) - 0.5f) * 0.1f);
+                        if (model.RandomValue(letter, line + 9) > 0.4f)
+                            AddStroke(x, y + (model.RandomValue(letter, 3) - 0.5f) * 0.1f, x + 0.07f, y + (model.RandomValue(letter, 4) - 0.5f) * 0.1f);
                     }
             if (model.Variant == 1)
             {
@@ -111,7 +111,7 @@ static class Scratches
             }
             AddStroke(-0.02f, -0.45f, 0.42f, -0.28f, 0.014f);
             AddStroke(-0.02f, -0.28f, 0.42f, -0.44f, 0.014f);
-        }, ModelColours.Chalk, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.Wall));
+        }, ModelColours.Chalk, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.WallZ));
     }
 
     /// <summary>Soot on the floor, blown into a fan by a draught that comes out of a wall.</summary>
@@ -119,22 +119,22 @@ static class Scratches
     {
         for (int ray = 0; ray < 17; ray++)
         {
-            float angle = (ray - 8) * 0.115f, length = 1.5f + 0.9f * model.Chance(ray);
-            Vector3 from = new(Sin(angle) * 0.5f, 0.012f, ModelBuilder.Wall + Cos(angle) * 0.3f),
-                to = new(Sin(angle) * length, 0.012f, ModelBuilder.Wall + Cos(angle) * length);
-            mesh.Beam(from, to, 0.035f + 0.03f * model.Chance(ray, 1), 0.003f);
+            float angle = (ray - 8) * 0.115f, length = 1.5f + 0.9f * model.RandomValue(ray);
+            Vector3 from = new(Sin(angle) * 0.5f, 0.012f, ModelBuilder.WallZ + Cos(angle) * 0.3f),
+                to = new(Sin(angle) * length, 0.012f, ModelBuilder.WallZ + Cos(angle) * length);
+            mesh.Beam(from, to, 0.035f + 0.03f * model.RandomValue(ray, 1), 0.003f);
         }
     }, 0x12100F, 0.05f);
 
     /// <summary>A calendar with 17 days crossed out.</summary>
     public static void Calendar(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.02f), new(0.4f, 0.5f, 0.015f)), 0xE4D8B8, 0.1f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.4f, ModelBuilder.Wall + 0.035f), new(0.4f, 0.09f, 0.008f)), 0xA03428, 0.1f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.02f), new(0.4f, 0.5f, 0.015f)), 0xE4D8B8, 0.1f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.4f, ModelBuilder.WallZ + 0.035f), new(0.4f, 0.09f, 0.008f)), 0xA03428, 0.1f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int day = 0; day < 30; day++)
             {
-                Vector3 centre = new((day % 6 - 2.5f) * 0.125f, 0.2f - day / 6 * 0.13f, ModelBuilder.Wall + 0.04f);
+                Vector3 centre = new((day % 6 - 2.5f) * 0.125f, 0.2f - day / 6 * 0.13f, ModelBuilder.WallZ + 0.04f);
                 mesh.Box(centre, new(0.045f, 0.045f, 0.003f));
                 if (day < 17)
                     foreach (int side in BothSides)

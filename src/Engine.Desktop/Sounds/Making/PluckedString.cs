@@ -4,9 +4,9 @@ namespace Engine.Desktop;
 static class PluckedString
 {
     /// <summary>Gut gets dull soon, wire rings longer.</summary>
-    public static readonly Wave Gut = Pluck(softness: 0.42f, brightness: 0.45f, seconds: 2.2f), Wire = Pluck(0.22f, 0.7f, 4.5f);
+    public static readonly WaveGenerator Gut = Pluck(softness: 0.42f, brightness: 0.45f, seconds: 2.2f), Wire = Pluck(0.22f, 0.7f, 4.5f);
 
-    static Wave Pluck(float softness, float brightness, float seconds) => (sound, pitch, random) =>
+    static WaveGenerator Pluck(float softness, float brightness, float seconds) => (sound, pitch, random) =>
     {
         // The filters in the loop cause a delay, too. The remaining fraction of a sample is corrected, to keep the string in tune.
         float period = StereoSound.Rate / pitch.From - softness;

@@ -6,7 +6,7 @@ static class StruckObjects
     /// <summary>An overtone: its pitch and damping relative to the lowest one, and its loudness.</summary>
     readonly record struct Overtone(float Pitch, float Loudness, float Damping);
 
-    public static readonly Wave
+    public static readonly WaveGenerator
         Metal = Struck(4.5f, (1, .8f, 1), (1.483f, .6f, 1.3f), (2.076f, .5f, 1.7f), (2.741f, .45f, 2.2f), (3.613f, .3f, 3), (4.86f, .2f, 4)),
         Bell  = Struck(4.2f, (.5f, .35f, .7f), (1, .8f, 1), (1.19f, .3f, 1.2f), (2.003f, .5f, 1.6f), (2.99f, .25f, 2.4f), (4.21f, .15f, 3.5f)),
         Glass = Struck(4.6f, (1, .9f, 1), (2.32f, .4f, 1.9f), (4.25f, .25f, 3), (6.63f, .12f, 4.5f)),
@@ -14,7 +14,7 @@ static class StruckObjects
         Stone = Struck(8, (1, .7f, 1), (1.34f, .6f, 1.1f), (1.87f, .55f, 1.3f), (2.63f, .5f, 1.6f), (3.71f, .4f, 2), (5.2f, .3f, 2.6f)),
         Skin  = Struck(5.5f, (1, 1, 1), (1.59f, .55f, 1.6f), (2.14f, .4f, 2.1f), (2.65f, .25f, 2.6f), (3.16f, .18f, 3.2f));
 
-    static Wave Struck(float damping, params (float pitch, float loudness, float damping)[] overtones)
+    static WaveGenerator Struck(float damping, params (float pitch, float loudness, float damping)[] overtones)
     {
         Overtone[] scaledOvertones = overtones.Select(tone => new Overtone(tone.pitch, tone.loudness, tone.damping * damping)).ToArray();
         return (sound, pitch, random) =>

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Voice : Line
 {
-    readonly Wave wave;
+    readonly WaveGenerator waveGenerator;
     readonly Envelope envelope;
     readonly (float value, bool isRelative) length, attack;
     readonly float start, gain, highpass, pan;
@@ -18,7 +18,7 @@ sealed class Voice : Line
     /// <summary>Reads "wave start length pitch gain attack lowpass [highpass] [side S]".</summary>
     public Voice(ArtLine line)
     {
-        (wave, envelope) = Waves.Find(line.Key)
+        (waveGenerator, envelope) = Waves.Find(line.Key)
             ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(VoiceSynthesizer.Names))}");
         isTuned = line.Key is "bell" or "glass" or "lute" or "harp" or "strings" or "flute" or "horn" || line.Key.StartsWith("choir");
         (start, length, pitch, gain) = (line.Number(1), ReadTime(line, 2), ReadGlide(line, 3), line.Number(4));
@@ -51,7 +51,7 @@ sealed class Voice : Line
     float[] MakeSamples(in PlaybackSettings settings, Random random)
     {
         var sound = new float[Math.Max(1, (int)(Seconds(length, settings.NoteSeconds) * StereoSound.Rate))];
-        wave(sound, pitch * settings.Pitch, random);
+        waveGenerator(sound, pitch * settings.Pitch, random);
         ApplyEnvelope(sound, Seconds(attack, settings.NoteSeconds) * StereoSound.Rate);
         Filter(sound, lowpass * Pow(2, 0.5f * settings.Variation * Waves.SignedRandom(random)));
         float peak = 1e-6f;

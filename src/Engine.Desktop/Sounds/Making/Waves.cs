@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Fills a buffer with one kind of wave, about as loud as a sine.</summary>
-delegate void Wave(Span<float> sound, Glide pitch, Random random);
+delegate void WaveGenerator(Span<float> sound, Glide pitch, Random random);
 
 /// <summary>Envelope of a wave, unless the recipe defines another one.</summary>
 enum Envelope { Fades, Rings, Holds }
@@ -11,7 +11,7 @@ static class Waves
 {
     const float Rate = StereoSound.Rate;
 
-    static readonly Dictionary<string, (Wave wave, Envelope envelope)> all = new()
+    static readonly Dictionary<string, (WaveGenerator wave, Envelope envelope)> all = new()
     {
         ["sine"]    = (Sine, Envelope.Fades),
         ["saw"]     = (Saw, Envelope.Holds),
@@ -35,7 +35,7 @@ static class Waves
     public static IEnumerable<string> Names => all.Keys;
 
     /// <summary>Names of voices also contain their vowels: "man:a>o".</summary>
-    public static (Wave wave, Envelope envelope)? Find(string name) =>
+    public static (WaveGenerator wave, Envelope envelope)? Find(string name) =>
         all.TryGetValue(name, out var found) ? found : VoiceSynthesizer.Find(name) is { } voiceSynthesizer ? (voiceSynthesizer.Sing, Envelope.Holds) : null;
 
     /// <summary>Keeps a phase between 0 and 1.</summary>

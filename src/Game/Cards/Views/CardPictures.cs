@@ -6,14 +6,14 @@ namespace CardGame;
 static class CardPictures
 {
     /// <summary>Number of upcoming opponents whose portraits are shown.</summary>
-    public const int SeatsInSight = 12;
+    public const int ShownOpponents = 12;
 
     public static string PlayersPortrait => GameManager.instance?.playerManager?.player1?.avatarImage ?? "m_1";
 
     public static void Prepare(CardManager.PlayerCardsData? progress)
     {
         int completedLevels = progress?.maxLevelCompleted ?? 0;
-        List<Level> opponents = [.. new LevelManager().levels.Skip(completedLevels).Take(SeatsInSight)];
+        List<Level> opponents = [.. new LevelManager().levels.Skip(completedLevels).Take(ShownOpponents)];
         Pictures.Prepare(
         [
             $"Portraits/{PlayersPortrait}",

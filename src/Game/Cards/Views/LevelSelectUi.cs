@@ -21,7 +21,7 @@ public sealed class LevelSelectUi : Component
         isLocked = level.id > completedLevels + 1 && !GameManager.IsGodModeActive;
         gameObject.name = $"level{level.id}";
         seat.skin = isNext ? "seat now" : "seat";
-        portrait.sprite = level.id <= completedLevels + CardPictures.SeatsInSight ? "Portraits/" + level.opponent : "";
+        portrait.sprite = level.id <= completedLevels + CardPictures.ShownOpponents ? "Portraits/" + level.opponent : "";
         portrait.tint = isLocked ? Colour.Parse("3C3438") : Colour.White;
         levelText.text = isLocked ? "" : $"{level.id}";
         completedGo.SetActive(level.id <= completedLevels);

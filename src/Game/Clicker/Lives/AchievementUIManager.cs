@@ -70,7 +70,7 @@ public class AchievementUI : Component
         progressBar.gameObject.SetActive(isInProgress);
         achievementImage.tint = isInProgress ? Colour.Parse("404040") : Colour.White;
         double amount = AchievementManager.GetAmount(achievement.achievementType);
-        progressBar.Jump((float)(amount / achievement.amountToCollect));
+        progressBar.SetImmediately((float)(amount / achievement.amountToCollect));
         progressBar.text = $"{GameManager.ToScientificString(amount, noDecimalPlaces: true)}/{
             GameManager.ToScientificString(achievement.amountToCollect, noDecimalPlaces: true)}";
     }

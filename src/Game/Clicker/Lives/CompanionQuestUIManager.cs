@@ -135,7 +135,7 @@ public class CompanionQuestUi : Component
         if (!quest.isOnQuest)
             return;
         double secondsLeft = quest.TimeLeft.TotalSeconds;
-        questTimeBar.Jump(1 - (float)(secondsLeft / CompanionQuestUIManager.QuestSeconds));
+        questTimeBar.SetImmediately(1 - (float)(secondsLeft / CompanionQuestUIManager.QuestSeconds));
         questTimeBar.text = $"{Math.Ceiling(secondsLeft)}";
     }
 

@@ -72,7 +72,7 @@ public class DailyQuestGoalUi : Component
     public void UpdateUI()
     {
         questNameText.text = Quest.GetQuestName(goal);
-        questBar.Jump(Quest.GetProgress(goal));
+        questBar.SetImmediately(Quest.GetProgress(goal));
         questBar.text = Quest.IsCompleted(goal) ? "" : $"{Number(Quest.Collected(goal))}/{Number(Quest.Required(goal))}";
         completedGO.SetActive(Quest.IsCompleted(goal));
         completeByGemsButton.SetActive(!Quest.IsCompleted(goal));

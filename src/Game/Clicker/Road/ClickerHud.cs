@@ -59,7 +59,7 @@ public class ClickerHud : Component
     {
         enemyHealthText.text = enemy.health == 0 ? Texts.Get("Minigame/DEAD")
             : GameManager.ToScientificString(Math.Ceiling(enemy.health), noDecimalPlaces: true);
-        enemyHealthBar.Jump((float)(enemy.health / enemy.maxHealth));
+        enemyHealthBar.SetImmediately((float)(enemy.health / enemy.maxHealth));
     }
 
     public void ShowTime(float seconds) =>

@@ -69,7 +69,7 @@ public class SpellUI : Component
         spellTimeBar.gameObject.SetActive(!isReady);
         spellTimeText.text = time.TotalHours >= 1 ? GlobalGameManager.Countdown(time) : time.ToString(@"m\:ss", CultureInfo.InvariantCulture);
         (spellTimeText.tint, spellTimeBar.skin) = spell.isActive ? (Colour.Parse("FFCF70"), "progress") : (Colour.Parse("8A8078"), "rest");
-        spellTimeBar.Jump(fraction);
+        spellTimeBar.SetImmediately(fraction);
         image.tint = isReady || spell.isActive ? Colour.White : Colour.Parse("606060");
     }
 

@@ -21,7 +21,7 @@ public class CombatAvatarUi : Component, IPressable
         character = newCharacter;
         avatarImage.sprite = "Portraits/" + character.avatarImage;
         hpBarImage.skin = character.IsEnemy ? "health" : "friend";
-        hpBarImage.Jump(character.GetHp() / character.GetMaxHp());
+        hpBarImage.SetImmediately(character.GetHp() / character.GetMaxHp());
         avatarImage.rarity = character.enemyRank == EnemyRank.Champion ? championColour : null;
         character.onHurt += OnHurt;
         character.onHealed += OnHealed;

@@ -21,7 +21,7 @@ public class EnemyInfoBar : Component
         enemy = newEnemy;
         transform.localPosition = new(0, Math.Min(height + HeadOffset, MaxHeight / enemy.transform.worldScale), 0);
         enemyName.text = enemy.character.name;
-        hpBarImage.Jump(enemy.character.GetHp() / enemy.character.GetMaxHp());
+        hpBarImage.SetImmediately(enemy.character.GetHp() / enemy.character.GetMaxHp());
         UpdateHealthBar();
         ShowAsTarget(false);
     }

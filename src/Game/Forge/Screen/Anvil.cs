@@ -26,8 +26,8 @@ public class Anvil : Component
         foreach (Slot input in inputs.Where(input => !input.isEmpty))
             Melt(input, target);
         progressBar.gameObject.SetActive(true);
-        progressBar.Jump(0);
-        Tween.Value(this, () => progressBar.value, progressBar.Jump, 1, Blows * SecondsBetweenBlows).With(Ease.Linear).Unscaled();
+        progressBar.SetImmediately(0);
+        Tween.Value(this, () => progressBar.value, progressBar.SetImmediately, 1, Blows * SecondsBetweenBlows).With(Ease.Linear).Unscaled();
         heat.TintTo(heat.tint.WithAlpha(0.9f), Blows * SecondsBetweenBlows).Unscaled();
         hammer.gameObject.SetActive(true);
         for (int blow = 1; blow <= Blows; blow++)

@@ -108,7 +108,7 @@ public partial class MagicForgeManager
 
         anvil.Blow(tierInput);
         ShowMessage(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(newTier: 0).GetColoredName(), tier));
-        GameEvents.Raise(new TierRaised(tier, gear.Piece.level));
+        GameEvents.Raise(new GearTierRaised(tier, gear.Piece.level));
         DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(newTier: tier));
         UpdateTabButtonStates();
     }

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>The party's progress on a page of the bestiary. Field names are the save format.</summary>
 public class BestiaryElement
 {
-    public const int MostPoints = 10, Effects = 3;
+    public const int MaxPoints = 10, Effects = 3;
 
     public int id;
     public bool isUnlocked;
@@ -24,5 +24,5 @@ public class BestiaryElement
     }
 
     public int GetAllPoints() => effect1Amount + effect2Amount + effect3Amount;
-    public bool IsFull() => GetAllPoints() >= Effects * MostPoints;
+    public bool IsFull() => GetAllPoints() >= Effects * MaxPoints;
 }

@@ -79,7 +79,7 @@ public class BestiaryManagerUi : Component
             return;
         AudioManager2.UiCommonClick();
         BestiaryEffectUi row = effects[effect - 1];
-        if (page.GetPoints(effect) + row.pending < BestiaryElement.MostPoints)
+        if (page.GetPoints(effect) + row.pending < BestiaryElement.MaxPoints)
             row.pending++;
         UpdateUi(needAnimation: true);
     }
@@ -152,7 +152,7 @@ public class BestiaryManagerUi : Component
     void UpdateGlobalProgress(bool needAnimation)
     {
         BestiaryElement page = GetSelectedBestiaryElement();
-        float progress = page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
+        float progress = page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MaxPoints);
         globalProgressImage.FillTo(progress, needAnimation ? FillSeconds : 0).With(Ease.QuadInOut).Unscaled();
         claimRewardButtonGo.SetActive(page.IsFull() && !page.isRewardClaimed);
         rewardClaimedGo.SetActive(page.isRewardClaimed);
@@ -179,15 +179,15 @@ public class BestiaryEffectUi : Component
 
     public void Show(BestiaryElement page, int soulsLeft, bool needAnimation)
     {
-        const float MaxPoints = BestiaryElement.MostPoints;
+        const float MaxPoints = BestiaryElement.MaxPoints;
         int paidPoints = page.GetPoints(effect), points = paidPoints + pending;
         effectText.text = $"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {Texts.Percent(points * percentPerPoint[effect - 1], "0.0")}";
         effectAmountText.text = $"{pending}";
-        effectProgressImage.Jump(paidPoints / MaxPoints);
+        effectProgressImage.SetImmediately(paidPoints / MaxPoints);
         Tween.Value(effectProgressImage, () => effectProgressImage.gain, gain => effectProgressImage.gain = gain, pending / MaxPoints,
             needAnimation ? FillSeconds : 0).With(Ease.QuadInOut).Unscaled();
         minusButton.isPressable = pending > 0;
-        plusButton.isPressable = page.isUnlocked && soulsLeft > 0 && points < BestiaryElement.MostPoints;
+        plusButton.isPressable = page.isUnlocked && soulsLeft > 0 && points < BestiaryElement.MaxPoints;
     }
 
     public void Plus_Click() => BestiaryManagerUi.instance!.PlusSouls_Click(effect);

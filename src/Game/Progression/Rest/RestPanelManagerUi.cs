@@ -235,7 +235,7 @@ public class RestPanelHealContUi : Component
         float max = Rest.GetNewMaxHp(mealPlan), after = Rest.GetNewHealth(mealPlan);
         avatarImage.sprite = "Portraits/" + member.avatarImage;
         nameText.text = Text.Escape(member.name);
-        hpBarImage.Jump(member.GetHp() / max);
+        hpBarImage.SetImmediately(member.GetHp() / max);
         hpBarImage.gain = (after - member.GetHp()) / max;
         hpBarImage.text = $"{after:0}/{max:0}";
         afterRestingText.text = Texts.Get(member.IsDead() ? after == 0 ? "UI/REST_STAYS_DEAD" : "UI/REST_WAKES_UP"

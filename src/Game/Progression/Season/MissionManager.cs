@@ -163,12 +163,12 @@ public class MissionManager
 
     static int GetProgress(Mission mission, GameEvent gameEvent) => (mission.missionType, gameEvent) switch
     {
-        (Mission.MissionType.KILL_ANY_ENEMY, EnemyKilled)                               => 1,
-        (Mission.MissionType.KILL_RACE, EnemyKilled killed)                             => killed.Race == mission.enemyRace ? 1 : 0,
-        (Mission.MissionType.DEAL_DAMAGE, EnemyHurt hurt)                               => hurt.Damage,
-        (Mission.MissionType.COMPLETE_TRIALS_X_TIMES, TrialWon)                         => 1,
-        (Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES, TierRaised)                     => 1,
-        (Mission.MissionType.GOLD_COLLECTED, GoldFound found)                           => found.Amount,
+        (Mission.MissionType.KILL_ANY_ENEMY, EnemyKilled)                                   => 1,
+        (Mission.MissionType.KILL_RACE, EnemyKilled killed)                                 => killed.Race == mission.enemyRace ? 1 : 0,
+        (Mission.MissionType.DEAL_DAMAGE, EnemyHurt hurt)                                   => hurt.Damage,
+        (Mission.MissionType.COMPLETE_TRIALS_X_TIMES, TrialWon)                             => 1,
+        (Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES, GearTierRaised)                     => 1,
+        (Mission.MissionType.GOLD_COLLECTED, GoldFound found)                               => found.Amount,
         (Mission.MissionType.COLLECTIBLES_X_TIMES, Gathered { Item: not ItemProjectileManager.Rock }) => 1,
         _ => 0,
     };

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A slot that contains an item: in the bag, a hero's gear or a chest. Defines what a double tap does and how the item is removed.</summary>
 public abstract class ItemPlace : Component
 {
-    protected static GuiManager Screen => GuiManager.instance!;
+    protected static GuiManager Gui => GuiManager.instance!;
 
     public abstract ItemInfoPopupUi.ClickSource clickSource { get; }
 
@@ -39,9 +39,9 @@ public class InventoryDropzone : ItemPlace, IDropTarget
 
     public override void DoubleTapped(Item item)
     {
-        if (!item.IsSalvagable() && InventoryPageManagerUi.instance.IsIn(Screen.characterSheetPanelInventoryContainer))
+        if (!item.IsSalvagable() && InventoryPageManagerUi.instance.IsIn(Gui.characterSheetPanelInventoryContainer))
             return;   // can't be equipped: keep its card open, which has the button to use it
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
 
@@ -77,18 +77,18 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
     public override void DoubleTapped(Item item)
     {
         MoveToBag(item, number, -1);
-        Screen.HideItemInfo(false);
+        Gui.HideItemInfo(false);
     }
 
     public override bool MoveToBag(Item item, int number, int bagSlot)
     {
-        if (!Screen.TakeOff((SlotId)number, bagSlot))
+        if (!Gui.TakeOff((SlotId)number, bagSlot))
             return false;
         AudioManager2.UiItemPositionChange();
         return true;
     }
 
-    public override void Destroy(int number) => Screen.ThrowAway((SlotId)number);
+    public override void Destroy(int number) => Gui.ThrowAway((SlotId)number);
 
     /// <summary>Dropping an item doesn't equip it, but shows a hint how to do so.</summary>
     public void Drop(GameObject dragged, Vector2 point)

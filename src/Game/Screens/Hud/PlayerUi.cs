@@ -67,7 +67,7 @@ public class PlayerUi : Component, IDropTarget
         if (needAnimation)
             hpBarImage.value = hp / max;
         else
-            hpBarImage.Jump(hp / max);
+            hpBarImage.SetImmediately(hp / max);
         hpBarImage.text = $"{hp:0}/{max:0}";
         deadGo.SetActive(hp <= 0);
     }

@@ -24,7 +24,7 @@ public partial class SettingsManagerUi : Component
     }
 
     /// <summary>Selects the language of the operating system at the first start.</summary>
-    public static void BeginIn(string code)
+    public static void BeginInLanguage(string code)
     {
         if (!PlayerSettings.language.isChosen && Texts.LanguageOf(code) is { } systemLanguage && systemLanguage != Texts.Fallback)
             ChooseLanguage(systemLanguage);

@@ -57,7 +57,7 @@ public partial class GuiManager
         if (needAnimation)
             characterSheetContHpBarImage.value = fraction;
         else
-            characterSheetContHpBarImage.Jump(fraction);
+            characterSheetContHpBarImage.SetImmediately(fraction);
         characterSheetContHpBarImage.text = $"{member.GetHp():0}/{member.GetMaxHp():0}";
     }
 

@@ -61,7 +61,7 @@ public class DealPage : Component
         var purchase = new StorePurchase(deal.priceKey, deal.id);
         string? obstacle = deal.IsFree ? null : Store.GetObstacle(purchase);
         detailsPageCountdownText.text = GlobalGameManager.Countdown(deal.EndsAt - Clock.LocalNow);
-        detailsPageAvailableText.text = deal.LeftText;
+        detailsPageAvailableText.text = deal.RemainingText;
         detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(purchase);
         detailsPageBuyButton.isPressable = obstacle == null;
         detailsPageBuyButton.Get<Widget>()!.tooltip = deal.IsFree ? "" : "UI/FAVOURS_DESC";

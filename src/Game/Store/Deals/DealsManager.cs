@@ -51,8 +51,8 @@ public class DealsManager
 
     /// <summary>True if bag and storage chest can still grow by the slots in this deal.</summary>
     static bool IsStoragePurchasableForThisDeal(IAPDealElement deal) =>
-        Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= IAPElementManager.MostBagSlots
-        && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= IAPElementManager.MostChestSlots;
+        Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= IAPElementManager.MaxBagSlots
+        && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= IAPElementManager.MaxChestSlots;
 
     // ---- Start and end ----
 

@@ -63,7 +63,7 @@ public class IAPDealElement
     public int Remaining => buyableCountPerInterval - buyCountPerInterval;
 
     /// <summary>Empty if only one can be bought.</summary>
-    public string LeftText => buyableCountPerInterval > 1 ? $"{Remaining}/{buyableCountPerInterval}" : "";
+    public string RemainingText => buyableCountPerInterval > 1 ? $"{Remaining}/{buyableCountPerInterval}" : "";
     public DateTime EndsAt => startTime.AddSeconds(collectibleSeconds);
 
     /// <summary>True if the deal contains slots, so it is useless when bag or chest can't grow any more.</summary>

@@ -12,7 +12,7 @@ public class Actor : Component
         public float at;
 
         /// <summary>Name of an animation. It runs for <see cref="seconds"/>, or plays once if that is 0.</summary>
-        [MotionWord] public string does = "";
+        [AnimatorParameter] public string does = "";
         public float seconds;
 
         /// <summary>Distance in metres that the figure walks meanwhile: positive to the right, negative to the left.</summary>

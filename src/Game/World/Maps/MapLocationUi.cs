@@ -52,6 +52,6 @@ public class MapLocationUi : Component
     public void ClickOnLocation()
     {
         AudioManager2.UiCommonClick();
-        WorldMapManagerUi.instance!.ShowSlip(levelName, isTeleportRuneLocation);
+        WorldMapManagerUi.instance!.ShowLocationDetails(levelName, isTeleportRuneLocation);
     }
 }

@@ -37,7 +37,7 @@ public class WorldMapManagerUi : Component
         worldMapGo.Appear();
     }
 
-    public void ShowSlip(string level, bool isTeleportRuneLocation)
+    public void ShowLocationDetails(string level, bool isTeleportRuneLocation)
     {
         mapSlipGo.gameObject.SetActive(true);
         mapSlipGo.Init(level, isTeleportRuneLocation);
