@@ -29,7 +29,7 @@ public abstract class InterfaceFixture
         return widget;
     }
 
-    /// <summary>Sends one event per frame, and returns the callbacks received in the meantime.</summary>
+    /// <summary>Clears <c>events</c>, sends one input event per frame, and returns the callbacks received in the meantime.</summary>
     protected string Send(params InputEvent[] inputs)
     {
         events.Clear();

@@ -32,16 +32,16 @@ public class WidgetTests : InterfaceFixture
     public void LayoutErrorAffectsOnlyItsOwnWidget()
     {
         var errors = new List<LogLine>();
-        Widget broken = Add("broken", new()), sound = Add("sound", new());
+        Widget broken = Add("broken", new()), intact = Add("sound", new());
         game.Step(0.01f);
         broken.parts.group = new();   // not attached to any object
         Log.Written += errors.Add;
-        sound.size = new(100, 50);
+        intact.size = new(100, 50);
         game.Step(0.01f);
         Log.Written -= errors.Add;
         Assert.That(errors.Single().Text, Does.StartWith("broken: "));
-        Assert.That(sound.laidOutSize, Is.EqualTo(new Vector2(100, 50)));
-        Assert.That(game.Interface.Shown.Select(shown => shown.widget), Does.Contain(sound));
+        Assert.That(intact.laidOutSize, Is.EqualTo(new Vector2(100, 50)));
+        Assert.That(game.Interface.Shown.Select(shown => shown.widget), Does.Contain(intact));
     }
 
     /// <summary>It appears below the widget if there is no room above.</summary>
@@ -60,7 +60,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void ADropDownOpensChoosesAndClosesByAClickElsewhere()
+    public void DropDownSelectsAnOptionAndClosesOnAClickOutside()
     {
         var language = Build<DropDown>("DropDown");
         language.SetOptions(["English", "Deutsch", "Polski"], 1);
@@ -129,13 +129,13 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void EnterPressesTheBrightButtonButNeverOneWithItsOwnKey()
+    public void EnterPressesTheFocusedButtonOrElseTheBrightOneWithoutAKey()
     {
         foreach (var (text, key) in new[] { ("Next", ""), ("End turn", "Space") })
         {
             var button = Build<Button>("Button");
             (button.text, button.isBright, button.key, button.click) = (text, true, key, () => events.Add(text));
-            button.Get<Widget>()!.position = new(events.Count, key == "" ? 100 : -100);
+            button.Get<Widget>()!.position = new(0, key == "" ? 100 : -100);
         }
         Assert.That(Send(InputEvent.KeyDown("Enter")), Is.EqualTo("Next"));
         Assert.That(Send(InputEvent.KeyDown("Space")), Is.EqualTo("End turn"));

@@ -6,7 +6,7 @@ public class ContentTests
     [TestCase("lesson", "Skills", "Skils")]
     [TestCase("flag", "isShopUnlocked", "isShopUnloked")]
     [TestCase("tag", "spikeTrap", "spikeTrp")]
-    public void ContentCheckKnowsAllNames(string kind, string name, string misspelling)
+    public void ContentCheckFindsMisspeltNames(string kind, string name, string misspelling)
     {
         var names = new Dictionary<string, Func<string, string?>>();
         GameNames.AddTo(names);

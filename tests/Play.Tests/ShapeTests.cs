@@ -14,8 +14,10 @@ public class ShapeTests
         StoneTrim.AddColumn(trim, 1, 1, extraHeight: 0, isNear ? DetailLevel.Fine : DetailLevel.Coarse);
         Vector3[][] triangles = [.. TrianglesOf(trim.Build())];
         var corner = new Vector2(-0.62f, -0.6f);
-        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && NormalOf(triangle).Y > 0.9f), "from above");
-        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y > 2 && NormalOf(triangle).Y < -0.9f), "from below");
+        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && NormalOf(triangle).Y > 0.9f),
+            "The base has no top at its corner.");
+        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y > 2 && NormalOf(triangle).Y < -0.9f),
+            "The capital has no underside at its corner.");
     }
 
     /// <summary>The grain of the wood texture runs vertically.</summary>
@@ -25,7 +27,7 @@ public class ShapeTests
     public void WoodGrainRunsAlongTheLongestSide(float width, float height, float depth)
     {
         const float Scale = 0.35f;
-        Vector3 size = new(width, height, depth), longest = new((int)width / 2, (int)height / 2, (int)depth / 2);
+        Vector3 size = new(width, height, depth), longest = width == 2 ? Vector3.UnitX : height == 2 ? Vector3.UnitY : Vector3.UnitZ;
         var wood = new MeshBuilder { HasGrain = true };
         wood.Box(Vector3.Zero, size / 2, Scale);
         MeshData board = wood.Build();

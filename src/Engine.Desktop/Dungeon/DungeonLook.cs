@@ -3,10 +3,10 @@ using static Engine.Desktop.SurfaceRecipes;
 namespace Engine.Desktop;
 
 /// <summary>Materials, colours and light of a dungeon.</summary>
-/// <param name="stone">Colour of the stone.</param>
-/// <param name="damp">Colour of patches on the stone: moss, frost or lime.</param>
+/// <param name="stoneColour">Colour of the stone.</param>
+/// <param name="patchColour">Colour of patches on the stone: moss, frost or lime.</param>
 /// <param name="masonry">Layout of the stone blocks in walls, floor and vault.</param>
-sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
+sealed class DungeonLook(int stoneColour, int patchColour, SurfaceRecipes.Masonry masonry)
 {
     public Atmosphere Atmosphere { get; init; } = new();
     public int FireColour { get; init; } = 0xFFCA98;
@@ -30,7 +30,7 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     /// <summary>True for rough rock in place of masonry.</summary>
     public bool IsCave { get; init; }
 
-    public Surface Wall { get; init; } = new(new(1024, 5, Blocks(masonry)), stone, damp) { SecondGloss = 0.6f };
+    public Surface Wall { get; init; } = new(new(1024, 5, Blocks(masonry)), stoneColour, patchColour) { SecondGloss = 0.6f };
     // ---- Exterior of rooms in outdoor levels ----
 
     /// <summary>Surface of the outer walls, if it differs from the inner ones.</summary>
@@ -43,11 +43,11 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     /// <summary>Height of the roof per metre of width. 0 makes a flat roof with battlements.</summary>
     public float RoofSlope { get; init; } = 0.75f;
 
-    public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.0026f })), stone, damp);
+    public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.0026f })), stoneColour, patchColour);
     public Surface Floor { get; init; } = new(
-        new(1024, 3.6f, Blocks(masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), stone, 0x3A3630)
+        new(1024, 3.6f, Blocks(masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), stoneColour, 0x3A3630)
     {
         SecondGloss = 2,
     };
-    public Surface Trim { get; } = new(new(512, 3, CutStone(4, 4)), stone) { Gloss = 0.5f };
+    public Surface Trim { get; } = new(new(512, 3, CutStone(4, 4)), stoneColour) { Gloss = 0.5f };
 }

@@ -85,7 +85,7 @@ static class DungeonLooks
         Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x685E52, 0x726A5C) { SecondGloss = 0.2f },
     };
 
-    /// <summary>The same stone with a timber ceiling: kitchens, cellars, guard rooms.</summary>
+    /// <summary>Stone rooms with a timber ceiling: kitchens, cellars, guard rooms.</summary>
     public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 })
     {
         Litter = 0.2f,

@@ -35,7 +35,7 @@ sealed class LevelTexture(int width, int height, bool hasMipmaps, Func<(string? 
             BeginLoading();
             if (texture.Id == 0)
             {
-                if (!ErrorGuard.Run("A surface texture",
+                if (!ErrorGuard.Run("Loading a level texture",
                     () => texture = TextureDiskCache.Upload(preparation!.GetAwaiter().GetResult(), width, height, hasMipmaps)))
                     texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // a flat surface as a fallback
                 preparation = null;

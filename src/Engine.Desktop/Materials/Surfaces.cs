@@ -8,6 +8,8 @@ static class Surfaces
     public static readonly Surface Wood = new(new(512, 3.0f, Planks(5, 5)), 0x6A5F51, 0x585048) { SecondGloss = 0.6f };
     public static readonly Surface PaintedWood = new(Wood.SurfaceTexture, 0xD8D8D0, 0xA8A89C) { Gloss = 1.2f, SecondGloss = 0.8f };
     public static readonly Surface Metal = new(new(256, 0.8f, Grain(12, 0.35f, 8)), 0xFFFFFF, 0xC8A890) { SecondGloss = 0.5f };
+
+    /// <summary>Slightly uneven: wax, skin, bread, ceramics.</summary>
     public static readonly Surface Smooth = new(new(256, 0.7f, Grain(20, 0.13f, 9)), 0xFFFFFF, 0xF4E8E0) { SecondGloss = 1 };
     public static readonly Surface Leather = new(new(256, 2.0f, Grain(28, 0.5f, 12)), 0xFFFFFF, 0xD8C0B0) { SecondGloss = 0.5f };
     public static readonly Surface Cloth = new(new(256, 2.6f, Weave(24, 14)), 0xFFFFFF);

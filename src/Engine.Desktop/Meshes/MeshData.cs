@@ -9,12 +9,12 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
     public (Vector3 centre, float radius) Bounds { get; } = BoundingSphere(Vertices);
 
     /// <summary>Copy of the mesh that ends at a vertical plane. Everything behind it is flattened onto the plane, where a wall hides it.</summary>
-    /// <param name="direction">Normal of the plane, towards the part that is flattened.</param>
-    public MeshData FlattenedBehind(Vector3 plane, Vector3 direction)
+    /// <param name="normal">Normal of the plane, towards the part that is flattened.</param>
+    public MeshData FlattenedBehind(Vector3 pointOnPlane, Vector3 normal)
     {
         var flattened = (Vertex[])Vertices.Clone();
         foreach (ref Vertex vertex in flattened.AsSpan())
-            vertex.Position -= direction * Math.Max(0, Vector3.Dot(vertex.Position - plane, direction));
+            vertex.Position -= normal * Math.Max(0, Vector3.Dot(vertex.Position - pointOnPlane, normal));
         return new(flattened, Indices);
     }
 

@@ -105,7 +105,7 @@ sealed class RoomExterior
     {
         if (look.IsCave)
         {
-            model.Add(Surfaces.Rock, BuildHill, 0x9CA09A, 0.15f);
+            model.Add(Surfaces.Rock, BuildHill, 0x9CA09A, gloss: 0.15f);
             return;
         }
         model.Add(look.HouseWall ?? look.Wall, mesh => ForEachWall(mesh, BuildWall), gloss: 0.15f)
@@ -113,7 +113,7 @@ sealed class RoomExterior
         if (look.RoofSlope == 0)
             model.Add(look.Trim, BuildBattlements, gloss: 0.15f);
         else
-            model.Add(Surfaces.Roof, BuildRoofs, look.RoofTint, 0.3f);
+            model.Add(Surfaces.Roof, BuildRoofs, look.RoofTint, gloss: 0.3f);
         if (!look.IsTimberFramed)
         {
             model.Add(look.Trim, mesh => ForEachWall(mesh, BuildButtresses), gloss: 0.15f);
@@ -122,8 +122,8 @@ sealed class RoomExterior
         Vector3 chimney = new(halfAcrossRidge * 0.4f, eaves + slope * halfAcrossRidge, -halfAlongRidge * 0.35f);
         if (isRidgeEastwards)
             chimney = new(chimney.Z, chimney.Y, chimney.X);
-        model.Add(Surfaces.Wood, mesh => ForEachWall(mesh, BuildTimber), 0x9A8672, 0.15f)
-            .Add(Surfaces.Window, mesh => ForEachWall(mesh, BuildPane), hasLight ? 0xFF9C3A : House.DarkPane, 0.6f, hasLight ? 0.9f : 0)
+        model.Add(Surfaces.Wood, mesh => ForEachWall(mesh, BuildTimber), 0x9A8672, gloss: 0.15f)
+            .Add(Surfaces.Window, mesh => ForEachWall(mesh, BuildPane), hasLight ? 0xFF9C3A : House.DarkPane, gloss: 0.6f, hasLight ? 0.9f : 0)
             .Add(Surfaces.FieldStone, mesh => mesh.Box(chimney, new(0.45f, 1.2f, 0.45f), 0.25f), gloss: 0.15f)
             .Emit(ParticleRecipes.ChimneySmoke, chimney + new Vector3(0, 1.6f, 0));
     }
@@ -197,7 +197,7 @@ sealed class RoomExterior
         foreach (float x in (float[])[wall.From, wall.To])
         {
             mesh.Box(new(x, 1.1f, 0.05f), new(0.42f, 1.6f, 0.42f), 0.3f);
-            mesh.Box(new(x, 3.6f, 0), new(0.34f, 1.7f, 0.3f), 0.3f, 0.9f);
+            mesh.Box(new(x, 3.6f, 0), new(0.34f, 1.7f, 0.3f), 0.3f, taper: 0.9f);
         }
         if (wall.Hole == OpenFront)
             OpenFront.AddStones(mesh, inSide: 4, inArch: 13, [(0.4f, -0.05f), (0.4f, 0.12f), (0.06f, 0.12f), (0, 0.06f), (0, -Thickness)]);

@@ -14,7 +14,7 @@ sealed class LevelBuilder
     /// </summary>
     const float MaxHangingHeight = 10;
 
-    readonly record struct PlacedModel(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Transform, bool IsFurniture);
+    readonly record struct PlacedModel(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Transform, bool IsStatic);
 
     readonly TileMap map;
     readonly Chamber[] chambers;
@@ -54,7 +54,7 @@ sealed class LevelBuilder
         dungeonMap = BuildDungeonMap();
         Scene = LevelLooks.Build(map, dungeonMap);
         foreach (var (placedModel, model) in builtModels)
-            if (placedModel.IsFurniture)
+            if (placedModel.IsStatic)
                 Add(placedModel, model);
             else if (model.IsLightBlocker)
                 AddLightBlocker(Cell.Under(placedModel.Transform.Translation));

@@ -89,6 +89,6 @@ sealed class ObjectView
             (light.Position, light.Colour) = (WorldView.ToDrawingSpace(lamp.transform.position), ColourOf(lamp));
     }
 
-    /// <summary>Call it when their scene has been replaced.</summary>
+    /// <summary>Forgets all models without removing them from the scene, for a scene that was unloaded.</summary>
     public void Clear() => views.Clear();
 }

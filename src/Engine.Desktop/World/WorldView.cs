@@ -6,7 +6,10 @@ namespace Engine.Desktop;
 sealed class WorldView
 {
     readonly SceneRenderer renderer = new();
+
+    /// <summary>The level, and the small scene behind a page of the interface, see <see cref="Stage"/>.</summary>
     readonly LevelView level = new(), stage = new();
+
 
     int objectTreeVersion = -1;
     string shownScene = "";
@@ -80,7 +83,7 @@ sealed class WorldView
                 });
         if (Scale == 1 && scaledTexture.Id != 0)
         {
-            UnloadRenderTexture(scaledTexture);   // it is large, and was for a saved picture or for another quality
+            UnloadRenderTexture(scaledTexture);   // frees its memory after a screenshot or a change of quality
             scaledTexture = default;
         }
         if (Scale == 1 || Camera.Main is not { } camera)
@@ -108,7 +111,7 @@ sealed class WorldView
                 new(Vector2.Zero, Screen.size), default, 0, Color.White);   // render textures are upside down
     }
 
-    /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
+    /// <summary>Draws without lighting, to measure the cost of the shaders.</summary>
     public bool IsUnlit { get; set; }
 
     /// <summary>See <see cref="SceneRenderer.CountTriangles"/>.</summary>

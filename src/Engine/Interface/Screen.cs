@@ -14,7 +14,9 @@ public static class Screen
     /// <summary>Aspect ratio for which scenes and screens are designed.</summary>
     public const float ReferenceAspect = 16 / 9f;
 
-    /// <summary>Size of the part that the game draws into, in a window of this size. It is centred, with black bars around it.</summary>
+    /// <summary>
+    /// Size of the area that the game draws into: the whole window, or a centred area with the reference aspect if the current camera needs it.
+    /// </summary>
     public static Vector2 AreaIn(Vector2 window)
     {
         if (Camera.Main is not { } camera || !camera.isFramed && Stage.Of(camera) == null)

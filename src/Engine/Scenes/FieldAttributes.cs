@@ -12,12 +12,18 @@ public abstract class NameReferenceAttribute(string kind) : Attribute
 
 public sealed class TextTermAttribute() : NameReferenceAttribute("text");
 public sealed class PictureNameAttribute() : NameReferenceAttribute("picture");
+
+/// <summary>Style of a plate or button.</summary>
 public sealed class SkinNameAttribute() : NameReferenceAttribute("skin");
 public sealed class TextStyleNameAttribute() : NameReferenceAttribute("style");
 public sealed class SoundNameAttribute() : NameReferenceAttribute("sound");
 public sealed class SceneNameAttribute() : NameReferenceAttribute("scene");
+
+/// <summary>Materials, colours and light of a level.</summary>
 public sealed class LookNameAttribute() : NameReferenceAttribute("look");
 public sealed class ModelNameAttribute() : NameReferenceAttribute("model");
+
+/// <summary>3D figure of a person or creature.</summary>
 public sealed class BodyNameAttribute() : NameReferenceAttribute("body");
 public sealed class EffectNameAttribute() : NameReferenceAttribute("effect");
 public sealed class ItemIdAttribute() : NameReferenceAttribute("item");

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The current date and time. Tests replace both functions.</summary>
+/// <summary>The current date and time. Tests replace <see cref="utcNow"/> and <see cref="zone"/>.</summary>
 public static class Clock
 {
     public static Func<DateTime> utcNow = () => DateTime.UtcNow;

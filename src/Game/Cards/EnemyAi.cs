@@ -33,7 +33,7 @@ public sealed class EnemyAi(Match match, Side ownSide)
         {
             0 => IsBadlyHurt,
             1 => ownSide.CanReceiveHeal,
-            2 => false,
+            2 => false,   // never played for exactly two damaged cards
             _ => true,
         },
         _ => false,
@@ -56,7 +56,7 @@ public sealed class EnemyAi(Match match, Side ownSide)
 
     // ---- Choosing a target ----
 
-    /// <summary>A random friendly creature, or the first enemy.</summary>
+    /// <summary>A random friendly minion if the card needs a friendly target, otherwise the first enemy minion.</summary>
     public Card? GetTargetForSpell(Card source)
     {
         if (!source.NeedToSelectFriendlyTarget())

@@ -93,7 +93,7 @@ public sealed class LevelCheck
     static IEnumerable<string> OutOfReach(List<Component> components, GridMovement party, SimulatedPlayer player)
     {
         List<Component> unreached = components.FindAll(component => component.reactsToPointer && component is not TreasureRabbit);   // rabbits run around
-        World.Find("Canvas")?.SetActive(false);
+        World.Find("Canvas")?.SetActive(false);   // the interface would cover objects
         foreach (Cell cell in FindReachableCells())
             foreach (Cell direction in Cell.Directions)
                 foreach (float pitch in (float[])[GridMovement.LookUpPitch, GridMovement.LookDownPitch])
@@ -109,7 +109,7 @@ public sealed class LevelCheck
             : "It has no collider that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
     }
 
-    /// <summary>True if the thing is a wall plate that a stone thrown from this cell hits.</summary>
+    /// <summary>True if the component is a wall plate that a stone thrown from this cell hits.</summary>
     static bool IsHitFrom(Cell cell, Cell direction, Component component) => component is WallPressurePlate && Runtime.Current.Space
         .RaycastAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), direction.Centre, ItemProjectile.FarthestThrow)
         .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).collider?.gameObject == component.gameObject;
@@ -135,7 +135,7 @@ public sealed class LevelCheck
         return reached;
     }
 
-    /// <summary>Destination of a teleport or of a hole in the floor; null for other things.</summary>
+    /// <summary>Destination of a teleport or of a hole in the floor; null for other components.</summary>
     public static GameObject? DestinationOf(Component component) => (component as LocalTeleport)?.destination ?? (component as FallDownFloor)?.destinationTransform;
 
     /// <summary>Obstacles between two cells, without those that can disappear: spikes, coloured hedges and fires.</summary>

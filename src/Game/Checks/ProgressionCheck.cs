@@ -74,7 +74,7 @@ sealed class ProgressionCheck
                 AddObjectRules(component, new(level, CellOf(component, map)));
     }
 
-    /// <summary>The cell of a thing. If it isn't open, as behind the counter of a trader, the nearest open cell beside it.</summary>
+    /// <summary>The cell of an object. If it isn't open, as behind the counter of a trader, the nearest open cell beside it.</summary>
     static Cell CellOf(Component component, LevelMap map)
     {
         Vector3 position = component.transform.position;
@@ -109,7 +109,7 @@ sealed class ProgressionCheck
             Add(needs, [new(new Touched(position.Level, next))]);   // for example a well, or a rock with an object in front of it
     }
 
-    /// <summary>Items and quest goals that are required to use a thing.</summary>
+    /// <summary>Items and quest goals that are required to use an object.</summary>
     static IEnumerable<Fact> RequirementsOf(Component component)
     {
         foreach (string field in (string[])["requiredItemId", "openingKeyId"])
@@ -176,7 +176,7 @@ sealed class ProgressionCheck
 
     static IEnumerable<Fact> FactsOf(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
 
-    /// <summary>Objects that a thing refers to, such as the doors of a lever. For parts of a puzzle also the puzzle itself.</summary>
+    /// <summary>Objects that a component refers to, such as the doors of a lever. For parts of a puzzle also the puzzle itself.</summary>
     static IEnumerable<GameObject> ObjectsMovedBy(Component component) =>
         (from field in component.GetType().GetFields()
         let value = field.GetValue(component)

@@ -40,7 +40,7 @@ static class QuestCheck
         _                            => default,
     };
 
-    /// <summary>Events that the party can cause with a thing.</summary>
+    /// <summary>Events that the party can cause with an object.</summary>
     public static IEnumerable<GameEvent> EventsOf(Component component) => component switch
     {
         Door or SecretDoor           => [new Opened(component.name)],

@@ -62,7 +62,7 @@ public partial class CombatManagerUi
 
     void HandOutLoot()
     {
-        (FightLoot fightLoot, loot) = (loot!, null);   // a save from here on contains no fight
+        (FightLoot fightLoot, loot) = (loot!, null);   // without loot, GetCombatDataForSave omits the fight
         walkingEnemy?.Killed();   // not earlier: if the game is closed before this line, loading must still give the higher loot of a first victory
         List<LootItemWithAmount> items = [.. fightLoot.generatedLootElements];
         if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= MaxConsolationLevel

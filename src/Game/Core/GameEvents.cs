@@ -5,12 +5,16 @@ public abstract record GameEvent;
 
 // Exploration.
 public sealed record Arrived(string Level) : GameEvent;
+
+/// <summary>A door, secret wall or chest with this name was opened.</summary>
 public sealed record Opened(string Name) : GameEvent;
 public sealed record ItemFound(int Id, int Amount) : GameEvent;
 public sealed record GoldFound(int Amount) : GameEvent;
 
 /// <summary>An item was harvested from a source that grows back.</summary>
 public sealed record Gathered(int Item) : GameEvent;
+
+/// <summary>The party found the portable forge.</summary>
 public sealed record ArcaneBoxFound : GameEvent;
 public sealed record BookRead(int Item) : GameEvent;
 
@@ -32,7 +36,7 @@ public sealed record CompanionJoined(CharacterNpcType Npc) : GameEvent;
 public sealed record Equipped(int Item) : GameEvent;
 public sealed record SkillImproved : GameEvent;
 
-/// <summary><c>Recipe</c> is the class name of the recipe, such as "SmallHealthPotion".</summary>
+/// <summary><c>Recipe</c> is the key of the recipe, such as "SmallHealthPotion".</summary>
 public sealed record Forged(string Recipe) : GameEvent;
 public sealed record GearTierRaised(int Tier, int ItemLevel) : GameEvent;
 public sealed record GearSalvaged : GameEvent;

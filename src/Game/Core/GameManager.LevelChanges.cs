@@ -115,25 +115,26 @@ public partial class GameManager
 
     // ---- Scenes outside the world ----
 
-    /// <summary>Saves the game and loads the card table or the clicker. The party waits at its position.</summary>
+    /// <summary>Saves the game and loads another scene after the party's current step. The party keeps its position.</summary>
     public void LeaveWorldFor(string scene) => AfterStep(() => LeaveWorldAtOnceFor(scene));
 
     /// <summary>
-    /// False if the game can't be saved; the scene doesn't change then. Items on the floor are lost with it, so they move to the mailbox.
+    /// Returns false and stays in the level if the game can't be saved. Items on the floor would be lost with the level, so the save moves them to the
+    /// mailbox.
     /// </summary>
     public bool LeaveWorldAtOnceFor(string scene, Action? whenArrived = null)
     {
         if (isLevelChangingInProgress || SaveManager.SavePell2() is not { } save)
             return false;
         isLevelChangingInProgress = true;
-        SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () => mailboxData = save.World(currentEliteModeLevel).mailboxData);
+        SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () => mailboxData = save.GetWorldData(currentEliteModeLevel).mailboxData);
         return true;
     }
 
     public void ReturnToWorld(Action? whenArrived = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // the party object keeps its position, so it is its own start point
-        ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, () =>
+        ArriveIn(SaveManager.GetCurrentSaveFile()!.GetWorldData(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, () =>
         {
             AnnounceMailbox();
             whenArrived?.Invoke();
@@ -192,7 +193,7 @@ public partial class GameManager
         levelManager.currentSaveFile = save;
         levelManager.AddLevelData();
         levelManager.SetCurrentLevelToDiscovered();
-        LevelState.Restore(this, save.World(currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName));
+        LevelState.Restore(this, save.GetWorldData(currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName));
     }
 
     IEnumerator<Wait?> SetPlayerPositionAfterLevelChange(GameObject startPoint)

@@ -8,7 +8,7 @@ public partial class GameManager
         if (World.sceneName == "mainMenu")
             return;
 
-        ReadSavedFields(save.World(save.currentEliteModeLevel), save);
+        ReadSavedFields(save.GetWorldData(save.currentEliteModeLevel), save);
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
@@ -29,7 +29,7 @@ public partial class GameManager
     /// <summary>Restores the data of one world: the normal one or an elite tier. Its level must be loaded.</summary>
     void EnterWorld(SaveFile save)
     {
-        EliteModeData world = save.World(currentEliteModeLevel);
+        EliteModeData world = save.GetWorldData(currentEliteModeLevel);
         isLevelChangingInProgress = true;
         levelManager.Init(save);
         GuiManager.instance?.ShowLevelTitleV2();
@@ -68,11 +68,11 @@ public partial class GameManager
     public void BeginNewGame(SaveFile save)
     {
         save.firstProfileStart = Clock.LocalNow;
-        ReadSavedFields(save.World(0), save);
+        ReadSavedFields(save.GetWorldData(0), save);
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         digTreasuresManager.LoadDataFromSave(save.digTreasureData);
         levelManager.SetCurrentLevelToDiscovered();
-        PlaceParty(save.World(0));
+        PlaceParty(save.GetWorldData(0));
         MinimapManager.instance?.GenerateMap();
         sideQuestManager.StartNewGameQuests();
         if (isSeasonUnlocked && missionManager.GetAllClaimableMissionsCount() == 0)   // keep missions with unclaimed rewards

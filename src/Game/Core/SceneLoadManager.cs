@@ -56,6 +56,7 @@ public class SceneLoadManager : Component
         SceneLoad load = World.LoadScene(levelName);
         load.whenLoaded += whenLoaded;
         load.whenUnloaded += whenUnloaded;
+        // When the objects exist, the renderer still prepares textures and meshes.
         for (float readyFraction = 0; readyFraction < 1; readyFraction = load.isDone ? Runtime.Current.Scenes.readyFraction() : 0)
         {
             progressBarImage.SetImmediately(Math.Max(progressBarImage.value, 0.1f + 0.9f * readyFraction));

@@ -2,7 +2,7 @@ using static Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>A recipe for the forge. Saves and items refer to it by class name.</summary>
+/// <summary>A recipe for the forge. Saves, items and texts refer to it by its <c>className</c>, which is only a key: most recipes have no class.</summary>
 public class BaseMagicForgeRecipe(string className, string iconImage, int[] requiredItemIds, int resultId = 0)
 {
     protected const int RuneOfMelting = 1005;

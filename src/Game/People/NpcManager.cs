@@ -15,7 +15,7 @@ public class NpcManager
     [Saved] public NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();
     [Saved] public NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
 
-    /// <summary>The only one that is shared by all worlds.</summary>
+    /// <summary>Shared by the normal world and all elite worlds.</summary>
     [Saved] public NpcData arenaTrader = new();
     [Saved] public NpcDataV2 npcDataV2 = new();
 

@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The page for a level-up or a rebirth of the party member whose sheet is open. The steps are attributes, schools and talents. All points of a step
-/// have to be spent before the next one; only talent points can be kept.
+/// The page for a level-up or a rebirth of the party member whose sheet is open. The steps are attributes, abilities (schools in the texts) and
+/// talents. All points of a step have to be spent before the next one; only talent points can be kept.
 /// </summary>
 public class LevelUpManager : Component
 {

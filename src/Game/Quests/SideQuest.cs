@@ -87,7 +87,7 @@ public partial class SideQuest
     public int GetProgressPercentage() =>
         (int)MathF.Ceiling(100f * goals.Count(goal => goal.IsGoalReached(this)) / goals.Count);
 
-    /// <summary>Resets repeatable quests, so that they can be accepted again.</summary>
+    /// <summary>Marks the quest as completed. A repeatable quest is reset, so that it can be accepted again.</summary>
     public void Complete()
     {
         isCompleted = true;

@@ -12,12 +12,12 @@ public static class SaveArchive
     const string UndoName = "replaced.zip";
 
     /// <summary>In the order of the zip file.</summary>
-    static readonly string[] pairs = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
-    static readonly string[] files = [IndexName, .. pairs.SelectMany(name => (string[])[name + ".data", name + HashEnding])];
+    static readonly string[] saveNames = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
+    static readonly string[] fileNames = [IndexName, .. saveNames.SelectMany(name => (string[])[name + ".data", name + HashEnding])];
 
     static DataFolder Folder => DataFolder.Current;
 
-    public static bool IsAnythingSaved => pairs.Any(name => Folder.Exists(name + ".data"));
+    public static bool IsAnythingSaved => saveNames.Any(name => Folder.Exists(name + ".data"));
 
     // ---- Packing ----
 
@@ -30,7 +30,7 @@ public static class SaveArchive
         using (var archive = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
             archive.Comment = note;
-            foreach (string file in files)
+            foreach (string file in fileNames)
             {
                 string saveName = file.Replace(HashEnding, "").Replace(".data", "");
                 if (!withClicker && saveName == ClickerName || !withHashes && file.EndsWith(HashEnding))
@@ -46,19 +46,19 @@ public static class SaveArchive
         return packed.ToArray();
     }
 
-    /// <summary>If no intact copy of a save is left, the replaced file may contain the last one. It is taken over into the new file.</summary>
-    public static byte[] CarryOverMissing(byte[] zipFile, string replacedPath)
+    /// <summary>Adds saves that are missing in the new archive from the previous one, which may contain the last intact copy.</summary>
+    public static byte[] CarryOverMissing(byte[] newFile, string previousPath)
     {
-        if (!File.Exists(replacedPath))
-            return zipFile;
+        if (!File.Exists(previousPath))
+            return newFile;
         using var packed = new MemoryStream();
-        packed.Write(zipFile);
+        packed.Write(newFile);
         try
         {
-            using ZipArchive oldArchive = ZipFile.OpenRead(replacedPath);
+            using ZipArchive previousArchive = ZipFile.OpenRead(previousPath);
             using var newArchive = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
-            foreach (ZipArchiveEntry missingEntry in oldArchive.Entries
-                .Where(entry => files.Contains(entry.FullName) && newArchive.GetEntry(entry.FullName) == null))
+            foreach (ZipArchiveEntry missingEntry in previousArchive.Entries
+                .Where(entry => fileNames.Contains(entry.FullName) && newArchive.GetEntry(entry.FullName) == null))
             {
                 using Stream from = missingEntry.Open(), to = newArchive.CreateEntry(missingEntry.FullName).Open();
                 from.CopyTo(to);
@@ -66,7 +66,7 @@ public static class SaveArchive
         }
         catch (InvalidDataException)
         {
-            return zipFile;   // the replaced file is damaged
+            return newFile;   // the previous archive is damaged
         }
         return packed.ToArray();
     }
@@ -102,7 +102,7 @@ public static class SaveArchive
         long remaining = SaveText.MaxBytes;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
-            if (!files.Contains(entry.FullName))
+            if (!fileNames.Contains(entry.FullName))
                 throw new InvalidDataException("The archive contains a file that isn't a save.");
             using Stream content = entry.Open();
             byte[] bytes = ReadAtMost(content, remaining);
@@ -129,15 +129,18 @@ public static class SaveArchive
 
     static void Check(Dictionary<string, string> unpacked)
     {
-        if (!pairs.Any(name => unpacked.ContainsKey(name + ".data")))
+        if (!saveNames.Any(name => unpacked.ContainsKey(name + ".data")))
             throw new InvalidDataException("The archive contains no save.");
         try
         {
             if (unpacked.TryGetValue(IndexName, out string? index))
                 SaveText.FromJson<SaveFileProfiles>(index);
-            foreach (string name in pairs)
-                if (unpacked.GetValueOrDefault(name + ".data") is var text && text != null | unpacked.ContainsKey(name + HashEnding))
-                    Check(name, text, unpacked.GetValueOrDefault(name + HashEnding));
+            foreach (string name in saveNames)
+            {
+                string? text = unpacked.GetValueOrDefault(name + ".data"), hash = unpacked.GetValueOrDefault(name + HashEnding);
+                if (text != null || hash != null)
+                    Check(name, text, hash);
+            }
         }
         catch (Exception error) when (error is not InvalidDataException)   // a malformed save can cause any exception
         {
@@ -173,7 +176,7 @@ public static class SaveArchive
             return false;
         Dictionary<string, string> replaced = Unpack(Folder.ReadBytes(UndoName));
         Folder.WriteTogether(replaced.Select(file => (file.Key, file.Value)));
-        foreach (string file in files.Where(file => !replaced.ContainsKey(file) && Folder.Exists(file)))
+        foreach (string file in fileNames.Where(file => !replaced.ContainsKey(file) && Folder.Exists(file)))
             Folder.Delete(file);
         Folder.Delete(UndoName);
         return true;

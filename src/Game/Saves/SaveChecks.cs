@@ -30,7 +30,7 @@ static class SaveChecks
         }
         foreach (MailboxManager.MailboxData mailbox in save.eliteModeDatas.Select(tier => tier.mailboxData).Append(save.mailboxData))
             mailbox.items = [.. (mailbox.items ?? []).Where(entry => entry?.item != null && CharacterDataCheck.IsValid(entry.item))];
-        if (save.Tier(save.currentEliteModeLevel) == null)
+        if (save.FindEliteData(save.currentEliteModeLevel) == null)
             save.currentEliteModeLevel = 0;
     }
 

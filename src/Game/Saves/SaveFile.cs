@@ -49,11 +49,11 @@ public class SaveFile
     public CardManager.PlayerCardsData? playerCardsData;
     public TheContestManager.TheContestData theContestData = new();
 
-    /// <summary>Data of an elite tier; null for the normal world.</summary>
-    public EliteModeData? Tier(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);
+    /// <summary>Data of an elite world; null for the normal world.</summary>
+    public EliteModeData? FindEliteData(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);
 
-    /// <summary>Data of an elite tier. For the normal world, a new record that shares the objects of this save.</summary>
-    public EliteModeData World(int tier) => Tier(tier) ?? this.CopyTo(new EliteModeData { eliteModeTier = 0 });
+    /// <summary>Data of an elite world. For the normal world, a new record that shares the objects of this save.</summary>
+    public EliteModeData GetWorldData(int tier) => FindEliteData(tier) ?? this.CopyTo(new EliteModeData { eliteModeTier = 0 });
 
     /// <summary>Writes changed data of the normal world back into this save.</summary>
     public void SetNormalWorld(EliteModeData world) => world.CopyTo(this);

@@ -16,9 +16,9 @@ public static partial class SaveManager
         SaveFile save = current ??= new();
         try
         {
-            SaveFilePermanent shared = Fill(save, game);
-            if (currentProfile != 0)
-                Write(save, shared);
+            SaveFilePermanent permanent = Fill(save, game);
+            if (currentProfile != NoProfile)
+                Write(save, permanent);
             playtimeWhenSaved = save.playtime;
         }
         catch (Exception error)
@@ -30,7 +30,7 @@ public static partial class SaveManager
             FloatingTextManager.Say("UI/SAVE_FAILED", 4);
             return null;
         }
-        if (currentProfile != 0)
+        if (currentProfile != NoProfile)
             CloudSaveManager.instance?.SaveToCloud();
         return save;
     }
@@ -48,7 +48,7 @@ public static partial class SaveManager
         if (current == null)
             return true;
         current.playerCardsData = cards;
-        if (currentProfile == 0)
+        if (currentProfile == NoProfile)
             return true;
         try
         {
@@ -107,16 +107,17 @@ public static partial class SaveManager
 
     // ---- Collecting the data ----
 
+    /// <summary>Writes the running game into the save. Returns the data that all profiles share.</summary>
     static SaveFilePermanent Fill(SaveFile save, GameManager game)
     {
-        if (game.currentEliteModeLevel > 0 && save.Tier(game.currentEliteModeLevel) == null)
+        if (game.currentEliteModeLevel > 0 && save.FindEliteData(game.currentEliteModeLevel) == null)
             save.eliteModeDatas.Add(new() { eliteModeTier = game.currentEliteModeLevel });
 
-        EliteModeData world = save.World(game.currentEliteModeLevel);
-        SaveFilePermanent shared = game.PutSavedFields(world, save);
-        Fill(world, game, killedBosses: save.levelData.GetValueOrDefault(World.sceneName)?.killedBosses);
-        if (world.eliteModeTier == 0)
-            save.SetNormalWorld(world);
+        EliteModeData worldData = save.GetWorldData(game.currentEliteModeLevel);
+        SaveFilePermanent permanent = game.PutSavedFields(worldData, save);
+        Fill(worldData, game, killedBosses: save.levelData.GetValueOrDefault(World.sceneName)?.killedBosses);
+        if (worldData.eliteModeTier == 0)
+            save.SetNormalWorld(worldData);
 
         if (PlayerHousingManager.instance is { } house)
             save.playerHousingSaveData = house.GetSaveData();
@@ -125,12 +126,12 @@ public static partial class SaveManager
             (Member(1), Member(2), Member(3), Member(4));
         save.menuManagerData = MenuManagerUi.instance!.menuManagerData;
         save.combatDataForSave = CombatManagerUi.instance?.GetCombatDataForSave() ?? new();
-        return shared;
+        return permanent;
 
         CharacterData? Member(int slot) => game.playerManager.GetCharacterData(slot);
     }
 
-    /// <summary>Data that is separate for the normal world and each elite tier.</summary>
+    /// <summary>Data that is separate for the normal world and each elite world.</summary>
     static void Fill(EliteModeData world, GameManager game, List<string>? killedBosses)
     {
         world.specialVariableData = SpecialVariableManager.instance!.GetSpecialVariableDataForSave();

@@ -17,8 +17,10 @@ public static partial class SaveManager
 
     static SaveFile? current;
 
-    /// <summary>0 for a level that was started directly: it can be played, but is never written to disk.</summary>
-    static int currentProfile;
+    /// <summary>For a level that was started directly: it can be played, but is never written to disk.</summary>
+    const int NoProfile = 0;
+
+    static int currentProfile = NoProfile;
 
     static DataFolder Folder => DataFolder.Current;
 
@@ -231,7 +233,7 @@ public static partial class SaveManager
     public static void Load(SaveFile? backup = null)
     {
         SaveFile save = SetCurrentGame(GetSaveProfiles().selectedProfileNumber, backup ?? ReadGame(SelectedFolder));
-        string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
+        string level = SaveChecks.ExistingScene(save.GetWorldData(save.currentEliteModeLevel).currentLevelName);
         StartInLevel(level, () =>
         {
             try
@@ -294,7 +296,7 @@ public static partial class SaveManager
     }
 
     /// <summary>Ends the current game session, so that nothing is written to its profile afterwards.</summary>
-    internal static void EndSession() => (currentProfile, current) = (0, null);
+    internal static void EndSession() => (currentProfile, current) = (NoProfile, null);
 
     // ---- Developers ----
 

@@ -30,7 +30,7 @@ public partial class GuiManager
 
     Action? whenOverlayInfoRead;
 
-    /// <summary>Also offers more room: salvaging old gear, and the shop as long as it sells slots.</summary>
+    /// <summary>Tells the player that the bag is full. Offers to salvage old gear, or to buy slots while the shop still sells them.</summary>
     void OnBagFull(int slotsNeeded)
     {
         const int MaxSlotsToOfferMore = 169;

@@ -31,7 +31,7 @@ public partial class GuiManager : Component
 
     public void ShowTeleportActivatedPopup(string text) => ShowAnnouncement(text, AudioManager2.JoinedParty);
 
-    /// <summary>Highlights the name of a character or thing in an announcement.</summary>
+    /// <summary>Highlights the name of a character or object in an announcement.</summary>
     public static string HighlightName(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
     readonly Queue<(string text, Action? sound)> newsQueue = [];

@@ -24,14 +24,14 @@ public class StorageChestDropzone : ItemPlace, IDropTarget
     static StorageChestManager Chest => StorageChestManager.instance!;
 
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.StorageChest;
-    public override int number => slotId;
+    public override int slotNumber => slotId;
 
     public override void DoubleTapped(Item item) => Chest.TakeOut(item, slotId);
 
-    public override bool MoveToBag(Item item, int number, int bagSlot) => Chest.TakeOut(item, number, bagSlot);
+    public override bool MoveToBag(Item item, int slotNumber, int bagSlot) => Chest.TakeOut(item, slotNumber, bagSlot);
 
     /// <summary>Items in the chest can't be destroyed.</summary>
-    public override void Destroy(int number) { }
+    public override void Destroy(int slotNumber) { }
 
     public void Drop(GameObject dragged, Vector2 point)
     {
@@ -39,11 +39,11 @@ public class StorageChestDropzone : ItemPlace, IDropTarget
             return;
         if (drag.draggedFrom is StorageChestDropzone)
         {
-            StorageChestManager.Storage.SwitchItemsAtSlots(drag.fromNumber, slotId);
+            StorageChestManager.Storage.SwitchItemsAtSlots(drag.fromSlot, slotId);
             AudioManager2.UiItemPositionChange();
         }
         else if (drag.draggedFrom is InventoryDropzone)
-            Chest.PutAway(item, drag.fromNumber, slotId);
+            Chest.PutAway(item, drag.fromSlot, slotId);
         drag.ClearDraggableItem();
     }
 }

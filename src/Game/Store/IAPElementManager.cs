@@ -20,7 +20,7 @@ public class IAPElementManager
         Slots(INVENTORY_SPACE,  10, 10,  260, 17),
         Slots(STORAGE_SPACE,    16, 10,  200, 21),
 
-        //                   id   item pieces price
+        //                   id   item pieces price  restock limit
         Items(FORGE_ITEM,    11,  1005,  3,   10, TwoHours, 3),
         Items(FORGE_ITEM,    12,  1003,  5,   20, TwoHours, 5),
         Items(FORGE_ITEM,    13,  1004, 22,   20, TwoHours, 5),

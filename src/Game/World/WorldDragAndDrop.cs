@@ -5,7 +5,7 @@ public interface IItemTarget
 {
     ItemTargetKind itemTargetKind { get; }
 
-    /// <summary>Returns true if the item is used up.</summary>
+    /// <summary>Returns true if the object accepts the item. The item is then used up, except for the shovel.</summary>
     bool UseItem(Item item);
 }
 
@@ -75,8 +75,8 @@ public static class WorldDragAndDrop
         if (drag.item!.id == Shovel)
             return;
         if (drag.draggedFrom is InventoryDropzone)
-            Bag.RemoveItemAtSlot(drag.fromNumber, 1);
+            Bag.RemoveItemAtSlot(drag.fromSlot, 1);
         else if (drag.draggedFrom is CharacterSheetDropzone characterSheet)
-            characterSheet.Destroy(drag.fromNumber);
+            characterSheet.Destroy(drag.fromSlot);
     }
 }

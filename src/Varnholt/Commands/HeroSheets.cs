@@ -23,7 +23,7 @@ static class HeroSheets
         catch (Exception error) when (error is IOException or UnauthorizedAccessException
                                           or InvalidDataException or FormatException or JsonException)
         {
-            throw new UsageException($"{file} is not a saved game: {error.Message}");
+            throw new UsageException($"Can't read {file} as a saved game: {error.Message}");
         }
     }
 

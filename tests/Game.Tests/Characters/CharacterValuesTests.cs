@@ -8,7 +8,7 @@ namespace Game.Tests;
 public class CharacterValuesTests
 {
     [Test]
-    public void ValuesOfANewCharacter()
+    public void NewCharacterHasTheStandardValues()
     {
         Character mira = Newcomer();
         Assert.Multiple(() =>
@@ -41,7 +41,7 @@ public class CharacterValuesTests
 
     [TestCase(4, 10, 6)]       // limited by the character's maximum
     [TestCase(14, 3080, 15)]   // and never more than 15
-    public void SavedActionPointsStayWithinLimits(int pointsLeft, int constitution, int pointsAfter)
+    public void UnusedActionPointsAreLimitedAtTheEndOfARound(int pointsLeft, int constitution, int pointsAfter)
     {
         Character mira = Newcomer();
         mira.constitution = constitution;
@@ -81,7 +81,7 @@ public class CharacterValuesTests
     }
 
     [Test]
-    public void ARunestoneRaisesAttributesButNotHealth()
+    public void RunestoneRaisesAttributesAndOnlyTheFirstHealthBonusCounts()
     {
         Item runestone = ItemManager.Catalogue.items.First(item => item.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM
             && item.additionalAbilities.Exists(ability => ability.additionalAbilityType == AddAttribute && ability.valueString1 == "Strength"));
@@ -138,7 +138,7 @@ public class CharacterValuesTests
     }
 
     [Test]
-    public void WandsUseIntelligenceAndEnemiesTheirOwnStrength()
+    public void OffenceUsesIntelligenceWithAWandAndUnboostedStrengthForEnemies()
     {
         Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 1, 2));
         (mira.strength, mira.intelligence) = (100, 20);
@@ -182,7 +182,7 @@ public class CharacterValuesTests
     }
 
     [Test]
-    public void ALostFightNeverCostsALevel()
+    public void DefeatCostsAFifthOfTheExperienceSinceTheLastLevel()
     {
         Character mira = Newcomer();
         mira.xp = 1900 + 1000;
@@ -194,7 +194,7 @@ public class CharacterValuesTests
 
     [TestCase(80, 50, 10, 20, "16-30")]
     [TestCase(50, 0, 10, 20, "10-20")]
-    [TestCase(10, 0, 2, 4, "-1-1")]
+    [TestCase(10, 0, 2, 4, "-1-1")]   // from -1 to 1
     public void WeaponDamageDependsOnStrengthAndBoost(int strength, int boost, int min, int max, string damage)
     {
         Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, min, max, CharacterAttribute.Strength));

@@ -19,7 +19,7 @@ public class TextTests
     }
 
     [Test]
-    public void SkillDescriptionsShowTheValuesOfTheCharactersLevel()
+    public void SkillDescriptionsShowTheValuesOfTheLearnedSkillLevel()
     {
         Character mira = Average();
         mira.learnedSkills["Accurate"] = 2;

@@ -13,9 +13,9 @@ public class AchievementTests : ClickerFixture
         game.Tap("Take it");
         game.Wait(1.5f);
         AchievementManager achievements = Clicker.achievementManager;
-        Achievement[] ofGold = [.. AchievementManager.achievements.Where(achievements.IsClaimable)];
-        Assert.That(ofGold.Select(achievement => achievement.name[^6..]),
-            Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }));
+        Achievement[] claimable = [.. AchievementManager.achievements.Where(achievements.IsClaimable)];
+        Assert.That(claimable.Select(achievement => achievement.name[^6..]),
+            Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }), "Tier 6 is already completed.");
 
         game.Tap("menuAchievementsGO");
         game.Wait(0.5f);
@@ -23,7 +23,7 @@ public class AchievementTests : ClickerFixture
         game.Wait(0.5f);
         game.Expect("You found");
         Assert.That(achievements.completedAchievements, Is.EqualTo(new[] { 15, 10 }));
-        achievements.Claim(ofGold[0]);
+        achievements.Claim(claimable[0]);
         Assert.That(achievements.completedAchievements, Has.Count.EqualTo(2));
     }
 }

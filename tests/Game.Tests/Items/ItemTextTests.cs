@@ -24,7 +24,7 @@ public class ItemTextTests
     [TestCase(70004, "Soul - Ork")]
     [TestCase(71003, "Treasure Map 3")]
     [TestCase(2007,  "Recipe - <color=#E735BEff>Four to One</color> ")]
-    public void OtherItemsHaveNamesOfTheirKind(int id, string name) => Assert.That(GetItem(id).GetColoredName(), Is.EqualTo(name));
+    public void ItemsOtherThanGearShowTheirName(int id, string name) => Assert.That(GetItem(id).GetColoredName(), Is.EqualTo(name));
 
     [Test]
     public void EachBonusHasItsOwnLine()

@@ -54,15 +54,15 @@ public class ArchiveTests
     }
 
     /// <summary>It is replaced by its own backup, or without one by the copy in the last archive.</summary>
-    [TestCase(0, "")]
-    [TestCase(70, "", "Backup1", "Backup2")]
-    public void ArchiveReplacesADamagedSaveByItsBackup(int gold, params string[] damagedBackups)
+    [TestCase(0, "")]   // Backup1 is intact, from before the party had gold
+    [TestCase(70, "", "Backup1", "Backup2")]   // only the copy in the previous archive is intact
+    public void DamagedSaveIsReplacedByItsNewestIntactCopy(int gold, params string[] damagedFiles)
     {
         GoToMenu();
         game.Tap("Backup");
         Pack();
         game.Tap("All right");
-        foreach (string backup in damagedBackups)
+        foreach (string backup in damagedFiles)
             Folder.WriteText($"savedGameV2{backup}.data", "spoilt");
         Pack();
         game.Expect("something is damaged: Profile 1");
@@ -111,7 +111,7 @@ public class ArchiveTests
             ("without hashes", withoutHashes),
             ("foreign names", CreateArchive(("../elsewhere.data", [1]), ("savedGameV2.data", [2]))),
             ("far too large", CreateArchive(("savedGameV2.data", new byte[SaveText.MaxBytes + 1]), ("savedGameV2Hash.data", [1]))),
-            ("sealed nonsense",
+            ("valid hash, invalid content",
                 CreateArchive(("savedGameV2.data", Encode(invalidSave)), ("savedGameV2Hash.data", Encode(SaveText.GetHash(invalidSave))))),
         })
             Assert.Throws<InvalidDataException>(() => SaveArchive.Restore(archive), description);
@@ -171,9 +171,9 @@ public class ArchiveTests
     }
 
     [Test]
-    public void ReconnectedFolderGetsTheNextCopyAndKeepsNoOldOnes()
+    public void ReconnectedFolderContainsOnlyTheNewestCopy()
     {
-        string shared = Folder.PathOf("stick"), movedFolder = Folder.PathOf("in the pocket");
+        string shared = Folder.PathOf("stick"), movedFolder = Folder.PathOf("disconnected");
         Directory.CreateDirectory(shared);
         CloudSaveManager.instance!.Choose(shared);
         Save();

@@ -6,7 +6,7 @@ public class DiscoveryTests
     static GameManager Game => GameManager.instance!;
 
     [Test]
-    public void TreasureIsFoundOnceAndTheShovelIsKept()
+    public void TreasureCanBeDugUpOnlyOnce()
     {
         var game = TestGame.InCorridor("""<TreasureSite name="site" at="2 1" treasureId="1"><Loot item="1003" amount="2"/></TreasureSite>""");
         game.Frames(2);
@@ -41,10 +41,10 @@ public class DiscoveryTests
     [TestCase(-601, true)]
     [TestCase(-599, false)]
     [TestCase(1_000_000, false)]   // the clock was wrong, so the cooldown starts now
-    public void WellHasACooldown(int lastUsed, bool isReady)
+    public void CooldownEndsOnTimeAndRestartsAfterAWrongClock(int lastUseOffsetSeconds, bool isReady)
     {
         var now = new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
-        DateTime last = now.AddSeconds(lastUsed).ToLocalTime();
+        DateTime last = now.AddSeconds(lastUseOffsetSeconds).ToLocalTime();
         Assert.That(Cooldown.IsOver(ref last, now, 600), Is.EqualTo(isReady));
         Assert.That(Cooldown.IsOver(ref last, now.AddSeconds(601), 600));
     }
@@ -129,17 +129,17 @@ public class DiscoveryTests
         WorldMapManagerUi.instance!.OpenWorldMap();
         game.Settle();
         int Chests() => Game.inventoryManager.inventory.GetItemCount(50602);
-        MapsTabButtonUi OpenSlip()
+        MapsTabButtonUi OpenLocationDetails()
         {
             WorldMapManagerUi.instance!.ShowLocationDetails("level3", isTeleportRuneLocation: false);
             return WorldMapManagerUi.instance.mapSlipGo;
         }
 
-        OpenSlip().ClaimButton_Click();
+        OpenLocationDetails().ClaimButton_Click();
         Assert.That(Chests(), Is.Zero);
         levelData.openedSecretDoorAmount = 1;
-        OpenSlip().ClaimButton_Click();
-        OpenSlip().ClaimButton_Click();
+        OpenLocationDetails().ClaimButton_Click();
+        OpenLocationDetails().ClaimButton_Click();
         Assert.That((Chests(), levelData.isLevelRewardClaimed), Is.EqualTo((1, true)));
     }
 }

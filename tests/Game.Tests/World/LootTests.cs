@@ -6,13 +6,13 @@ public class LootTests
     public void Seed() => GameRandom.Seed(3);
 
     [Test]
-    public void LootHasTheAmountAndGearTheValuesOfItsRow()
+    public void LootMatchesItsTableRow()
     {
         List<LootItemWithAmount> found = LootRoll.Roll(
         [
             new() { itemId = 100, amount = 4 },
             new() { randomGearRarity = Item.Rarity.RARE, randomGearType = Item.ItemType.RING, itemLevel = 7, tier = 2 },
-            new() { chanceToDrop = 0 },
+            new() { chanceToDrop = 0 },   // 0 means always
         ], heroLevel: 3);
 
         Assert.That((found[0].item.id, found[0].amount), Is.EqualTo((100, 4)));
@@ -25,7 +25,7 @@ public class LootTests
     public void GearThatMustHaveSocketsHasThem()
     {
         TestGame.In("level11");
-        GameManager.instance!.sideQuestManager.StartQuest(5);   // explains sockets
+        GameManager.instance!.sideQuestManager.StartQuest(5);   // gear has sockets only after this quest has started
         Chest treasure = World.Find("Treasure_1")!.Get<Chest>()!;
         Assert.That(LootRoll.Roll(treasure.lootElements, 1), Has.Exactly(2).Matches<LootItemWithAmount>(entry => entry.item.numberOfSockets > 0));
     }

@@ -14,10 +14,10 @@ static class Door
 
     /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.BlocksLight()
-        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, position: new(0, 0, -0.06f))
-        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, position: new(0, 0, 0.02f))
-        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, position: new(0, 0, 0.06f), yaw: PI)
-        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, position: new(0, 0, -0.02f), yaw: PI);
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, gloss: 0.25f, position: new(0, 0, -0.06f))
+        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, gloss: 0.85f, position: new(0, 0, 0.02f))
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, gloss: 0.25f, position: new(0, 0, 0.06f), yaw: PI)
+        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, gloss: 0.85f, position: new(0, 0, -0.02f), yaw: PI);
 
     /// <summary>Stone arch around a doorway, visible from both sides.</summary>
     public static void BuildDoorway(ModelBuilder model) => model

@@ -29,23 +29,23 @@ sealed class House(ModelBuilder model)
 
     void Build(int windowColour, float windowGlow) => model
         .Add(Surfaces.FieldStone, BuildBaseAndChimney, gloss: 0.15f)
-        .Add(Surfaces.Plaster, BuildWalls, plaster, 0.15f)
+        .Add(Surfaces.Plaster, BuildWalls, plaster, gloss: 0.15f)
         .Add(Surfaces.Roof, BuildRoof, gloss: 0.3f)
-        .Add(Surfaces.Wood, mesh => BuildTimber(mesh, hasWalls: true), 0x9A8672, 0.15f)
-        .Add(Surfaces.Wood, BuildDoorAndShutters, 0xB08A68, 0.2f)
-        .Add(Surfaces.Window, BuildPanes, windowColour, 0.6f, windowGlow)
-        .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, 0.15f);
+        .Add(Surfaces.Wood, mesh => BuildTimber(mesh, hasWalls: true), 0x9A8672, gloss: 0.15f)
+        .Add(Surfaces.Wood, BuildDoorAndShutters, 0xB08A68, gloss: 0.2f)
+        .Add(Surfaces.Window, BuildPanes, windowColour, gloss: 0.6f, windowGlow)
+        .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, gloss: 0.15f);
 
     /// <summary>A burnt house, of which beams and some walls remain.</summary>
     public static void BuildBurnt(ModelBuilder model)
     {
         var house = new House(model);
-        model.Add(Surfaces.FieldStone, house.BuildBaseAndChimney, 0xA49C94, 0.15f)
-            .Add(Surfaces.Wood, mesh => house.BuildTimber(mesh, hasWalls: false), 0x4A443E, 0.2f)
-            .Add(Surfaces.Wood, house.BuildCharredRafters, 0x3A3632, 0.2f)
-            .Add(Surfaces.Plaster, house.BuildRemainingWalls, 0x8A7E70, 0.1f)
-            .Add(Surfaces.Rock, house.BuildAshes, 0x3C3A3A, 0.1f)
-            .Add(Surfaces.Ember, mesh => mesh.Ball(new(0.6f, 0.45f, 0.2f), new(0.9f, 0.25f, 0.7f), 9), 0xC05020, 0.1f, glow: 0.6f)
+        model.Add(Surfaces.FieldStone, house.BuildBaseAndChimney, 0xA49C94, gloss: 0.15f)
+            .Add(Surfaces.Wood, mesh => house.BuildTimber(mesh, hasWalls: false), 0x4A443E, gloss: 0.2f)
+            .Add(Surfaces.Wood, house.BuildCharredRafters, 0x3A3632, gloss: 0.2f)
+            .Add(Surfaces.Plaster, house.BuildRemainingWalls, 0x8A7E70, gloss: 0.1f)
+            .Add(Surfaces.Rock, house.BuildAshes, 0x3C3A3A, gloss: 0.1f)
+            .Add(Surfaces.Ember, mesh => mesh.Ball(new(0.6f, 0.45f, 0.2f), new(0.9f, 0.25f, 0.7f), 9), 0xC05020, gloss: 0.1f, glow: 0.6f)
             .Emit(ParticleRecipes.ChimneySmoke, new(0.6f, 1, 0))
             .Emit(ParticleRecipes.Ember, new(0.5f, 0.8f, 0.2f))
             .Light(new(0.6f, 1.3f, 0.4f), new Vector3(1, 0.32f, 0.10f) * 4, 8);

@@ -17,7 +17,7 @@ static class PrisonCell
                     mesh.Box(new(side * (HalfWidth + 0.08f), Height / 2, ModelBuilder.WallZ - 0.08f), new(0.16f, Height / 2, 0.2f), 0.5f);
                 mesh.Box(new(0, Height + 0.06f, ModelBuilder.WallZ - 0.08f), new(HalfWidth + 0.34f, 0.16f, 0.22f), 0.5f);
                 mesh.Box(new(0, 0.03f, ModelBuilder.WallZ - 0.08f), new(HalfWidth, 0.05f, 0.2f), 0.5f);
-            }, 0xE0E0E0, 0.35f)
+            }, 0xE0E0E0, gloss: 0.35f)
             .Add(model.Look.Wall, mesh =>
             {
                 AddPanel(new(-HalfWidth, 0, BackZ), new(HalfWidth, 0, BackZ), Height);
@@ -30,11 +30,11 @@ static class PrisonCell
                 void AddPanel(Vector3 from, Vector3 to, float height) =>
                     mesh.Quad(from, to, to + new Vector3(0, height, 0), from + new Vector3(0, height, 0),
                         new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
-            }, 0xC4CCD4, 0.35f)
+            }, 0xC4CCD4, gloss: 0.35f)
             .Add(model.Look.Floor, mesh => mesh.Quad(
                 new(-HalfWidth, 0.01f, ModelBuilder.WallZ), new(HalfWidth, 0.01f, ModelBuilder.WallZ),
                 new(HalfWidth, 0.01f, BackZ), new(-HalfWidth, 0.01f, BackZ),
-                Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
+                Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, gloss: 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int bar = -6; bar <= 6; bar++)
@@ -45,24 +45,24 @@ static class PrisonCell
                 mesh.Transform = Matrix4x4.Identity;
                 foreach (float height in (float[])[0.35f, 1.3f, 2.4f])
                     mesh.Box(new(0, height, BarsZ), new(HalfWidth, 0.035f, 0.045f));
-                mesh.Box(new(0.68f, 1.3f, BarsZ + 0.05f), new(0.17f, 0.15f, 0.06f), 1, 0.95f);   // the lock
+                mesh.Box(new(0.68f, 1.3f, BarsZ + 0.05f), new(0.17f, 0.15f, 0.06f), 1, taper: 0.95f);   // the lock
                 foreach (int side in BothSides)   // chains that hold the bunk
                     mesh.Beam(new(side * 0.95f, 0.62f, BackZ + 0.72f), new(side * 0.95f, 1.3f, BackZ + 0.04f), 0.014f, 0.014f);
                 for (int bar = -1; bar <= 1; bar++)
                     mesh.Box(new(bar * 0.15f, 2.2f, BackZ + 0.05f), new(0.016f, 0.2f, 0.016f));
-            }, ModelColours.GreyIron, 0.8f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 2.2f, BackZ + 0.02f), new(0.3f, 0.2f, 0.01f)), model.Look.AccentColour, 0, glow: 1.5f)
-            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.6f, BackZ + 0.38f), new(1.1f, 0.035f, 0.36f), 0.5f), 0x9A8068, 0.2f)
+            }, ModelColours.GreyIron, gloss: 0.8f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 2.2f, BackZ + 0.02f), new(0.3f, 0.2f, 0.01f)), model.Look.AccentColour, gloss: 0, glow: 1.5f)
+            .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.6f, BackZ + 0.38f), new(1.1f, 0.035f, 0.36f), 0.5f), 0x9A8068, gloss: 0.2f)
             .Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Box(new(-0.2f, 0.67f, BackZ + 0.38f), new(0.75f, 0.045f, 0.32f), 0.6f, 0.96f);
+                mesh.Box(new(-0.2f, 0.67f, BackZ + 0.38f), new(0.75f, 0.045f, 0.32f), 0.6f, taper: 0.96f);
                 mesh.Ball(new(0.82f, 0.7f, BackZ + 0.36f), new(0.2f, 0.08f, 0.22f), 10);
-            }, model.Variant % 2 == 0 ? 0x8A9082 : 0x9A7A60, 0.05f)
+            }, model.Variant % 2 == 0 ? 0x8A9082 : 0x9A7A60, gloss: 0.05f)
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(-1.4f, 0.02f, BackZ + 0.45f);
                 mesh.Loft(12, 0.8f, Circle(0, 0.15f), Circle(0.36f, 0.2f), Circle(0.36f, 0.17f), Circle(0.04f, 0.13f), Circle(0.04f, 0.01f));
-            }, 0x8A745C, 0.2f)
+            }, 0x8A745C, gloss: 0.2f)
             .Light(new(0, 1.9f, BackZ + 0.6f), Colours.Linear(model.Look.AccentColour) * 3.4f, 4);
         switch (model.Variant % 3)
         {
@@ -87,8 +87,8 @@ static class PrisonCell
             mesh.Loft(14, 1, Circle(-0.02f, 0.02f), Circle(-0.02f, 0.21f), Circle(0.02f, 0.21f), Circle(0.02f, 0.02f));
             mesh.Beam(new(0, 0.54f, 0), new(0, 1.25f, 0), 0.008f, 0.008f);
             mesh.Beam(new(-0.15f, 0.2f, 0), new(0.15f, 0.2f, 0), 0.01f, 0.01f);   // the perch
-        }, 0xD8B468, 0.9f, glow: 0.1f, position: position)
-        .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, 0.1f,
+        }, 0xD8B468, gloss: 0.9f, glow: 0.1f, position: position)
+        .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, gloss: 0.1f,
             glow: 0.2f, position: position, yaw: 0.7f);
 
     static void Boot(ModelBuilder model, Vector3 position) => model.Add(Surfaces.Leather, mesh =>
@@ -96,7 +96,7 @@ static class PrisonCell
         mesh.Loft(14, 1, Oval(0, 0.1f, 0.2f, 0.06f), Oval(0.1f, 0.11f, 0.21f, 0.06f), Oval(0.2f, 0.1f, 0.13f), Oval(0.55f, 0.12f, 0.13f),
             Oval(0.6f, 0.13f, 0.14f), Oval(0.58f, 0.1f, 0.11f), Oval(0.4f, 0.01f, 0.01f));
         mesh.Ball(new(0, 0.09f, 0.2f), new(0.1f, 0.085f, 0.13f), 10);
-    }, 0x7A3A22, 1.3f, position: position, yaw: -0.5f);
+    }, 0x7A3A22, gloss: 1.3f, position: position, yaw: -0.5f);
 
     /// <summary>Chess pieces in the middle of a game.</summary>
     static void Chessboard(ModelBuilder model, Vector3 position)
@@ -115,7 +115,7 @@ static class PrisonCell
                         (model.RandomValue(piece, chessColour) - 0.5f) * 0.5f, 0.02f, (chessColour - 0.5f) * 0.24f + 0.06f * (piece % 2));
                     mesh.Loft(8, 1, Circle(0, 0.03f), Circle(0.03f, 0.02f), Circle(0.08f, 0.012f), Circle(0.11f, 0.025f), Circle(0.14f, 0.004f));
                 }
-            }, chessColour == 0 ? 0xE8D8B8 : 0x3A2E28, 0.4f, position: position);
+            }, chessColour == 0 ? 0xE8D8B8 : 0x3A2E28, gloss: 0.4f, position: position);
         }
     }
 }

@@ -47,7 +47,7 @@ static class Stairs
             {
                 float x = (2 * u - 1) * Radius;
                 return new(x, Bottom + v * (PostHeight + Sqrt(Math.Max(0, Radius * Radius - x * x))), BackZ);
-            }, (u, v) => new(u, v)), 0x010102, 0)
+            }, (u, v) => new(u, v)), 0x010102, gloss: 0)
             .Light(new(0, 2.8f, 0), new Vector3(0.5f, 0.75f, 1) * 3, 8).Light(new(0, -0.4f, -1.4f), new Vector3(0.5f, 0.75f, 1), 5);
 
         // Point on the frame of the doorway: up one side, over the arch, and down the other side.
@@ -72,14 +72,14 @@ static class Stairs
             }
             mesh.Transform = Matrix4x4.Identity;
             mesh.Loft(12, 0.7f, Circle(0, 0.24f), Circle(5, 0.22f), Circle(5.01f, 0.01f));
-        }, 0xE4E4E0, 0.4f)
+        }, 0xE4E4E0, gloss: 0.4f)
         .Light(new(0.9f, 3.6f, 0.9f), ModelColours.Candlelight * 3.5f, 8)
         .Shadow(1.8f);
 
     /// <summary>A spiral staircase down into green light. It is flat, so it needs no hole in the ground.</summary>
     public static void SpiralDown(ModelBuilder model)
     {
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Circle(0.02f, 2.3f), Circle(0.03f, 0.02f)), 0x03100A, 0.05f);
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Circle(0.02f, 2.3f), Circle(0.03f, 0.02f)), 0x03100A, gloss: 0.05f);
         model.Add(Surfaces.Rock, mesh =>
         {
             const int Steps = 12;
@@ -96,9 +96,9 @@ static class Stairs
             for (int stone = 0; stone < 16; stone++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.12f, 2.4f) * Matrix4x4.CreateRotationY(stone * Tau / 16);
-                mesh.Box(Vector3.Zero, new(0.44f, 0.14f, 0.2f), 0.5f, 0.92f);
+                mesh.Box(Vector3.Zero, new(0.44f, 0.14f, 0.2f), 0.5f, taper: 0.92f);
             }
-        }, 0xC0B8A0, 0.3f);
+        }, 0xC0B8A0, gloss: 0.3f);
         model.Light(new(0, 0.8f, 0), Colours.Linear(GlassHedges.HedgeColours[0]) * 5, 9)
             .Emit(ParticleRecipes.CrystalGlow(GlassHedges.HedgeColours[0], 1.6f), new(0, 0.4f, 0));
     }
@@ -113,9 +113,9 @@ static class Stairs
                 mesh.Quad(new(-HalfHatch, -PitDepth, -HalfHatch), new(HalfHatch, -PitDepth, -HalfHatch), new(HalfHatch, 0, -HalfHatch),
                     new(-HalfHatch, 0, -HalfHatch), new(0, 0.6f), new(0.45f, 0), 5, 6);
             }
-        }, 0xD8DCDC, 0.5f)
+        }, 0xD8DCDC, gloss: 0.5f)
         .Add(model.Look.Floor, mesh => mesh.Quad(new(-HalfHatch, -PitDepth, HalfHatch), new(HalfHatch, -PitDepth, HalfHatch),
-            new(HalfHatch, -PitDepth, -HalfHatch), new(-HalfHatch, -PitDepth, -HalfHatch), Vector2.Zero, new(0.5f), 4, 4), 0xE8F0F0, 0.8f)
+            new(HalfHatch, -PitDepth, -HalfHatch), new(-HalfHatch, -PitDepth, -HalfHatch), Vector2.Zero, new(0.5f), 4, 4), 0xE8F0F0, gloss: 0.8f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int side = 0; side < 4; side++)
@@ -123,7 +123,7 @@ static class Stairs
                 mesh.Transform = Matrix4x4.CreateRotationY(side * PI / 2);
                 mesh.Box(new(0, 0.02f, HalfHatch + 0.06f), new(HalfHatch + 0.12f, 0.03f, 0.07f));
             }
-        }, ModelColours.GreyIron, 0.8f)
+        }, ModelColours.GreyIron, gloss: 0.8f)
         .Light(new(0, -2.6f, 0), new Vector3(0.75f, 0.95f, 1) * 5, 6)
         .Emit(ParticleRecipes.Steam, new(0, -2.5f, 0));
 
@@ -133,7 +133,7 @@ static class Stairs
         {
             for (int board = 0; board < 7; board++)
                 mesh.Box(new((board - 3) * 0.452f, 0.045f - 0.01f * (board % 2), HalfHatch), new(0.222f, 0.05f, HalfHatch - 0.02f), 0.5f);
-        }, 0xB08C68, 0.35f)
+        }, 0xB08C68, gloss: 0.35f)
         .Add(Surfaces.Metal, mesh =>
         {
             foreach (float z in (float[])[0.45f, 1.6f, 2.75f])
@@ -146,5 +146,5 @@ static class Stairs
             }
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.12f, 2.35f);
             mesh.Loft(14, 1, Circle(0, 0.12f), Circle(0, 0.17f), Circle(0.03f, 0.17f), Circle(0.03f, 0.12f));   // the ring
-        }, 0x6E6862, 0.8f);
+        }, 0x6E6862, gloss: 0.8f);
 }

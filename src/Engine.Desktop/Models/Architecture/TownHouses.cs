@@ -22,7 +22,7 @@ static class TownHouses
                 mesh.Sheet(4, 4, (u, v) => new((2 * u - 1) * 1.08f * (1 - v), Eaves + v * 0.85f, FrontZ), (u, v) => new(u, v));
                 mesh.Box(new(0, 1.5f, -1.25f), new(DoorHalfWidth, 1.5f, 0.05f), 0.2f);
                 mesh.Box(new(0, DoorHeight + 0.2f, centreZ), new(DoorHalfWidth, 0.04f, halfLength), 0.2f);
-            }, plaster[model.Variant % 4], 0.15f)
+            }, plaster[model.Variant % 4], gloss: 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
@@ -35,15 +35,15 @@ static class TownHouses
                         mesh.Box(new(side * OuterX, Eaves / 2, post), new(0.045f, Eaves / 2, 0.08f));
                 }
                 mesh.Box(new(0, DoorHeight + 0.08f, FrontZ + 0.04f), new(DoorHalfWidth + 0.45f, 0.09f, 0.08f));
-            }, 0x8A7058, 0.15f)
+            }, 0x8A7058, gloss: 0.15f)
             .Add(Surfaces.FieldStone, mesh =>
             {
                 mesh.Box(new(0, 0.03f, FrontZ + 0.1f), new(0.95f, 0.05f, 0.4f), 0.25f);
                 foreach (int side in BothSides)
                     mesh.Box(new(side * OuterX, 0.27f, centreZ - 0.05f), new(0.06f, 0.27f, halfLength), 0.25f);
-            }, 0xC0B8B0, 0.3f)
+            }, 0xC0B8B0, gloss: 0.3f)
             .Add(Surfaces.Roof, mesh => GabledRoof.Build(mesh, 1.5f, Eaves - 0.25f, Eaves + 1.02f, BackZ, FrontZ + 0.2f), gloss: 0.3f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0.35f, 1.9f, -1.17f), new(0.07f, 0.1f, 0.03f)), 0xFFC060, 0.1f, glow: 3)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0.35f, 1.9f, -1.17f), new(0.07f, 0.1f, 0.03f)), 0xFFC060, gloss: 0.1f, glow: 3)
             .Light(new(0, 1.9f, -0.5f), ModelColours.LanternLight * 1.6f, 3.6f);
     }
 
@@ -58,15 +58,15 @@ static class TownHouses
                     mesh.Tint = new(0.85f + 0.3f * model.RandomValue(plank));
                     mesh.Box(new(DoorHalfWidth * (0.2f + plank * 0.4f), DoorHeight / 2, 0), new(DoorHalfWidth * 0.19f, DoorHeight / 2, 0.04f), 0.5f);
                 }
-            }, paints[model.Variant % paints.Length], 0.35f)
+            }, paints[model.Variant % paints.Length], gloss: 0.35f)
             .Add(Surfaces.Metal, mesh =>
             {
                 foreach (float height in (float[])[0.45f, 2.1f])
                     mesh.Box(new(0.5f, height, 0), new(0.48f, 0.04f, 0.055f));
                 mesh.Ball(new(1.2f, 1.15f, 0.07f), new(0.05f), 8);
                 mesh.Ball(new(1.2f, 1.15f, -0.07f), new(0.05f), 8);
-            }, 0x5A5650, 0.85f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(DoorHalfWidth, 1.95f, 0), new(0.13f, 0.13f, 0.046f)), 0xFFA848, 0.4f, glow: 0.9f);
+            }, 0x5A5650, gloss: 0.85f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(DoorHalfWidth, 1.95f, 0), new(0.13f, 0.13f, 0.046f)), 0xFFA848, gloss: 0.4f, glow: 0.9f);
     }
 
     /// <summary>A guard's room, as large as a cell. Variant 1 has two doors side by side.</summary>
@@ -94,7 +94,7 @@ static class TownHouses
 
                 void AddPillar(float left, float right) =>
                     mesh.Box(new((left + right) / 2, Eaves / 2, HalfSize - HalfWall), new((right - left) / 2, Eaves / 2, HalfWall), 0.25f);
-            }, 0xC0B8AC, 0.15f)
+            }, 0xC0B8AC, gloss: 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
                 foreach (float door in doors)
@@ -108,7 +108,7 @@ static class TownHouses
                 foreach (int side in BothSides)
                     mesh.Box(new(-1.6f + side * 0.5f, 0.42f, -1.4f), new(0.05f, 0.42f, 0.32f));
                 mesh.Box(new(0.3f, 1.9f, -HalfSize + 0.32f), new(0.8f, 0.06f, 0.03f));   // four hooks
-            }, 0x8A7058, 0.2f)
+            }, 0x8A7058, gloss: 0.2f)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(1.9f, 0, -1.9f);
@@ -117,18 +117,18 @@ static class TownHouses
                 mesh.Transform = Matrix4x4.Identity;
                 for (int hook = 0; hook < 4; hook++)
                     mesh.Beam(new(-0.3f + hook * 0.4f, 1.88f, -HalfSize + 0.35f), new(-0.3f + hook * 0.4f, 1.78f, -HalfSize + 0.48f), 0.015f, 0.02f);
-            }, 0x4A4642, 0.6f)
-            .Add(Surfaces.Ember, mesh => mesh.Box(new(1.9f, 0.5f, -1.53f), new(0.14f, 0.1f, 0.03f)), 0xFFFFFF, 0.1f, glow: 2)
+            }, 0x4A4642, gloss: 0.6f)
+            .Add(Surfaces.Ember, mesh => mesh.Box(new(1.9f, 0.5f, -1.53f), new(0.14f, 0.1f, 0.03f)), 0xFFFFFF, gloss: 0.1f, glow: 2)
             .Add(Surfaces.Roof,
-                mesh => GabledRoof.Build(mesh, HalfSize + 0.4f, Eaves - 0.2f, Eaves + 2.0f, -HalfSize - 0.25f, HalfSize + 0.35f), 0xC0C8D0, 0.3f)
+                mesh => GabledRoof.Build(mesh, HalfSize + 0.4f, Eaves - 0.2f, Eaves + 2.0f, -HalfSize - 0.25f, HalfSize + 0.35f), 0xC0C8D0, gloss: 0.3f)
             .Light(new(0.6f, 2.2f, 0.2f), ModelColours.LanternLight * 6, 6)
             .Emit(ParticleRecipes.ChimneySmoke, new(1.9f, Eaves + 1.6f, -1.9f));
     }
 
     /// <summary>A lit window with a shelf in front of it. It covers the wall behind it.</summary>
     public static void WindowSill(ModelBuilder model) => model
-        .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.75f, -0.75f), new(1.15f, 1.75f, 0.6f), 0.2f), 0xF0DCBC, 0.15f)
-        .Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, 0.27f, -0.75f), new(1.19f, 0.27f, 0.62f), 0.25f), 0xC0B8B0, 0.3f)
+        .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.75f, -0.75f), new(1.15f, 1.75f, 0.6f), 0.2f), 0xF0DCBC, gloss: 0.15f)
+        .Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, 0.27f, -0.75f), new(1.19f, 0.27f, 0.62f), 0.25f), 0xC0B8B0, gloss: 0.3f)
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 1.16f, 0), new(0.75f, 0.04f, 0.26f), 0.5f);
@@ -142,9 +142,9 @@ static class TownHouses
             }
             foreach (float height in (float[])[1.75f, 2.33f, 3.42f])
                 mesh.Box(new(0, height, -0.12f), new(height > 3 ? 1.15f : 0.5f, 0.04f, 0.06f), 0.5f);
-        }, 0x9A7A5C, 0.2f)
+        }, 0x9A7A5C, gloss: 0.2f)
         .Add(Surfaces.Roof,
             mesh => mesh.Sheet(8, 3, (u, v) => new((2 * u - 1) * 1.35f, 3.45f + 0.55f * v, 0.25f - 1.1f * v), (u, v) => new(u * 2, v)), gloss: 0.3f)
-        .Add(Surfaces.Window, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, 0.6f, glow: 1.1f)
+        .Add(Surfaces.Window, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, gloss: 0.6f, glow: 1.1f)
         .Light(new(0, 1.8f, 0.7f), ModelColours.LanternLight * 2.4f, 5);
 }

@@ -18,7 +18,7 @@ static class Walls
                 new(HalfWidth, Height, HalfWidth + 0.06f), new(-HalfWidth, Height, HalfWidth + 0.06f),
                 new(0, 1), new(1, 1 - Height / 6), 6, 4);
         }
-    }, 0xF4EEE4, 0.25f);
+    }, 0xF4EEE4, gloss: 0.25f);
 
     /// <summary>Fills its cell like a secret wall. The cracks show that it can be broken.</summary>
     public static void CrackedWall(ModelBuilder model)
@@ -43,7 +43,7 @@ static class Walls
                     }
                 }
             }
-        }, 0x0C0908, 0.05f);
+        }, 0x0C0908, gloss: 0.05f);
         model.Add(Surfaces.Rock, mesh =>   // hides the straight corners where the wall stands free
         {
             const int Stones = 8;
@@ -53,7 +53,7 @@ static class Walls
                 float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.RandomValue(stone));
                 mesh.Rock(new(Sin(yaw) * 3.9f, height * 4.6f, Cos(yaw) * 3.9f), new(size, size * 0.8f, size), stone, 10);
             }
-        }, 0x7A7168, 0.3f);
+        }, 0x7A7168, gloss: 0.3f);
     }
 
     public static void Planks(ModelBuilder model) => model.BlocksLight().Add(Surfaces.Wood, mesh =>
@@ -90,13 +90,13 @@ static class Walls
     public static void SealedTunnel(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
-            mesh.Box(new(0, 2.3f, 0), new(2.7f, 2.3f, 0.3f), 0.4f, 0.95f);
+            mesh.Box(new(0, 2.3f, 0), new(2.7f, 2.3f, 0.3f), 0.4f, taper: 0.95f);
             for (int stone = 0; stone < 16; stone++)
             {
                 float angle = PI * stone / 15;
                 mesh.Rock(new(Cos(angle) * 2.9f, 0.5f + Sin(angle) * 4.1f, 0.1f), new(0.62f, 0.55f, 0.6f), stone + 2, 9);
             }
-        }, 0x9A8A84, 0.4f)
+        }, 0x9A8A84, gloss: 0.4f)
         .Add(Surfaces.Metal, mesh =>
         {
             foreach (float height in (float[])[0.82f, 3.5f])
@@ -105,7 +105,7 @@ static class Walls
                 for (int rivet = -4; rivet <= 4; rivet++)
                     mesh.Ball(new(rivet * 0.58f, height, 0.37f), new(0.06f), 6);
             }
-        }, 0x6A5E58, 0.75f)
+        }, 0x6A5E58, gloss: 0.75f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 1.95f, 0.32f);
@@ -114,12 +114,12 @@ static class Walls
             for (int ray = 0; ray < 8; ray++)
                 mesh.Beam(new(Sin(ray * Tau / 8) * 0.2f, 1.95f + Cos(ray * Tau / 8) * 0.2f, 0.4f),
                     new(Sin(ray * Tau / 8) * 0.66f, 1.95f + Cos(ray * Tau / 8) * 0.66f, 0.4f), 0.035f, 0.02f);
-        }, 0xB08A48, 0.9f)
+        }, 0xB08A48, gloss: 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
             Chalk.Write(mesh, "VARNHOLT", new(0, 3.08f, 0.31f), new(0.28f, 0.26f));
             Chalk.Write(mesh, "CLOSED FROM INSIDE", new(0, 0.5f, 0.31f), new(0.19f, 0.22f), 0.018f);
-        }, 0x1C1614, 0.1f)
+        }, 0x1C1614, gloss: 0.1f)
         .Light(new(0, 1.6f, 1.6f), new Vector3(0.5f, 0.6f, 0.8f) * 2, 6);
 
     /// <summary>Bars from the floor to the ceiling.</summary>
@@ -133,7 +133,7 @@ static class Walls
         mesh.Transform = Matrix4x4.Identity;
         foreach (float height in (float[])[0.5f, 3.4f])
             mesh.Box(new(0, height, 0), new(3, 0.045f, 0.05f));
-    }, ModelColours.Iron, 0.75f);
+    }, ModelColours.Iron, gloss: 0.75f);
 
     /// <summary>Six metres of wall, made of blocks that are three metres long.</summary>
     public static void GiantWall(ModelBuilder model) => AddBlocks(model, rows: 3, blockHeight: 1.5f);
@@ -154,7 +154,7 @@ static class Walls
                             new((from + to) / 2,
                                 (row + 0.5f) * blockHeight,
                                 ModelBuilder.WallZ + 0.1f - 0.12f * row + 0.14f * model.RandomValue(block, row)),
-                            new((to - from) / 2 - 0.03f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, 0.985f);
+                            new((to - from) / 2 - 0.03f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, taper: 0.985f);
                     }
             }, gloss: 0.2f)
             .Add(Surfaces.Plain, mesh =>
@@ -165,12 +165,12 @@ static class Walls
                             model.RandomValue(spot, 6) * blockHeight * rows,
                             ModelBuilder.WallZ + 0.72f - 0.1f * rows * model.RandomValue(spot, 6)),
                         new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.RandomValue(spot, 7)), 7);
-            }, 0x75704A, 0.1f)
+            }, 0x75704A, gloss: 0.1f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int clamp = 0; clamp < rows; clamp++)
                     mesh.Box(new(clamp % 2 * 1.5f, blockHeight * (clamp + 0.7f), ModelBuilder.WallZ + 0.76f - 0.1f * clamp), new(0.3f, 0.045f, 0.03f));
-            }, 0x5A4A40, 0.5f);
+            }, 0x5A4A40, gloss: 0.5f);
     }
 
     /// <summary>As high as a table, on the open side of the road.</summary>
@@ -188,19 +188,19 @@ static class Walls
                     * Matrix4x4.CreateTranslation(Sin(angle) * distance * 1.6f, 2.25f + Cos(angle) * distance * 0.6f, ModelBuilder.WallZ);
                 mesh.Rock(Vector3.Zero, new(size * 1.6f, size, 0.02f), chip, 8);
             }
-        }, 0xC8BCB0, 0.2f)
+        }, 0xC8BCB0, gloss: 0.2f)
         .Add(Surfaces.Rock, mesh =>
         {
             for (int stone = 0; stone < 9; stone++)
                 mesh.Rock(new((model.RandomValue(stone, 3) - 0.5f) * 4.6f, 0.1f, ModelBuilder.WallZ + 0.2f + 0.35f * model.RandomValue(stone, 4)),
                     new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.RandomValue(stone, 5)), stone + 2, 8);
-        }, 0xB0A69A, 0.3f);
+        }, 0xB0A69A, gloss: 0.3f);
 
     /// <summary>A barred air shaft high up in the wall, with a little daylight.</summary>
     public static void AirShaft(ModelBuilder model)
     {
         Vector3 accent = Colours.Linear(model.Look.AccentColour), shaft = new(0, 3.35f, ModelBuilder.WallZ);
-        model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.42f, 0.01f)), model.Look.AccentColour, 0, glow: 0.9f, position: shaft)
+        model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.42f, 0.01f)), model.Look.AccentColour, gloss: 0, glow: 0.9f, position: shaft)
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)
@@ -208,12 +208,12 @@ static class Walls
                     mesh.Box(new(side * 0.7f, 0, 0.06f), new(0.12f, 0.56f, 0.1f), 0.6f);
                     mesh.Box(new(0, side * 0.5f, 0.06f), new(0.82f, 0.1f, 0.12f), 0.6f);
                 }
-            }, 0xB0A8A0, 0.4f, position: shaft)
+            }, 0xB0A8A0, gloss: 0.4f, position: shaft)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int bar = -2; bar <= 2; bar++)
                     mesh.Box(new(bar * 0.24f, 0, 0.05f), new(0.022f, 0.42f, 0.022f));
-            }, BlackIron, 0.7f, position: shaft)
+            }, BlackIron, gloss: 0.7f, position: shaft)
             .Emit(ParticleRecipes.MoonDust, shaft + new Vector3(0, -0.8f, 0.8f))
             .Light(shaft + new Vector3(0, -0.2f, 0.8f), accent * 4.5f, 9);
     }
@@ -223,12 +223,12 @@ static class Walls
     {
         const float HalfWidth = 2.4f, Top = 3;
         model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-HalfWidth, 0.5f, 0.02f), new(HalfWidth, 0.5f, 0.02f), new(HalfWidth, Top, 0.02f),
-            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, position: new(0, 0, ModelBuilder.WallZ))
+            new(-HalfWidth, Top, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ))
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int stripe = -5; stripe <= 5; stripe++)
                     mesh.Box(new(stripe * 0.44f, (Top + 0.5f) / 2, 0.026f), new(0.05f, (Top - 0.5f) / 2, 0.004f));
-            }, 0x9A4A34, 0.1f, position: new(0, 0, ModelBuilder.WallZ));
+            }, 0x9A4A34, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ));
         if (model.Variant == 0)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -244,7 +244,7 @@ static class Walls
                         mesh.Beam(new(x + side * 0.15f, 1.2f * heightScale, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
                     }
                 }
-            }, 0x1C1410, 0, position: new(0, 0, ModelBuilder.WallZ));
+            }, 0x1C1410, gloss: 0, position: new(0, 0, ModelBuilder.WallZ));
     }
 
     /// <summary>Three metres of fence, slightly crooked.</summary>
@@ -258,5 +258,5 @@ static class Walls
         }
         foreach (float height in (float[])[0.42f, 0.82f])
             mesh.Beam(new(-1.6f, height + 0.06f * model.RandomValue(3), 0.05f), new(1.6f, height + 0.06f * model.RandomValue(4), 0.05f), 0.03f, 0.06f);
-    }, 0xB8A48C, 0.15f);
+    }, 0xB8A48C, gloss: 0.15f);
 }

@@ -5,8 +5,8 @@ namespace Engine.Desktop;
 static class Barrel
 {
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Wood, BuildStaves, 0xE0D0C0, 0.2f, yaw: model.Variant)
-        .Add(Surfaces.Metal, BuildHoops, 0x706A64, 0.8f)
+        .Add(Surfaces.Wood, BuildStaves, 0xE0D0C0, gloss: 0.2f, yaw: model.Variant)
+        .Add(Surfaces.Metal, BuildHoops, 0x706A64, gloss: 0.8f)
         .Shadow();
 
     static void BuildStaves(MeshBuilder mesh) => mesh.Loft(16, 0.9f,

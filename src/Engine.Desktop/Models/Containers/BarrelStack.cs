@@ -22,7 +22,7 @@ static class BarrelStack
             {
                 for (int barrel = firstBarrel; barrel < barrels.Length; barrel += 2)
                     AddBarrel(mesh, barrels[barrel]);
-            }, firstBarrel == 0 ? 0xE8D4BC : 0xB89C84, 0.25f);
+            }, firstBarrel == 0 ? 0xE8D4BC : 0xB89C84, gloss: 0.25f);
         }
         model.Add(Surfaces.Metal, mesh =>
         {
@@ -33,12 +33,12 @@ static class BarrelStack
                     mesh.Transform = LyingAt(barrel + new Vector3(0, 0, hoop * BarrelLength / 2));
                     mesh.Loft(20, 1, Circle(-0.04f, radius), Circle(-0.04f, radius + 0.02f), Circle(0.04f, radius + 0.02f), Circle(0.04f, radius));
                 }
-        }, 0x6A6058, 0.8f);
+        }, 0x6A6058, gloss: 0.8f);
         model.Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
                 foreach (int end in BothSides)
-                    mesh.Box(new(side * (3 * BarrelRadius + 0.04f), 0.14f, end), new(0.12f, 0.14f, 0.1f), 1, 0.6f);
+                    mesh.Box(new(side * (3 * BarrelRadius + 0.04f), 0.14f, end), new(0.12f, 0.14f, 0.1f), 1, taper: 0.6f);
         }, 0x907458);
         if (model.Variant == 1)
             Cat(model, new(0.1f, BarrelRadius * 2 + 2 * RowHeight, 0.3f));
@@ -55,7 +55,7 @@ static class BarrelStack
                         mesh.Beam(new Vector3(Sin(spoke * PI / 4), 0, Cos(spoke * PI / 4)) * 0.42f,
                             new Vector3(-Sin(spoke * PI / 4), 0, -Cos(spoke * PI / 4)) * 0.42f, 0.03f, 0.03f);
                 }
-            }, 0xA88868, 0.3f);
+            }, 0xA88868, gloss: 0.3f);
         model.Shadow(2.9f);
     }
 
@@ -79,7 +79,7 @@ static class BarrelStack
             mesh.Beam(new(0.08f + side * 0.07f, 0.24f, 0.33f), new(0.08f + side * 0.09f, 0.33f, 0.32f), 0.03f, 0.015f);
         for (int joint = 0; joint < 9; joint++)
             mesh.Ball(new(-0.2f - 0.1f * Sin(joint * 0.42f), 0.05f, -0.28f + joint * 0.06f), new(0.035f), 7);
-    }, 0xC8783C, 0.1f, position: position, yaw: 0.5f);
+    }, 0xC8783C, gloss: 0.1f, position: position, yaw: 0.5f);
 
     /// <summary>Chalk writing on both ends of the barrels.</summary>
     static void AddNames(ModelBuilder model, Vector3[] barrels) => model.Add(Surfaces.Plain, mesh =>
@@ -93,5 +93,5 @@ static class BarrelStack
                         Vector3 centre = barrel + new Vector3(x, y, end * (BarrelLength / 2 - 0.05f));
                         mesh.Beam(centre - new Vector3(tilt, 0.045f, 0), centre + new Vector3(tilt + 0.02f, 0.045f, 0), 0.008f, 0.006f);
                     }
-    }, 0xE8E4D8, 0, glow: 0.15f);
+    }, 0xE8E4D8, gloss: 0, glow: 0.15f);
 }

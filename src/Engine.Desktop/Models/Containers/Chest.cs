@@ -7,16 +7,16 @@ static class Chest
     const float LidHeight = 0.36f;
 
     public static void BuildBody(ModelBuilder model) => model
-        .Add(Surfaces.Wood, BuildBox, 0xFFFFFF, 0.25f)
-        .Add(Surfaces.Metal, BuildBands, 0x9A7038, 0.85f)
-        .Add(Surfaces.Metal, BuildLock, 0xF0C050, 0.95f)
+        .Add(Surfaces.Wood, BuildBox, 0xFFFFFF, gloss: 0.25f)
+        .Add(Surfaces.Metal, BuildBands, 0x9A7038, gloss: 0.85f)
+        .Add(Surfaces.Metal, BuildLock, 0xF0C050, gloss: 0.95f)
         .Add(Surfaces.Plain, BuildInside, 0x140C06)
         .Shadow();
 
     /// <summary>Rotates around its back edge, which is its origin.</summary>
     public static void BuildLid(ModelBuilder model) => model
-        .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, position: LidHinge)
-        .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, 0.85f, position: LidHinge);
+        .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, gloss: 0.25f, position: LidHinge)
+        .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, gloss: 0.85f, position: LidHinge);
 
     static readonly Vector3 LidHinge = new(0, -LidBottom, 0.47f);
 

@@ -16,7 +16,7 @@ static class Crates
             }
             mesh.Box(new(0, 2 * HalfSize - 0.01f, side * HalfSize * 0.6f), new(HalfSize, 0.025f, 0.09f));
         }
-    }, 0xC8A078, 0.2f, yaw: 0.2f + model.Variant).Shadow(0.7f);
+    }, 0xC8A078, gloss: 0.2f, yaw: 0.2f + model.Variant).Shadow(0.7f);
 
     public static void BrokenCrate(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
@@ -27,7 +27,7 @@ static class Crates
                     (model.RandomValue(board, 2) - 0.5f) * 0.9f, 0.04f + 0.02f * (board % 3), (model.RandomValue(board, 3) - 0.5f) * 0.8f);
             mesh.Box(Vector3.Zero, new(0.36f - 0.1f * model.RandomValue(board, 4), 0.02f, 0.06f));
         }
-    }, 0xC8A078, 0.2f);
+    }, 0xC8A078, gloss: 0.2f);
 
     public static void Stack(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
@@ -46,5 +46,5 @@ static class Crates
                     mesh.Box(new(side * halfSize * 0.94f, halfSize * height, 0), new(halfSize * 0.07f, halfSize * 0.12f, halfSize));
                 }
         }
-    }, 0xB8946C, 0.2f).Shadow(1.1f);
+    }, 0xB8946C, gloss: 0.2f).Shadow(1.1f);
 }

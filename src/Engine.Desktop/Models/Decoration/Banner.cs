@@ -8,9 +8,9 @@ static class Banner
     const int Red = 0x8C2226;
 
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, BuildCloth, Red, 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.14f))
+        .Add(Surfaces.Cloth, BuildCloth, Red, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.14f))
         .Add(Surfaces.Wood, BuildRod, 0xC0A080, position: new(0, 0, ModelBuilder.WallZ + 0.16f))
-        .Add(Surfaces.Cloth, BuildStar, 0xE0B050, 0.4f, position: new(0, 0, ModelBuilder.WallZ + 0.15f));
+        .Add(Surfaces.Cloth, BuildStar, 0xE0B050, gloss: 0.4f, position: new(0, 0, ModelBuilder.WallZ + 0.15f));
 
     static void BuildCloth(MeshBuilder mesh) => mesh.Sheet(10, 14, (u, v) =>
     {

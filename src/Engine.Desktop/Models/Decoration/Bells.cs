@@ -25,7 +25,7 @@ static class Bells
                 mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, where it was attached
             mesh.Box(new(0, 1.53f, 0), new(0.2f, 0.05f, 0.06f));
             mesh.Box(new(0, 1.4f, 0), new(0.05f, 0.14f, 0.2f));
-        }, 0x6C5A42, 0.7f);
+        }, 0x6C5A42, gloss: 0.7f);
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = pose;
@@ -33,7 +33,7 @@ static class Bells
                 (u, v) => new(u * 3, v), flipped: true, brightness: (_, v) => 1 - 0.7f * v);
             mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InnerRadius(1) * v, 1.1f, Cos(u * Tau) * InnerRadius(1) * v),
                 (u, v) => new(u, v), flipped: true, brightness: (_, _) => 0.3f);
-        }, 0x4A3C2A, 0.3f, isTwoSided: true).Shadow(1.4f, 0.7f);
+        }, 0x4A3C2A, gloss: 0.3f, isTwoSided: true).Shadow(1.4f, 0.7f);
 
         static float InnerRadius(float v) => 0.84f - 0.62f * v + 0.2f * v * v;
     }
@@ -41,13 +41,13 @@ static class Bells
     /// <summary>A bell as large as a barrel. Its origin is in the middle of the bell.</summary>
     public static void LunchBell(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh => mesh.Loft(24, 1, Circle(-0.62f, 0.62f), Circle(-0.56f, 0.6f),
-            Circle(-0.1f, 0.45f), Circle(0.35f, 0.38f), Circle(0.56f, 0.26f), Circle(0.64f, 0.02f)), 0x7C9A70, 0.9f)
+            Circle(-0.1f, 0.45f), Circle(0.35f, 0.38f), Circle(0.56f, 0.26f), Circle(0.64f, 0.02f)), 0x7C9A70, gloss: 0.9f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(24, 1, Circle(-0.44f, 0.575f), Circle(-0.4f, 0.6f), Circle(-0.36f, 0.55f));
             mesh.Loft(12, 1, Circle(0.62f, 0.1f), Circle(0.8f, 0.08f), Circle(1.15f, 0.03f));
             mesh.Ball(new(0, -0.68f, 0), new(0.12f), 10);
-        }, 0xB89A58, 0.9f)
+        }, 0xB89A58, gloss: 0.9f)
         .Light(new(0, 0.2f, 0), ModelColours.MineLight * 1.2f, 5);
 
     /// <summary>The variant is its size, from 0 to 2. <see cref="BellPost"/> has the matching post.</summary>
@@ -55,14 +55,14 @@ static class Bells
     {
         float size = model.Variant switch { 0 => 0.2f, 1 => 0.36f, _ => 0.6f };
         model.Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Circle(-size, size * 0.78f), Circle(-size * 0.86f, size * 0.74f), Circle(0, size * 0.55f),
-            Circle(size * 0.55f, size * 0.4f), Circle(size * 0.75f, 0.02f)), Bronze, 0.85f)
-            .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -size * 1.05f, 0), new(size * 0.16f), 8), 0x4A4440, 0.7f)
+            Circle(size * 0.55f, size * 0.4f), Circle(size * 0.75f, 0.02f)), Bronze, gloss: 0.85f)
+            .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -size * 1.05f, 0), new(size * 0.16f), 8), 0x4A4440, gloss: 0.7f)
             .Add(Surfaces.Leather, mesh =>
             {
                 mesh.Box(new(0, size * 1.2f, 0), new(size * 0.5f, size * 0.1f, 0.03f));
                 foreach (int side in BothSides)
                     mesh.Beam(new(side * size * 0.45f, size * 1.15f, 0), new(side * size * 0.2f, size * 0.6f, 0), 0.02f, 0.035f);
-            }, 0x7A4A2C, 0.3f);
+            }, 0x7A4A2C, gloss: 0.3f);
     }
 
     /// <summary>Holds the bell with the same variant: 0 a post, 1 a stronger post, 2 a dead pine.</summary>
@@ -81,6 +81,6 @@ static class Bells
             else
                 mesh.Beam(new(0, -0.2f, -0.45f), new(0.03f, 2.5f, -0.45f), 0.08f + size * 0.1f, 0.08f + size * 0.1f);
             mesh.Beam(new(0, 1.7f + size * 1.4f, -0.75f), new(0, 1.72f + size * 1.4f, 0.12f), 0.05f, 0.06f);
-        }, 0xB0A498, 0.15f).Shadow(0.5f);
+        }, 0xB0A498, gloss: 0.15f).Shadow(0.5f);
     }
 }

@@ -16,9 +16,9 @@ static class GiantSkull
     {
         model.Add(Surfaces.Rock, mesh => mesh.Sheet(120, 44, (u, v) => OnSkull(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2 * 0.999f)),
                 (u, v) => new(u * 9, v * 3),
-                brightness: (u, v) => SkullBrightness(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2))), Bone, 0.25f)
+                brightness: (u, v) => SkullBrightness(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2))), Bone, gloss: 0.25f)
             .Add(Surfaces.Rock, mesh => mesh.Sheet(90, 10, (u, v) => OnSkull(MouthEdge + u * (Tau - 2 * MouthEdge), v * (Palate + 0.02f)),
-                (u, v) => new(u * 8, v * 1.4f), brightness: (_, v) => 0.62f + 0.38f * v), Bone, 0.25f)
+                (u, v) => new(u * 8, v * 1.4f), brightness: (_, v) => 0.62f + 0.38f * v), Bone, gloss: 0.25f)
             .Add(Surfaces.Rock, mesh =>   // inside of the mouth
             {
                 const float Front = 8.2f, Back = -3.2f;
@@ -33,12 +33,12 @@ static class GiantSkull
                     (u, v) => new(u * 2, v * 4),
                     brightness: (_, v) => 0.2f + 0.5f * v);
                 mesh.Quad(new(-3, 0, Back), new(3, 0, Back), new(3, Palate, Back), new(-3, Palate, Back), new(0, 1), new(2, 0), 6, 4);
-            }, 0x9A8A78, 0.3f)
+            }, 0x9A8A78, gloss: 0.3f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int tooth = 0; tooth < 8; tooth++)
                     AddTooth(mesh, tooth, Palate + 0.35f, -1);
-            }, 0xE8DCC0, 0.55f);
+            }, 0xE8DCC0, gloss: 0.55f);
     }
 
     /// <summary>Point on the surface of the skull. The angle is 0 at the front and a quarter turn at its left.</summary>
@@ -101,11 +101,11 @@ static class GiantSkull
                     float x = (0.5f - u) * 2 * MouthHalfWidth, bulge = 0.45f * Sin(v * PI);
                     return new(x, Height * Math.Min(1, v * 1.4f), 8.2f - x * x * 0.09f + bulge + 0.35f - Math.Max(0, v - 0.71f) * 3.4f);
                 }, (u, v) => new(u * 3, v), flipped: true, brightness: (_, v) => 0.55f + 0.5f * v);
-            }, Bone, 0.25f)
+            }, Bone, gloss: 0.25f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int tooth = 0; tooth < 8; tooth++)
                     AddTooth(mesh, tooth, Height - 0.1f, 1, ThroatDistance);
-            }, 0xE8DCC0, 0.55f);
+            }, 0xE8DCC0, gloss: 0.55f);
     }
 }

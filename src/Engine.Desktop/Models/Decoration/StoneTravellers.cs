@@ -33,14 +33,14 @@ static class StoneTravellers
                         Circle(0.34f, 0.12f, 0, side * 0.17f), Circle(0.8f, 0.13f, 0, side * 0.16f), Circle(1.3f, 0.17f, 0, side * 0.12f));
             AddUpperBody(mesh, 1.2f, 1);
             AddLuggage(mesh, model.Variant, 0);
-        }, PaleStone, 0.9f)
+        }, PaleStone, gloss: 0.9f)
         .Add(Surfaces.Leaf, mesh =>   // moss on the side where the rain comes from
         {
             float top = model.Variant == 2 ? 1.5f : 2.2f;
             for (int tuft = 0; tuft < 14; tuft++)
                 mesh.Ball(new(-0.3f - 0.06f * model.RandomValue(tuft), 0.25f + tuft * top / 14, 0.2f * (model.RandomValue(tuft, 1) - 0.5f)),
                     new Vector3(0.07f, 0.09f, 0.13f) * (0.7f + 0.6f * model.RandomValue(tuft, 2)), 7);
-        }, ModelColours.Moss, 0.2f)
+        }, ModelColours.Moss, gloss: 0.2f)
         .Light(new(0, 2, 1), ModelColours.IceLight * 0.9f, 4)
         .Shadow(1);
     }
@@ -81,7 +81,7 @@ static class StoneTravellers
                 mesh.Beam(offset + new Vector3(0.02f, 1.5f, 0.2f), offset + new Vector3(0.02f, 1.72f, 0.08f), 0.06f, 0.03f);
                 break;
             case 2:
-                mesh.Box(offset + new Vector3(0, 0.48f, 0), new(0.46f, 0.28f, 0.2f), 0.6f, 0.97f);
+                mesh.Box(offset + new Vector3(0, 0.48f, 0), new(0.46f, 0.28f, 0.2f), 0.6f, taper: 0.97f);
                 mesh.Beam(offset + new Vector3(-0.12f, 0.72f, 0.24f), offset + new Vector3(0.12f, 0.72f, 0.24f), 0.03f, 0.03f);
                 break;
             default:
@@ -104,7 +104,7 @@ static class StoneTravellers
                 mesh.Loft(10, 0.5f, Oval(0.2f, 0.14f, 0.2f, 0.05f, side * 0.17f),
                     Circle(0.5f + side * 0.08f, 0.13f, 0, side * 0.17f), Circle(0.55f + side * 0.08f, 0.02f, 0, side * 0.17f));
             AddLuggage(mesh, model.Variant, 1);
-        }, PaleStone, 0.9f).Shadow(1);
+        }, PaleStone, gloss: 0.9f).Shadow(1);
         Rocks.Rubble(model);
     }
 }

@@ -9,7 +9,7 @@ static class Fabrics
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6,
             (u, v) => new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)),
-            (u, v) => new(u * 2, -v * 2)), 0x74302A, 0.1f, isTwoSided: true)
+            (u, v) => new(u * 2, -v * 2)), 0x74302A, gloss: 0.1f, isTwoSided: true)
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 3.42f, 0), new(2, 0.06f, 0.06f));
@@ -31,7 +31,7 @@ static class Fabrics
                 float radius = float.Lerp(outer, inner, v), x = Sin(u * Tau) * radius, z = Cos(u * Tau) * radius;
                 float fold = hasFoldedCorner ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // folded back beyond this line
                 return new(x - fold * 1.25f, 0.13f + fold * 0.12f - (hasFoldedCorner ? 0 : 0.1f), z - fold * 1.25f);
-            }, (u, v) => new(u * 8, v * 0.6f)), colours[ring], 0.05f, isTwoSided: true);
+            }, (u, v) => new(u * 8, v * 0.6f)), colours[ring], gloss: 0.05f, isTwoSided: true);
         }
     }
 
@@ -67,7 +67,7 @@ static class Fabrics
                     for (int thread = -2 * HalfColumns; thread <= 2 * HalfColumns; thread++)
                         foreach (int end in BothSides)
                             mesh.Box(new(thread * KnotSize / 2, Height, end * (HalfRows + 1) * KnotSize), new(0.018f, 0.004f, 0.1f));
-            }, colours[colour], 0.05f);
+            }, colours[colour], gloss: 0.05f);
         }
 
         static int CarpetColour(int column, int row)
@@ -90,7 +90,7 @@ static class Fabrics
             mesh.Box(new(0, 0.03f, 0), new(1.25f, 0.025f, 0.72f), 1.6f);
             for (int tassel = 0; tassel < 26; tassel++)
                 mesh.Box(new((tassel < 13 ? -1 : 1) * 1.32f, 0.015f, (tassel % 13 - 6) * 0.11f), new(0.08f, 0.01f, 0.015f));
-        }, 0xA87844, 0.05f)
+        }, 0xA87844, gloss: 0.05f)
         .Add(Surfaces.Cloth, mesh =>
         {
             foreach (int side in BothSides)
@@ -100,7 +100,7 @@ static class Fabrics
             }
             mesh.Transform = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(0, 0.055f, 0);
             Chalk.Write(mesh, "FEET", Vector3.Zero, new(0.48f, 0.7f), 0.045f);
-        }, 0x4A2418, 0.05f);
+        }, 0x4A2418, gloss: 0.05f);
 
     public static void WashingLine(ModelBuilder model)
     {
@@ -117,7 +117,7 @@ static class Fabrics
             int seed = cloth;
             model.Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8,
                 (u, v) => new(x + (u - 0.5f) * 0.75f, 2.1f - v * length, 0.1f * Sin(u * 5 + seed) * v),
-                (u, v) => new(u, v)), colours[cloth], 0.05f, isTwoSided: true);
+                (u, v) => new(u, v)), colours[cloth], gloss: 0.05f, isTwoSided: true);
         }
     }
 
@@ -127,17 +127,17 @@ static class Fabrics
         {
             for (int fold = 0; fold < 4; fold++)
                 mesh.Ball(new(0, 0.1f + fold * 0.12f, 0), new(0.95f - fold * 0.04f, 0.09f, 0.34f - fold * 0.02f), 14);
-        }, 0x9A3A30, 0.05f)
+        }, 0x9A3A30, gloss: 0.05f)
         .Add(Surfaces.Cloth, mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Loft(14, 1, Oval(0.0f, 0.05f, 0.38f, 0, side * 0.5f),
                     Oval(0.54f, 0.05f, 0.34f, 0, side * 0.5f), Oval(0.56f, 0.04f, 0.01f, 0, side * 0.5f));
-        }, 0xD8C080, 0.1f)
+        }, 0xD8C080, gloss: 0.1f)
         .Add(Surfaces.Wood, mesh =>
         {
             for (int pole = 0; pole < 4; pole++)
                 mesh.Beam(new(-1.3f, 0.05f + 0.02f * pole, 0.42f + 0.07f * pole), new(1.3f, 0.05f, 0.45f + 0.07f * pole), 0.03f, 0.03f);
-        }, 0xA08060, 0.2f)
+        }, 0xA08060, gloss: 0.2f)
         .Shadow(1.1f);
 }

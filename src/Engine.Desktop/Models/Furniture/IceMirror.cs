@@ -8,8 +8,8 @@ static class IceMirror
     const float SideHeight = 1.6f;
 
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Smooth, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, position: new(0, 0, ModelBuilder.WallZ + 0.12f))
-        .Add(Surfaces.Metal, BuildFrame, 0x9AA6B0, 0.85f, position: new(0, 0, ModelBuilder.WallZ + 0.1f));
+        .Add(Surfaces.Smooth, BuildPane, 0x58B8C8, gloss: 0.7f, glow: 0.15f, position: new(0, 0, ModelBuilder.WallZ + 0.12f))
+        .Add(Surfaces.Metal, BuildFrame, 0x9AA6B0, gloss: 0.85f, position: new(0, 0, ModelBuilder.WallZ + 0.1f));
 
     /// <summary>Dark glass, with frost at the edge and a bright streak across.</summary>
     static void BuildPane(MeshBuilder mesh) => mesh.Sheet(12, 12, (u, v) =>

@@ -25,7 +25,7 @@ static class MarketStall
                 mesh.Box(new(0, 0.88f, Front - 0.1f), new(1.6f, 0.04f, 0.36f), 0.5f);
                 mesh.Box(new(0, FrontEdge, Front), new(HalfWidth + 0.1f, 0.045f, 0.045f));
                 mesh.Box(new(0, BackEdge, Back), new(HalfWidth + 0.1f, 0.045f, 0.045f));
-            }, 0xA4866A, 0.2f);
+            }, 0xA4866A, gloss: 0.2f);
         for (int stripe = 0; stripe < 8; stripe++)
         {
             float left = -HalfWidth - 0.2f + stripe * (2 * HalfWidth + 0.4f) / 8, width = (2 * HalfWidth + 0.4f) / 8;
@@ -39,11 +39,11 @@ static class MarketStall
                     (u, v) => new(u * 0.6f, v));
                 mesh.Sheet(5, 2, (u, v) => new(left + u * width, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
                     (u, v) => new(u * 0.6f, v * 0.2f));
-            }, stripe % 2 == 0 ? awningColour : 0xB8AC94, 0.08f, isTwoSided: true);
+            }, stripe % 2 == 0 ? awningColour : 0xB8AC94, gloss: 0.08f, isTwoSided: true);
         }
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 4,
             (u, v) => new((2 * u - 1) * 1.62f, 0.93f - 0.42f * (1 - v) + 0.02f * Sin(u * 40) * (1 - v), Front + 0.27f), (u, v) => new(u * 2, v)),
-            awningColour, 0.05f, isTwoSided: true);
+            awningColour, gloss: 0.05f, isTwoSided: true);
         AddWares(model, new(0, 0.92f, Front - 0.1f));
         Lanterns.AddLantern(model, new(1.2f, FrontEdge - 0.6f, Front - 0.25f), 1.1f, 8);
         model.Shadow(1.6f);
@@ -58,13 +58,13 @@ static class MarketStall
                 {
                     for (int wand = 0; wand < 9; wand++)
                         mesh.Beam(new(-1.3f + wand * 0.2f, 0.03f, 0.24f), new(-1.24f + wand * 0.2f, 0.05f, -0.24f), 0.014f, 0.014f);
-                }, 0x6A4A3A, 0.4f, position: tableTop)
+                }, 0x6A4A3A, gloss: 0.4f, position: tableTop)
                 .Add(Surfaces.Plain, mesh =>
                 {
                     for (int wand = 0; wand < 9; wand++)
                         mesh.Ball(new(-1.24f + wand * 0.2f, 0.06f, -0.26f), new(0.03f), 12);
-                }, 0xC8A0FF, 0.5f, glow: 1.6f, position: tableTop)
-                .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, 1, glow: 0.7f, position: tableTop);
+                }, 0xC8A0FF, gloss: 0.5f, glow: 1.6f, position: tableTop)
+                .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, gloss: 1, glow: 0.7f, position: tableTop);
                 break;
             case 1:   // bread, cheese and ham
                 model.Add(Food.Bread, mesh =>
@@ -76,7 +76,7 @@ static class MarketStall
                         Food.AddLoaf(mesh);
                     }
                 }, gloss: 0.15f, position: tableTop)
-                .Add(Surfaces.Smooth, mesh => mesh.Loft(24, 1, Circle(0, 0.2f), Circle(0.14f, 0.2f), Circle(0.141f, 0.01f)), 0xC8A458, 0.3f,
+                .Add(Surfaces.Smooth, mesh => mesh.Loft(24, 1, Circle(0, 0.2f), Circle(0.14f, 0.2f), Circle(0.141f, 0.01f)), 0xC8A458, gloss: 0.3f,
                     position: tableTop + new Vector3(0.55f, 0, 0));
                 Food.AddHam(model, tableTop + new Vector3(0.95f, 0, 0.1f), 0.6f);
                 break;
@@ -85,12 +85,12 @@ static class MarketStall
                 {
                     for (int sword = 0; sword < 6; sword++)
                         mesh.Beam(new(-1.3f + sword * 0.42f, 0.03f, 0.28f), new(-1.1f + sword * 0.42f, 0.03f, -0.28f), 0.03f, 0.008f);
-                }, 0x565E66, 0.95f, position: tableTop)
+                }, 0x565E66, gloss: 0.95f, position: tableTop)
                 .Add(Surfaces.Leather, mesh =>
                 {
                     for (int sword = 0; sword < 6; sword++)
                         mesh.Beam(new(-1.33f + sword * 0.42f, 0.04f, 0.36f), new(-1.3f + sword * 0.42f, 0.04f, 0.26f), 0.022f, 0.02f);
-                }, 0x6A4428, 0.4f, position: tableTop);
+                }, 0x6A4428, gloss: 0.4f, position: tableTop);
                 break;
             case 3:   // parcels
                 model.Add(Surfaces.Cloth, mesh =>
@@ -101,7 +101,7 @@ static class MarketStall
                         mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)),
                             new(0.16f, 0.08f + 0.12f * model.RandomValue(parcel, 1), 0.14f), 12);
                     }
-                }, 0xB8A078, 0.1f, position: tableTop);
+                }, 0xB8A078, gloss: 0.1f, position: tableTop);
                 break;
             default:   // bottles
                 model.Add(Surfaces.Glass, mesh =>
@@ -119,7 +119,7 @@ static class MarketStall
                         mesh.Loft(12, 1, Circle(0, 0.07f), Circle(0.2f, 0.07f), Circle(0.28f, 0.03f),
                             Circle(0.37f, 0.026f), Circle(0.4f, 0.034f), Circle(0.401f, 0.005f));
                     }
-                }, 0xFFFFFF, 1, glow: 0.08f, position: tableTop);
+                }, 0xFFFFFF, gloss: 1, glow: 0.08f, position: tableTop);
                 break;
         }
     }

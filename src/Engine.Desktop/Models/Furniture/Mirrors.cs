@@ -15,8 +15,8 @@ static class Mirrors
     {
         const float HalfWidth = 1.3f, Height = 3.2f, PaneZ = ModelBuilder.WallZ + 0.14f;
         model.Add(Surfaces.Smooth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * HalfWidth, v * Height, PaneZ), (u, v) => new(u, v),
-                brightness: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, 0.9f, glow: 0.16f)
-            .Add(Surfaces.Metal, mesh => AddFrame(mesh, HalfWidth, Height, 0.12f, PaneZ), ModelColours.Silver, 0.9f)
+                brightness: (u, v) => 0.35f + 0.75f * Math.Max(Math.Abs(2 * u - 1), Math.Abs(2 * v - 1))), Ice, gloss: 0.9f, glow: 0.16f)
+            .Add(Surfaces.Metal, mesh => AddFrame(mesh, HalfWidth, Height, 0.12f, PaneZ), ModelColours.Silver, gloss: 0.9f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int step = 1; step < 5; step++)   // reflections of the mirror in itself
@@ -26,12 +26,12 @@ static class Mirrors
                     mesh.Transform = Matrix4x4.CreateTranslation(0, Height / 2 * (1 - scale), 0);
                     AddFrame(mesh, HalfWidth * scale, Height * scale, 0.1f * scale, PaneZ + 0.012f);
                 }
-            }, ModelColours.Silver, 0.9f, glow: 0.3f)
+            }, ModelColours.Silver, gloss: 0.9f, glow: 0.3f)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0, 2.5f);
                 mesh.Loft(40, 1, Circle(0.01f, 1.5f), Circle(0.045f, 1.48f), Circle(0.045f, 1.36f), Circle(0.01f, 1.34f));
-            }, ModelColours.Silver, 0.9f, glow: 0.12f);
+            }, ModelColours.Silver, gloss: 0.9f, glow: 0.12f);
 
         if (model.Variant is 1 or 2)
         {
@@ -40,9 +40,9 @@ static class Mirrors
                 {
                     mesh.Box(new(0, y / 2, PaneZ + 0.03f), new(size * 0.1f, y / 2, 0.005f));
                     mesh.Box(new(0, y + size * 1.15f, PaneZ + 0.03f), new(size * 0.6f, size * 0.15f, 0.005f));
-                }, ModelColours.DarkIron, 0.3f)
+                }, ModelColours.DarkIron, gloss: 0.3f)
                 .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, y + size * 0.3f, PaneZ + 0.03f), new(size * 0.7f, size, 0.02f), 14),
-                    ModelColours.Flame, 0.1f, glow: 3)
+                    ModelColours.Flame, gloss: 0.1f, glow: 3)
                 .Emit(ParticleRecipes.LampGlow, new(0, y + size * 0.3f, PaneZ + 0.1f));   // no light, because the lamp is only a reflection
         }
         if (model.Variant == 3)
@@ -54,7 +54,7 @@ static class Mirrors
                 for (int spike = 0; spike < 6; spike++)
                     mesh.Beam(new(-0.3f + spike * 0.02f, 0.8f + spike * 0.2f, 0), new(-0.62f + spike * 0.05f, 1 + spike * 0.2f, 0), 0.05f, 0.05f);
                 mesh.Beam(new(-0.2f, 0.4f, 0), new(-0.9f, 0.12f, 0), 0.1f, 0.1f);
-            }, 0x1E4A48, 0.3f);
+            }, 0x1E4A48, gloss: 0.3f);
         if (model.Variant == 4)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -67,7 +67,7 @@ static class Mirrors
                     mesh.Beam(impact, bend, 0.012f, 0.004f);
                     mesh.Beam(bend, new(Math.Clamp(end.X, -HalfWidth, HalfWidth), Math.Clamp(end.Y, 0, Height), end.Z), 0.008f, 0.004f);
                 }
-            }, 0x0A2026, 0.1f);
+            }, 0x0A2026, gloss: 0.1f);
     }
 
     static void AddFrame(MeshBuilder mesh, float halfWidth, float height, float frameWidth, float z)
@@ -85,14 +85,14 @@ static class Mirrors
         model.Add(Surfaces.Wood, mesh =>
             {
                 mesh.Box(new(0, 1.2f, Z), new(0.42f, 0.2f, 0.015f), 0.8f);
-                mesh.Box(new(0, 1.5f, Z), new(0.42f, 0.1f, 0.015f), 0.8f, 0.8f);
-            }, 0xB8C8A0, 0.4f, glow: 0.35f)
+                mesh.Box(new(0, 1.5f, Z), new(0.42f, 0.1f, 0.015f), 0.8f, taper: 0.8f);
+            }, 0xB8C8A0, gloss: 0.4f, glow: 0.35f)
             .Add(Surfaces.Metal, mesh =>
             {
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 0.3f, 1.3f, Z + 0.01f), new(0.035f, 0.3f, 0.015f));
                 mesh.Box(new(0, 1.36f, Z + 0.015f), new(0.06f, 0.08f, 0.015f));
-            }, 0xD8D090, 0.9f, glow: 0.25f);
+            }, 0xD8D090, gloss: 0.9f, glow: 0.25f);
     }
 
     /// <summary>A small crooked mirror, which rotates around its origin.</summary>
@@ -102,11 +102,11 @@ static class Mirrors
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
                 * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.08f);
             mesh.Loft(24, 1, Circle(0, 0.3f), Circle(0.02f, 0.3f), Circle(0.021f, 0.01f));
-        }, Ice, 0.9f, glow: 0.3f)
+        }, Ice, gloss: 0.9f, glow: 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
                 * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.06f);
             mesh.Loft(24, 1, Circle(0, 0.4f), Circle(0.06f, 0.38f), Circle(0.07f, 0.32f), Circle(0.03f, 0.3f));
-        }, ModelColours.Silver, 0.9f);
+        }, ModelColours.Silver, gloss: 0.9f);
 }

@@ -7,11 +7,11 @@ static class Bones
 
     /// <summary>A skeleton that sits on the floor and leans against the wall behind it.</summary>
     public static void Corpse(ModelBuilder model) => model
-        .Add(Surfaces.Smooth, BuildTorso, Ivory, 0.3f)
-        .Add(Surfaces.Smooth, BuildLimbs, Ivory, 0.3f)
+        .Add(Surfaces.Smooth, BuildTorso, Ivory, gloss: 0.3f)
+        .Add(Surfaces.Smooth, BuildLimbs, Ivory, gloss: 0.3f)
         .Add(Surfaces.Smooth, mesh => AddSkull(mesh,
-            Matrix4x4.CreateRotationZ(0.28f) * Matrix4x4.CreateRotationX(0.45f) * Matrix4x4.CreateTranslation(0.06f, 1.02f, -0.18f)), Ivory, 0.35f)
-        .Add(Surfaces.Cloth, BuildRags, 0x5C4A40, 0.05f, isTwoSided: true)
+            Matrix4x4.CreateRotationZ(0.28f) * Matrix4x4.CreateRotationX(0.45f) * Matrix4x4.CreateTranslation(0.06f, 1.02f, -0.18f)), Ivory, gloss: 0.35f)
+        .Add(Surfaces.Cloth, BuildRags, 0x5C4A40, gloss: 0.05f, isTwoSided: true)
         .Light(new(0, 1.1f, 0.5f), new Vector3(1, 0.72f, 0.42f) * 0.8f, 3)
         .Shadow(0.9f, 0.6f);
 
@@ -21,8 +21,8 @@ static class Bones
         Vector3 baseTint = mesh.Tint;
         mesh.Transform = transform;
         mesh.Ball(new(0, 0.02f, -0.02f), new(0.105f, 0.11f, 0.13f), 12);
-        mesh.Box(new(0, -0.055f, 0.065f), new(0.062f, 0.05f, 0.045f), 1, 1.15f);
-        mesh.Box(new(0, -0.125f, 0.055f), new(0.055f, 0.022f, 0.045f), 1, 1.1f);
+        mesh.Box(new(0, -0.055f, 0.065f), new(0.062f, 0.05f, 0.045f), 1, taper: 1.15f);
+        mesh.Box(new(0, -0.125f, 0.055f), new(0.055f, 0.022f, 0.045f), 1, taper: 1.1f);
         mesh.Tint = new(0.05f, 0.04f, 0.04f);
         foreach (int side in BothSides)
             mesh.Ball(new(side * 0.043f, -0.005f, 0.092f), new(0.030f, 0.032f, 0.026f), 7);

@@ -25,7 +25,7 @@ static class GlassCoffins
 
                 Ring BodyRing(float height, float width) => Oval(height, width, 0.025f, z);
             }
-        }, FigureColour, 0.6f);
+        }, FigureColour, gloss: 0.6f);
         if (model.Variant == 1)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -33,7 +33,7 @@ static class GlassCoffins
                     for (int breath = 0; breath < 3; breath++)   // thinner towards its edge
                         mesh.Ball(new(0.015f * breath, 2.01f - 0.01f * breath, side * (0.63f + breath * 0.005f)),
                             new Vector3(0.15f, 0.085f, 0.006f) * (1 - breath * 0.25f), 14);
-            }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, 0.68f))
+            }, 0xA8D0C4, gloss: 0.1f, glow: 0.3f).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, 0.68f))
                 .Emit(ParticleRecipes.BreathOnGlass, new(0, 2, -0.68f));
     }
 
@@ -61,7 +61,7 @@ static class GlassCoffins
                             new(side * upper.width, upper.y, -side * 0.58f), new(side * upper.width, upper.y, side * 0.58f),
                             new(0, 0), new(1, 1), 4, 5);
                     }
-            }, GlassColour, 1, glow: size > 1 ? 0.9f : 0.4f, position: position, isTwoSided: true)
+            }, GlassColour, gloss: 1, glow: size > 1 ? 0.9f : 0.4f, position: position, isTwoSided: true)
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(size);
@@ -74,7 +74,7 @@ static class GlassCoffins
                                 new(x * outline[part + 1].width, outline[part + 1].y, z * 0.58f), 0.045f, 0.045f);
                 if (isOpen)   // the lid leans beside it
                     mesh.Beam(new(1.1f, 0, 0.3f), new(0.75f, 2.5f, 0.2f), 0.36f, 0.04f);
-            }, Bronze, 0.85f, position: position)
+            }, Bronze, gloss: 0.85f, position: position)
             .Light(position + new Vector3(0, 1.7f * size, 1.1f), PaleLight * 2.1f, 8)
             .Light(position + new Vector3(0, 1.7f * size, -1.1f), PaleLight * 2.1f, 8)
             .Shadow(1.1f * size);
@@ -88,7 +88,7 @@ static class GlassCoffins
             for (int step = 0; step < 3; step++)
                 mesh.Loft(6, 0.5f,
                     Circle(step * 0.2f, 2.3f - step * 0.4f), Circle(step * 0.2f + 0.2f, 2.3f - step * 0.4f), Circle(step * 0.2f + 0.2f, 0.01f));
-        }, 0xD0DCE0, 0.5f);
+        }, 0xD0DCE0, gloss: 0.5f);
         AddCase(model, 1.65f, isOpen: false, bottom: 0.6f);
         foreach (int side in BothSides)
             model.Light(new(side * 2.4f, 2.4f, 0), PaleLight * 7, 15);

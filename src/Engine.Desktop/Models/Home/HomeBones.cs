@@ -79,7 +79,7 @@ static class HomeBones
             }
             Bones.AddSkull(mesh, Matrix4x4.CreateRotationX(pose.HeadTilt.Y) * Matrix4x4.CreateRotationZ(-pose.HeadTilt.X)
                 * Matrix4x4.CreateTranslation(0, BackLength + 0.14f, 0.02f) * backTransform);
-        }, 0xD8CCB0, 0.3f).Shadow(0.55f, 0.4f);
+        }, 0xD8CCB0, gloss: 0.3f).Shadow(0.55f, 0.4f);
         AddHeldObject(model, pose.Holds, leftHand, rightHand, BackPoint(0, BackLength + 0.24f, 0), pose);
     }
 
@@ -107,7 +107,7 @@ static class HomeBones
                 {
                     foreach (int side in BothSides)
                         mesh.Beam(grip + new Vector3(0, 0, 0.05f), grip + new Vector3(side * 0.16f, 0.05f, 0.03f), 0.1f, 0.008f);
-                }, 0x7A3028, 0.3f)
+                }, 0x7A3028, gloss: 0.3f)
                     .Add(Surfaces.Plain, mesh =>
                     {
                         foreach (int side in BothSides)
@@ -116,7 +116,7 @@ static class HomeBones
                 break;
             case Holds.Mug:
                 model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Circle(-0.02f, 0.055f), Circle(0.14f, 0.06f), Circle(0.14f, 0.045f),
-                    Circle(0.03f, 0.01f)), 0xB08050, 0.3f, position: rightHand + new Vector3(0, -0.03f, 0.05f));
+                    Circle(0.03f, 0.01f)), 0xB08050, gloss: 0.3f, position: rightHand + new Vector3(0, -0.03f, 0.05f));
                 break;
             case Holds.Flower:
                 model.Add(Surfaces.Leaf, mesh => mesh.Beam(grip, grip + new Vector3(0.02f, 0.26f, 0.08f), 0.007f, 0.007f), 0x4A7A38)
@@ -132,7 +132,7 @@ static class HomeBones
                 {
                     mesh.Beam(grip + new Vector3(0, 0.12f, 0.05f), new(grip.X, 0, grip.Z + 0.08f), 0.03f, 0.008f);
                     mesh.Box(grip + new Vector3(0, 0, 0.05f), new(0.12f, 0.016f, 0.02f));
-                }, 0xB8B4B0, 0.9f);
+                }, 0xB8B4B0, gloss: 0.9f);
                 break;
             case Holds.Rod:
                 model.Add(Surfaces.Wood,
@@ -154,7 +154,7 @@ static class HomeBones
             case Holds.Hat:
                 model.Add(Surfaces.Cloth,
                     mesh => mesh.Loft(16, 1, Circle(0, 0.21f), Circle(0.02f, 0.21f), Circle(0.03f, 0.115f), Circle(0.16f, 0.1f), Circle(0.17f, 0.01f)),
-                    0x6A3430, 0.1f, position: headTop);
+                    0x6A3430, gloss: 0.1f, position: headTop);
                 break;
             case Holds.Chains:
                 model.Add(Surfaces.Metal, mesh =>
@@ -163,27 +163,27 @@ static class HomeBones
                         for (int link = 0; link < 8; link++)
                             mesh.Box(hand + new Vector3(0, 0.05f + link * 0.07f, 0),
                                 link % 2 == 0 ? new(0.022f, 0.042f, 0.007f) : new(0.007f, 0.042f, 0.022f));
-                }, 0x7A706A, 0.8f);
+                }, 0x7A706A, gloss: 0.8f);
                 break;
             case Holds.Chest:
                 model.Add(Surfaces.Wood, mesh =>
                 {
                     mesh.Box(new(0, 0.17f, 0.32f), new(0.25f, 0.15f, 0.17f));
                     mesh.Ball(new(0, 0.32f, 0.32f), new(0.25f, 0.09f, 0.17f), 10);
-                }, 0x8A5838, 0.3f)
+                }, 0x8A5838, gloss: 0.3f)
                     .Add(Surfaces.Metal, mesh =>
                     {
                         foreach (int side in BothSides)
                             mesh.Box(new(side * 0.15f, 0.22f, 0.32f), new(0.02f, 0.2f, 0.18f));
                         mesh.Box(new(0, 0.29f, 0.5f), new(0.04f, 0.05f, 0.012f));
-                    }, 0xC89848, 0.9f);
+                    }, 0xC89848, gloss: 0.9f);
                 break;
             case Holds.Pillow:
-                model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(headTop.X - 0.06f, 0.06f, 0), new(0.2f, 0.07f, 0.16f), 10), 0x6A7A98, 0.05f);
+                model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(headTop.X - 0.06f, 0.06f, 0), new(0.2f, 0.07f, 0.16f), 10), 0x6A7A98, gloss: 0.05f);
                 break;
         }
         if (pose.Hips.Y < 0)   // half buried
-            model.Add(Surfaces.Dirt, mesh => mesh.Ball(new(0, -0.06f, 0), new(0.5f, 0.16f, 0.42f), 14), 0xD0C0B0, 0.1f);
+            model.Add(Surfaces.Dirt, mesh => mesh.Ball(new(0, -0.06f, 0), new(0.5f, 0.16f, 0.42f), 14), 0xD0C0B0, gloss: 0.1f);
     }
 
     // ---- Gravestones ----
@@ -210,12 +210,12 @@ static class HomeBones
                     mesh.Beam(new(-Cos(stone * PI / 8) * 0.24f, 0.88f, 0),
                         new(-Cos(stone * PI / 8 + 0.2f) * 0.31f, 0.88f + Sin(stone * PI / 8 + 0.2f) * 0.31f, 0), 0.075f, 0.09f);
             if (shape == 0 || shape == 4)
-                mesh.Box(new(0, 0.98f, 0), new(0.24f, 0.12f, 0.085f), 0.5f, 0.7f);
+                mesh.Box(new(0, 0.98f, 0), new(0.24f, 0.12f, 0.085f), 0.5f, taper: 0.7f);
             if (shape == 1)
-                mesh.Box(new(0, 1.04f, 0), new(0.32f, 0.15f, 0.09f), 0.5f, 0.05f);
+                mesh.Box(new(0, 1.04f, 0), new(0.32f, 0.15f, 0.09f), 0.5f, taper: 0.05f);
             if (shape == 2)
                 mesh.Box(new(0, 0.95f, 0), new(0.37f, 0.06f, 0.13f), 0.5f);
-        }, isOld ? 0x8A8C80 : 0xB8B4AC, 0.3f);
+        }, isOld ? 0x8A8C80 : 0xB8B4AC, gloss: 0.3f);
         model.Add(Surfaces.Plain, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(tilt) * Matrix4x4.CreateRotationX(tilt * 0.7f);
@@ -223,14 +223,14 @@ static class HomeBones
                 mesh.Box(new(0, (shape == 3 ? 0.92f : 0.74f) - line * 0.1f, 0.093f), new(0.2f - 0.05f * model.RandomValue(line), 0.013f, 0.003f));
             if (shape == 4)
                 mesh.Ball(new(0, 0.95f, 0.09f), new(0.07f, 0.07f, 0.012f), 9);
-        }, 0x4A4640, 0);
+        }, 0x4A4640, gloss: 0);
         if (isOld)
             model.Add(Surfaces.Leaf, mesh =>
             {
                 for (int leaf = 0; leaf < 34; leaf++)
                     mesh.Ball(new((model.RandomValue(leaf) - 0.5f) * 0.8f, 0.08f + 0.5f * model.RandomValue(leaf, 1) * model.RandomValue(leaf, 2),
                         0.13f + 0.07f * model.RandomValue(leaf, 3)), new(0.05f, 0.035f, 0.03f), 5);
-            }, 0x4A6A34, 0.2f);
+            }, 0x4A6A34, gloss: 0.2f);
         else
             HomeLights.AddCandles(model, (0.28f, 0.13f, 0.14f, 0.12f));
         model.Shadow(0.5f);

@@ -51,7 +51,7 @@ static class HomeCloth
                 float x = (column + 0.5f) / columns * 2 - 1, z = (row + 0.5f) / rows * 2 - 1;
                 return style.IsRound && x * x + z * z > 1 ? 0 : HomeCloth.ColourAt(style, x, z);
             }
-        }, 0xFFFFFF, 0.05f);
+        }, 0xFFFFFF, gloss: 0.05f);
 
         if (!style.IsRound)
             model.Add(Surfaces.Cloth, mesh =>
@@ -61,7 +61,7 @@ static class HomeCloth
                     for (int thread = 0; thread < threads; thread++)
                         mesh.Box(new(((thread + 0.5f) / threads * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)),
                             new(0.008f, 0.004f, 0.05f));
-            }, style.Second, 0.05f);
+            }, style.Second, gloss: 0.05f);
     }
 
     static int ColourAt(CarpetStyle style, float x, float z)
@@ -110,7 +110,7 @@ static class HomeCloth
                 foreach (int side in BothSides)
                     mesh.Sheet(10, 10, (u, v) => PillowPoint(u, v, side),
                         (u, v) => new(u, v), flipped: side > 0, brightness: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
-        }, colour, 0.08f);
+        }, colour, gloss: 0.08f);
         model.Add(Surfaces.Cloth, mesh =>
         {
             if (isBolster)
@@ -123,7 +123,7 @@ static class HomeCloth
                     foreach (int z in BothSides)
                         mesh.Beam(new(x * halfSize.X * 0.98f, halfSize.Y, z * halfSize.Z * 0.98f),
                             new(x * (halfSize.X + 0.025f), halfSize.Y * 0.45f, z * (halfSize.Z + 0.025f)), 0.013f, 0.013f);
-        }, trim, 0.1f).Shadow(halfSize.X);
+        }, trim, gloss: 0.1f).Shadow(halfSize.X);
 
         Vector3 PillowPoint(float u, float v, int side)
         {
@@ -155,13 +155,13 @@ static class HomeCloth
                 mesh.Box(new(side * 0.62f, 0.03f, 0), new(0.04f, 0.03f, 0.24f));
             }
             mesh.Box(new(0, 1.06f, 0), new(0.62f, 0.03f, 0.03f));
-        }, 0x9A7048, 0.3f);
+        }, 0x9A7048, gloss: 0.3f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 16, (u, v) =>
         {
             float offset = (v - 0.5f) * 1.7f, side = Sign(offset), fold = 0.02f * Sin(u * 22) * Abs(offset);
             return new((u - 0.5f) * 1.06f, 1.1f - Math.Max(0, Abs(offset) - 0.04f), side * (0.045f + fold) * Math.Min(1, Abs(offset) * 12));
         }, (u, v) => new(u * 2, v * 3), brightness: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1),
-            isPatched ? 0xD0C0A0 : 0x8A4038, 0.05f, isTwoSided: true);
+            isPatched ? 0xD0C0A0 : 0x8A4038, gloss: 0.05f, isTwoSided: true);
         if (isPatched)
             model.Add(Surfaces.Cloth, mesh =>
             {
@@ -170,7 +170,7 @@ static class HomeCloth
                     mesh.Tint = Colours.Rgb(patches[(patch * 5 + patch / 6 * 2) % 6]);
                     mesh.Box(new((patch % 6 - 2.5f) * 0.172f, 1.0f - patch / 6 * 0.155f, 0.06f + patch / 6 * 0.004f), new(0.08f, 0.07f, 0.012f));
                 }
-            }, 0xFFFFFF, 0.05f);
+            }, 0xFFFFFF, gloss: 0.05f);
         model.Shadow(0.6f);
     }
 
@@ -184,7 +184,7 @@ static class HomeCloth
                     float widthScale = 1 - 0.45f * Exp(-Pow((v - 0.42f) * 5, 2));
                     return new(side * (1.12f - u * 0.85f * widthScale), 0.06f + 2.6f * v, 0.1f + 0.055f * Sin(u * 34) * (1.1f - 0.5f * v));
                 }, (u, v) => new(u * 2, v * 3));
-        }, 0x82302C, 0.08f, isTwoSided: true)
+        }, 0x82302C, gloss: 0.08f, isTwoSided: true)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Box(new(0, 2.7f, 0.1f), new(1.25f, 0.025f, 0.025f));
@@ -193,5 +193,5 @@ static class HomeCloth
                 mesh.Ball(new(side * 1.27f, 2.7f, 0.1f), new(0.06f), 9);
                 mesh.Box(new(side * 0.78f, 1.15f, 0.17f), new(0.22f, 0.03f, 0.012f));
             }
-        }, 0xD0A050, 0.9f);
+        }, 0xD0A050, gloss: 0.9f);
 }

@@ -30,7 +30,7 @@ static class HomeFurniture
         mesh.Box(new(0, 1.14f, -0.31f), new(0.27f, 0.06f, 0.022f));
         if (hasHeart)
         {
-            mesh.Box(new(0, 0.86f, -0.28f), new(0.16f, 0.24f, 0.016f), 0.35f, 1.25f);
+            mesh.Box(new(0, 0.86f, -0.28f), new(0.16f, 0.24f, 0.016f), 0.35f, taper: 1.25f);
             mesh.Tint = Colours.Rgb(0xA83830);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.035f, 0.93f, -0.262f), new(0.045f, 0.045f, 0.008f), 8);
@@ -40,7 +40,7 @@ static class HomeFurniture
         else
             for (int slat = -2; slat <= 2; slat++)
                 mesh.Beam(new(slat * 0.085f, 0.52f, -0.25f), new(slat * 0.09f, 1.1f, -0.31f), 0.02f, 0.01f);
-    }, hasHeart ? Birch : Oak, 0.3f).Shadow(0.45f);
+    }, hasHeart ? Birch : Oak, gloss: 0.3f).Shadow(0.45f);
 
     static void Armchair(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
@@ -57,13 +57,13 @@ static class HomeFurniture
             mesh.Tint = Colours.Rgb(0xD8A850);
             for (int button = 0; button < 5; button++)
                 mesh.Ball(new((button % 3 - 1) * 0.17f + button / 3 * 0.085f, 1.12f - button / 3 * 0.17f, -0.285f), new(0.018f), 6);
-        }, 0x7A2E2C, 0.1f)
+        }, 0x7A2E2C, gloss: 0.1f)
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
                 foreach (int end in BothSides)
                     mesh.Loft(8, 1, Circle(0, 0.03f, end * 0.32f, side * 0.38f), Circle(0.13f, 0.05f, end * 0.32f, side * 0.38f));
-        }, Walnut, 0.4f).Shadow(0.65f);
+        }, Walnut, gloss: 0.4f).Shadow(0.65f);
 
     public static void Stool(ModelBuilder model)
     {
@@ -76,7 +76,7 @@ static class HomeFurniture
                 float angle = leg * Tau / (hasCushion ? 4 : 3) + 0.4f;
                 mesh.Beam(new(Sin(angle) * 0.11f, 0.44f, Cos(angle) * 0.11f), new(Sin(angle) * 0.2f, 0, Cos(angle) * 0.2f), 0.024f, 0.024f);
             }
-        }, hasCushion ? Walnut : Oak, 0.35f).Shadow(0.3f);
+        }, hasCushion ? Walnut : Oak, gloss: 0.35f).Shadow(0.3f);
         if (hasCushion)
             model.Add(Surfaces.Cloth, mesh =>
             {
@@ -84,7 +84,7 @@ static class HomeFurniture
                 mesh.Tint = Colours.Rgb(0xE0B860);
                 for (int tassel = 0; tassel < 10; tassel++)
                     mesh.Box(new(Sin(tassel * Tau / 10) * 0.205f, 0.45f, Cos(tassel * Tau / 10) * 0.205f), new(0.012f, 0.035f, 0.012f));
-            }, 0x35507A, 0.1f);
+            }, 0x35507A, gloss: 0.1f);
     }
 
     // ---- Table ----
@@ -101,19 +101,19 @@ static class HomeFurniture
                 mesh.Beam(new(side * 0.82f, 0.86f, 0.3f), new(side * 0.82f, 0, -0.3f), 0.045f, 0.045f);
             }
             mesh.Box(new(0, 0.43f, 0), new(0.84f, 0.03f, 0.035f));
-        }, Oak, 0.3f)
+        }, Oak, gloss: 0.3f)
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(18, 6, (u, v) =>
         {
             float x = 2 * u - 1, overhang = Math.Max(0, Abs(x) - 0.86f);
             return new(Math.Clamp(x, -0.86f, 0.86f) * 1.27f + Sign(x) * 0.006f, 0.972f - overhang * 2.4f, (v - 0.5f) * 0.42f);
-        }, (u, v) => new(u * 3, v), brightness: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, 0.05f, isTwoSided: true)
+        }, (u, v) => new(u * 3, v), brightness: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, gloss: 0.05f, isTwoSided: true)
         .Add(Surfaces.Rock, mesh =>
         {
             mesh.Loft(14, 1, Circle(0, 0.08f), Circle(0.11f, 0.17f), Circle(0.12f, 0.15f), Circle(0.03f, 0.01f));
             mesh.Tint = Colours.Rgb(0xC86A38);
             for (int apple = 0; apple < 4; apple++)
                 mesh.Ball(new(Sin(apple * 1.9f) * 0.07f, 0.12f + apple / 3 * 0.05f, Cos(apple * 1.9f) * 0.07f), new(0.05f), 8);
-        }, 0x6A8A90, 0.6f, position: new(0.1f, 0.975f, 0))
+        }, 0x6A8A90, gloss: 0.6f, position: new(0.1f, 0.975f, 0))
         .Shadow(1.1f);
 
     // ---- Beds ----
@@ -138,8 +138,8 @@ static class HomeFurniture
         model.Add(style.IsStone ? Surfaces.Rock : Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.3f, 0), new(halfWidth, 0.12f, halfLength));
-            mesh.Box(new(0, 0.75f, -halfLength), new(halfWidth + 0.04f, 0.45f, 0.045f), 0.35f, 0.94f);
-            mesh.Box(new(0, 0.42f, halfLength), new(halfWidth + 0.04f, 0.24f, 0.045f), 0.35f, 0.97f);
+            mesh.Box(new(0, 0.75f, -halfLength), new(halfWidth + 0.04f, 0.45f, 0.045f), 0.35f, taper: 0.94f);
+            mesh.Box(new(0, 0.42f, halfLength), new(halfWidth + 0.04f, 0.24f, 0.045f), 0.35f, taper: 0.97f);
             foreach (int side in BothSides)
                 foreach (int end in BothSides)
                 {
@@ -154,21 +154,22 @@ static class HomeFurniture
                     mesh.Box(new(0, 2.3f, side * halfLength), new(halfWidth + 0.05f, 0.04f, 0.04f));
                     mesh.Box(new(side * (halfWidth + 0.02f), 2.3f, 0), new(0.04f, 0.04f, halfLength));
                 }
-        }, style.Wood, 0.3f);
+        }, style.Wood, gloss: 0.3f);
         model.Add(Surfaces.Cloth, mesh =>
         {
-            mesh.Box(new(0, 0.48f, 0), new(halfWidth - 0.04f, 0.08f, halfLength - 0.05f), 0.6f, 0.98f);
+            mesh.Box(new(0, 0.48f, 0), new(halfWidth - 0.04f, 0.08f, halfLength - 0.05f), 0.6f, taper: 0.98f);
             for (int pillow = 0; pillow < (halfWidth > 0.8f ? 2 : 1); pillow++)
                 mesh.Ball(new(halfWidth > 0.8f ? (pillow - 0.5f) * halfWidth : 0, 0.62f, -halfLength + 0.3f),
                     new(halfWidth > 0.8f ? halfWidth * 0.42f : halfWidth * 0.72f, 0.1f, 0.2f), 12);
-        }, 0xE0D8C4, 0.05f);
+        }, 0xE0D8C4, gloss: 0.05f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(20, 10, (u, v) =>
         {
             float x = 2 * u - 1, overhang = Math.Max(0, Abs(x) - 0.82f) * 1.3f;
             return new(Math.Clamp(x * 1.19f, -1, 1) * (halfWidth + 0.07f),
                 0.6f + 0.015f * Sin(u * 19 + v * 8) - overhang, -halfLength * 0.3f + v * halfLength * 1.24f);
-        }, (u, v) => new(u * 2, v * 2), flipped: true, brightness: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f), style.Blanket, 0.05f, isTwoSided: true);
-        model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -halfLength * 0.3f), new(halfWidth + 0.045f, 0.025f, 0.1f)), style.Pattern, 0.05f);
+        }, (u, v) => new(u * 2, v * 2), flipped: true, brightness: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f),
+            style.Blanket, gloss: 0.05f, isTwoSided: true);
+        model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -halfLength * 0.3f), new(halfWidth + 0.045f, 0.025f, 0.1f)), style.Pattern, gloss: 0.05f);
         if (style.HasRoof)
             model.Add(Surfaces.Cloth, mesh =>
             {
@@ -182,7 +183,7 @@ static class HomeFurniture
                             2.28f - v * 1.75f,
                             -halfLength + 0.04f + u * 0.5f * (1 - 0.5f * Sin(v * PI))),
                         (u, v) => new(u, v * 2));
-            }, style.Blanket, 0.05f, isTwoSided: true);
+            }, style.Blanket, gloss: 0.05f, isTwoSided: true);
         model.Shadow(1.1f);
     }
 
@@ -198,12 +199,12 @@ static class HomeFurniture
             for (int board = 0; board < 5; board++)
                 mesh.Box(new(0, 0.08f + board * 0.56f, 0.2f), new(0.85f, 0.025f, 0.19f));
             mesh.Box(new(0, 2.42f, 0.2f), new(0.96f, 0.05f, 0.24f));
-        }, Walnut, 0.35f);
+        }, Walnut, gloss: 0.35f);
         model.Add(Surfaces.Leather, mesh =>
         {
             for (int board = 0; board < 4; board++)
                 Books.Fill(mesh, model, board, new(-0.82f, 0.105f + board * 0.56f, 0.05f), 1.64f, 0.47f);
-        }, 0xFFFFFF, 0.4f).Shadow(0.8f);
+        }, 0xFFFFFF, gloss: 0.4f).Shadow(0.8f);
     }
 
     public static void Globe(ModelBuilder model) => model
@@ -215,7 +216,7 @@ static class HomeFurniture
             for (int leg = 0; leg < 3; leg++)
                 mesh.Beam(new(Sin(leg * 2.1f) * 0.37f, 0.92f, Cos(leg * 2.1f) * 0.37f),
                     new(Sin(leg * 2.1f) * 0.05f, 0.45f, Cos(leg * 2.1f) * 0.05f), 0.018f, 0.018f);
-        }, Walnut, 0.5f)
+        }, Walnut, gloss: 0.5f)
         .Add(Surfaces.Smooth, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(0.4f) * Matrix4x4.CreateTranslation(0, 0.95f, 0);
@@ -227,5 +228,5 @@ static class HomeFurniture
                 Vector3 direction = new(Cos(latitude) * Sin(longitude), Sin(latitude), Cos(latitude) * Cos(longitude));
                 mesh.Ball(direction * 0.26f, new(0.085f + 0.04f * model.RandomValue(land, 1)), 9);
             }
-        }, 0x4A7A98, 0.7f).Shadow(0.4f);
+        }, 0x4A7A98, gloss: 0.7f).Shadow(0.4f);
 }

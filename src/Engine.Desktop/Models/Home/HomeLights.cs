@@ -14,13 +14,13 @@ static class HomeLights
         {
             foreach (var (x, y, z, height) in candles)
                 mesh.Loft(7, 1, Circle(y, 0.05f, z, x), Circle(y + height, 0.042f, z, x), Circle(y + height + 0.005f, 0.005f, z, x));
-        }, 0xE8DCC0, 0.3f, glow: 0.25f);
+        }, 0xE8DCC0, gloss: 0.3f, glow: 0.25f);
         model.Add(Surfaces.Plain, mesh =>
         {
             foreach (var (x, y, z, height) in candles)
                 mesh.Loft(5, 1,
                     Circle(y + height + 0.02f, 0.004f, z, x), Circle(y + height + 0.05f, 0.019f, z, x), Circle(y + height + 0.12f, 0.002f, z, x));
-        }, 0xFFC060, 0.1f, glow: 6);
+        }, 0xFFC060, gloss: 0.1f, glow: 6);
     }
 
     /// <summary>A floor candlestick with five candles.</summary>
@@ -40,7 +40,7 @@ static class HomeLights
                     Circle(1.2f, 0.02f, z * Radius, x * Radius), Circle(1.24f, 0.07f, z * Radius, x * Radius),
                     Circle(1.24f, 0.04f, z * Radius, x * Radius));
             }
-        }, 0xC89848, 0.9f);
+        }, 0xC89848, gloss: 0.9f);
         AddCandles(model,
         [
             (0, 1.4f, 0, 0.2f),
@@ -58,8 +58,8 @@ static class HomeLights
             Lanterns.BuildCage(mesh);
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.83f, 0);
             mesh.Loft(14, 1, Circle(0, 0.11f), Circle(0.02f, 0.11f), Circle(0.02f, 0.09f), Circle(0, 0.09f), Circle(-0.001f, 0.11f));
-        }, 0x8A7050, 0.8f)
-        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, 0.1f, glow: 3)
+        }, 0x8A7050, gloss: 0.8f)
+        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, gloss: 0.1f, glow: 3)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), Candlelight * 5, 9).Shadow(0.3f);
 
     /// <summary>Hangs on a thread.</summary>
@@ -70,12 +70,12 @@ static class HomeLights
             mesh.Tint = Colours.Rgb(0xF0E0B0);
             for (int dot = 0; dot < 10; dot++)
                 mesh.Ball(new(Sin(dot * Tau / 10) * 0.175f, 0.18f + 0.03f * (dot % 2), Cos(dot * Tau / 10) * 0.175f), new(0.018f), 6);
-        }, model.Variant == 0 ? 0xC83028 : 0x2858A8, 1, glow: 0.7f)
+        }, model.Variant == 0 ? 0xC83028 : 0x2858A8, gloss: 1, glow: 0.7f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(9, 1, Circle(0.34f, 0.05f), Circle(0.4f, 0.045f), Circle(0.41f, 0.005f));
             mesh.Box(new(0, 0.75f, 0), new(0.004f, 0.36f, 0.004f));
-        }, 0xE0B850, 0.9f)
+        }, 0xE0B850, gloss: 0.9f)
         .Light(new(0, 0.2f, 0), (model.Variant == 0 ? new Vector3(1, 0.3f, 0.2f) : new(0.3f, 0.5f, 1)) * 2, 5);
 
     public static void Star(ModelBuilder model) => model
@@ -89,7 +89,7 @@ static class HomeLights
                     * RotationTo(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
                 mesh.Loft(4, 1, Circle(0.06f, 0.09f), Circle(0.36f, 0.003f));
             }
-        }, 0xF0A850, 0.2f, glow: 0.9f)
+        }, 0xF0A850, gloss: 0.2f, glow: 0.9f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1, 0), new(0.004f, 0.4f, 0.004f)), 0x605040)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
 
@@ -171,12 +171,12 @@ static class HomeLights
                     for (int corner = 0; corner < Corners; corner++)
                         foreach (int next in (int[])[corner, corner + (ring % 2 == 0 ? -1 : 1)])
                             mesh.Beam(DomePoint(ring, corner), DomePoint(ring + 1, next), 0.014f, 0.014f);
-            }, effect.DomeColour, 1, glow: 1.4f);
+            }, effect.DomeColour, gloss: 1, glow: 1.4f);
         if (effect.Stand == 1)
             BuildCampfire(model);
         if (effect.Stand is 2 or 3)
             model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Circle(0, effect.Stand == 2 ? 0.2f : 0.28f), Circle(0.05f, 0.18f), Circle(0.1f, 0.07f),
-                Circle(effect.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
+                Circle(effect.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, gloss: 0.8f);
 
         static Vector3 DomePoint(int ring, int corner)
         {
@@ -191,14 +191,14 @@ static class HomeLights
         {
             for (int stone = 0; stone < 9; stone++)
                 mesh.Rock(new(Sin(stone * Tau / 9) * 0.45f, 0.07f, Cos(stone * Tau / 9) * 0.45f), new(0.14f, 0.12f, 0.12f), stone, 8);
-        }, 0x9A948C, 0.2f);
+        }, 0x9A948C, gloss: 0.2f);
         model.Add(Surfaces.Bark, mesh =>
         {
             for (int log = 0; log < 5; log++)
                 mesh.Beam(new(Sin(log * Tau / 5) * 0.34f, 0.05f, Cos(log * Tau / 5) * 0.34f),
                     new(Sin(log * Tau / 5 + 2.6f) * 0.08f, 0.3f, Cos(log * Tau / 5 + 2.6f) * 0.08f), 0.045f, 0.045f);
-        }, 0x6A5040, 0.1f);
-        model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), 0xFFFFFF, 0.1f, glow: 1.6f);
+        }, 0x6A5040, gloss: 0.1f);
+        model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), 0xFFFFFF, gloss: 0.1f, glow: 1.6f);
         model.Fire(new(0, 0.22f, 0)).Light(new(0, 0.8f, 0), Candlelight * 6, 10).Shadow(0.6f);
     }
 }

@@ -77,7 +77,7 @@ static class HomePaintings
                 mesh.Box(new(0, side * (picture.HalfHeight + border * 1.3f), 0.06f), new(picture.HalfWidth + border, border * 0.35f, 0.02f));
             }
         }, picture.FrameColour, picture.FrameColour == Gold ? 0.8f : 0.35f);
-        model.Add(Surfaces.Plain, mesh => picture.Paint(new(mesh, picture.HalfWidth, picture.HalfHeight)), 0xFFFFFF, 0.25f);
+        model.Add(Surfaces.Plain, mesh => picture.Paint(new(mesh, picture.HalfWidth, picture.HalfHeight)), 0xFFFFFF, gloss: 0.25f);
     }
 
     /// <summary>

@@ -19,12 +19,12 @@ static class HomeStatues
             if (plinthHeight > 0)
             {
                 mesh.Box(new(0, 0.06f, 0), new(0.4f, 0.06f, 0.4f), 0.5f);
-                mesh.Box(new(0, plinthHeight / 2, 0), new(0.32f, plinthHeight / 2, 0.32f), 0.5f, 0.94f);
+                mesh.Box(new(0, plinthHeight / 2, 0), new(0.32f, plinthHeight / 2, 0.32f), 0.5f, taper: 0.94f);
                 mesh.Box(new(0, plinthHeight, 0), new(0.37f, 0.05f, 0.37f), 0.5f);
             }
             mesh.Transform = Matrix4x4.CreateTranslation(0, plinthHeight > 0 ? plinthHeight + 0.05f : 0, 0);
             build(mesh);
-        }, colour, 0.45f).Shadow(0.6f);
+        }, colour, gloss: 0.45f).Shadow(0.6f);
     }
 
     static void Owl(MeshBuilder mesh)
@@ -38,7 +38,7 @@ static class HomeStatues
             mesh.Beam(new(side * 0.1f, 0.94f, 0.04f), new(side * 0.18f, 1.1f, 0.04f), 0.03f, 0.03f);
             mesh.Ball(new(side * 0.23f, 0.38f, 0), new(0.07f, 0.28f, 0.18f), 9);
         }
-        mesh.Box(new(0, 0.75f, 0.22f), new(0.022f, 0.05f, 0.03f), 1, 2);
+        mesh.Box(new(0, 0.75f, 0.22f), new(0.022f, 0.05f, 0.03f), 1, taper: 2);
     }
 
     static void Knight(MeshBuilder mesh)
@@ -64,7 +64,7 @@ static class HomeStatues
         mesh.Ball(new(0, 0.72f, 0.1f), new(0.14f, 0.12f, 0.13f), 12);
         foreach (int side in BothSides)
         {
-            mesh.Box(new(side * 0.085f, 0.85f, 0.08f), new(0.04f, 0.06f, 0.025f), 1, 0.1f);
+            mesh.Box(new(side * 0.085f, 0.85f, 0.08f), new(0.04f, 0.06f, 0.025f), 1, taper: 0.1f);
             mesh.Beam(new(side * 0.07f, 0.4f, 0.14f), new(side * 0.075f, 0, 0.24f), 0.04f, 0.04f);
             mesh.Ball(new(side * 0.05f, 0.745f, 0.215f), new(0.02f, 0.014f, 0.01f), 6);
         }
@@ -90,7 +90,7 @@ static class HomeStatues
         mesh.Loft(14, 0.8f,
             Oval(0, 0.12f, 0.1f), Oval(0.08f, 0.3f, 0.17f), Oval(0.25f, 0.27f, 0.15f), Oval(0.33f, 0.08f, 0.08f), Oval(0.42f, 0.075f, 0.08f));
         mesh.Ball(new(0, 0.58f, 0.02f), new(0.13f, 0.18f, 0.16f), 14);
-        mesh.Box(new(0, 0.57f, 0.18f), new(0.02f, 0.045f, 0.025f), 1, 0.5f);
+        mesh.Box(new(0, 0.57f, 0.18f), new(0.02f, 0.045f, 0.025f), 1, taper: 0.5f);
         for (int curl = 0; curl < 18; curl++)
             mesh.Ball(new(Sin(curl * 2.4f) * 0.12f, 0.64f + 0.1f * Cos(curl * 1.3f), -0.04f + Cos(curl * 2.4f) * 0.1f), new(0.05f), 6);
         for (int leaf = 0; leaf < 10; leaf++)
@@ -114,7 +114,7 @@ static class HomeStatues
             for (int tail = 0; tail < 5; tail++)
                 mesh.Beam(centre + new Vector3((tail - 2) * 0.12f, -0.36f, 0),
                     centre + new Vector3((tail - 2) * 0.17f, -0.62f - 0.08f * (tail % 2), 0.03f), 0.025f, 0.025f);
-        }, 0x6A3A58, 0.5f);
+        }, 0x6A3A58, gloss: 0.5f);
         model.Add(Surfaces.Smooth, mesh =>
         {
             mesh.Ball(centre + new Vector3(0, 0.03f, 0.2f), new(0.27f), 18);
@@ -122,9 +122,9 @@ static class HomeStatues
             mesh.Ball(centre + new Vector3(0, 0.03f, 0.41f), new(0.12f, 0.12f, 0.07f), 14);
             mesh.Tint = Colours.Rgb(0x100810);
             mesh.Ball(centre + new Vector3(0, 0.03f, 0.47f), new(0.03f, 0.085f, 0.02f), 9);
-        }, 0xE8E0D0, 1, glow: 0.15f);
+        }, 0xE8E0D0, gloss: 1, glow: 0.15f);
         model.Add(Surfaces.Metal,
-            mesh => mesh.Loft(14, 1, Circle(0, 0.28f), Circle(0.05f, 0.26f), Circle(0.1f, 0.05f), Circle(0.95f, 0.025f)), 0xB08848, 0.85f);
+            mesh => mesh.Loft(14, 1, Circle(0, 0.28f), Circle(0.05f, 0.26f), Circle(0.1f, 0.05f), Circle(0.95f, 0.025f)), 0xB08848, gloss: 0.85f);
         model.Light(centre + new Vector3(0, 0, 0.9f), new Vector3(1, 0.6f, 0.25f), 4).Shadow(0.4f);
     }
 }

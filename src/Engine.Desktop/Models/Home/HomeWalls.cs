@@ -9,7 +9,7 @@ static class HomeWalls
 
     /// <summary>A piece of wall: plaster between beams.</summary>
     public static void Wall(ModelBuilder model) => model
-        .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.5f, 0), new(1.44f, 1.46f, 0.07f)), 0xFFFFFF, 0.15f)
+        .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.5f, 0), new(1.44f, 1.46f, 0.07f)), 0xFFFFFF, gloss: 0.15f)
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
@@ -19,7 +19,7 @@ static class HomeWalls
                 mesh.Beam(new(side * 1.32f, 0.2f, 0), new(side * 0.5f, 1.45f, 0), 0.07f, 0.095f);
             }
             mesh.Box(new(0, 1.5f, 0), new(1.34f, 0.07f, 0.095f));
-        }, 0x8A6448, 0.25f);
+        }, 0x8A6448, gloss: 0.25f);
 
     /// <summary>Variants: 0 a wooden post, 1 a round column, 2 a thick column.</summary>
     public static void Pillar(ModelBuilder model)
@@ -32,7 +32,7 @@ static class HomeWalls
                 foreach (int side in BothSides)
                     mesh.Beam(new(side * 0.08f, 2.45f, 0), new(side * 0.62f, 3.1f, 0), 0.06f, 0.07f);
                 mesh.Box(new(0, 3.18f, 0), new(0.75f, 0.08f, 0.13f));
-            }, 0x8A6448, 0.25f).Shadow(0.35f);
+            }, 0x8A6448, gloss: 0.25f).Shadow(0.35f);
         else
             model.Add(Surfaces.Rock, mesh =>
             {
@@ -48,7 +48,7 @@ static class HomeWalls
                             * Matrix4x4.CreateTranslation(0, 2.84f, radius + 0.03f) * Matrix4x4.CreateRotationY(leaf * Tau / 8);
                         mesh.Ball(Vector3.Zero, new(0.09f, 0.17f, 0.035f), 8);
                     }
-            }, PaleStone, 0.4f).Shadow(0.5f);
+            }, PaleStone, gloss: 0.4f).Shadow(0.5f);
     }
 
     /// <summary>Wide enough for an entrance.</summary>
@@ -63,9 +63,9 @@ static class HomeWalls
             bool isKeystone = stone == Stones / 2;
             mesh.Transform = Matrix4x4.CreateTranslation(0, isKeystone ? 1.25f : 1.2f, 0)
                 * Matrix4x4.CreateRotationZ((stone - Stones / 2) * PI / Stones) * Matrix4x4.CreateTranslation(0, 2, 0);
-            mesh.Box(Vector3.Zero, new(0.155f, isKeystone ? 0.3f : 0.24f, isKeystone ? 0.3f : 0.26f), 0.5f, 1.22f);
+            mesh.Box(Vector3.Zero, new(0.155f, isKeystone ? 0.3f : 0.24f, isKeystone ? 0.3f : 0.26f), 0.5f, taper: 1.22f);
         }
-    }, PaleStone, 0.35f);
+    }, PaleStone, gloss: 0.35f);
 
     /// <summary>A niche with a statue as variant 0, and with candles as variant 1.</summary>
     public static void Alcove(ModelBuilder model)
@@ -81,15 +81,15 @@ static class HomeWalls
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.56f, 0.2f)
                     * Matrix4x4.CreateRotationZ(stone * PI / 7) * Matrix4x4.CreateTranslation(0, 1.95f, 0);
-                mesh.Box(Vector3.Zero, new(0.115f, 0.09f, 0.2f), 0.5f, 1.3f);
+                mesh.Box(Vector3.Zero, new(0.115f, 0.09f, 0.2f), 0.5f, taper: 1.3f);
             }
-        }, PaleStone, 0.35f);
+        }, PaleStone, gloss: 0.35f);
         if (model.Variant == 0)
             model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(0.58f) * Matrix4x4.CreateTranslation(0, 0.4f, 0.24f);
                 Statues.BuildHooded(mesh);
-            }, 0xECE6DC, 0.4f);
+            }, 0xECE6DC, gloss: 0.4f);
         else
             HomeLights.AddCandles(model, (-0.2f, 0.4f, 0.25f, 0.3f), (0, 0.4f, 0.3f, 0.46f), (0.19f, 0.4f, 0.22f, 0.22f));
         model.Light(new(0, 1.3f, 0.6f), HomeLights.Candlelight * 2, 5);
@@ -121,7 +121,7 @@ static class HomeWalls
             mesh.Tint = Colours.Rgb(isBorder ? BorderColours[seed % 2] : InnerColours[(int)(model.RandomValue(seed) * 3.99f)])
                 * (0.8f + 0.3f * model.RandomValue(seed, 1));
             mesh.Box(centre with { Z = 0.05f }, new(halfSize * 0.93f, halfSize * 0.93f, 0.012f));
-        }), 0xFFFFFF, 1, glow: 0.4f);
+        }), 0xFFFFFF, gloss: 1, glow: 0.4f);
         model.Add(Surfaces.Rock, mesh =>
         {
             if (top == Top.Rose)
@@ -130,7 +130,7 @@ static class HomeWalls
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(0, halfWidth + 0.07f, 0.07f)
                         * Matrix4x4.CreateRotationZ(stone * Tau / 18) * Matrix4x4.CreateTranslation(0, halfWidth, 0);
-                    mesh.Box(Vector3.Zero, new(0.17f, 0.09f, 0.09f), 0.5f, 1.15f);
+                    mesh.Box(Vector3.Zero, new(0.17f, 0.09f, 0.09f), 0.5f, taper: 1.15f);
                 }
                 return;
             }
@@ -146,9 +146,9 @@ static class HomeWalls
                         Vector3 from = ArchPoint(side, stone / 5f), to = ArchPoint(side, (stone + 1) / 5f);
                         mesh.Beam(from, to + (to - from) * 0.06f, 0.08f, 0.09f);
                     }
-        }, PaleStone, 0.35f);
+        }, PaleStone, gloss: 0.35f);
         if (columns * rows > 1 && top != Top.Rose)
-            model.Add(Surfaces.Metal, mesh => BuildGriffin(mesh, new(0, height * 0.5f, 0.075f), Math.Min(1.3f, halfWidth * 2.1f)), 0x5A3018, 0.9f);
+            model.Add(Surfaces.Metal, mesh => BuildGriffin(mesh, new(0, height * 0.5f, 0.075f), Math.Min(1.3f, halfWidth * 2.1f)), 0x5A3018, gloss: 0.9f);
         model.Light(new(0, height / 2, 0.7f), new Vector3(1, 0.62f, 0.34f) * (0.7f + 0.25f * columns * rows), 6);
 
         Vector3 ArchPoint(int side, float t) =>

@@ -24,7 +24,7 @@ static class HomeWood
                 foreach (int end in BothSides)
                     foreach (int side in BothSides)
                         mesh.Beam(new(side * 0.42f, 0.05f, end * 0.34f), new(-side * 0.2f, 0.3f, end * 0.34f), 0.05f, 0.05f);
-        }, Oak, 0.3f);
+        }, Oak, gloss: 0.3f);
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = transform;
@@ -37,7 +37,7 @@ static class HomeWood
                 mesh.Beam(new(0, 0.45f, 0.48f), new(0, 0.43f, 0.68f), 0.03f, 0.03f);
                 mesh.Box(new(0, 0.5f, 0.6f), new(0.05f, 0.016f, 0.016f));
             }
-        }, isLying ? 0xC89848 : 0x6A6460, 0.8f).Shadow(0.55f);
+        }, isLying ? 0xC89848 : 0x6A6460, gloss: 0.8f).Shadow(0.55f);
     }
 
     /// <summary>Three shelves of fruit under a striped roof.</summary>
@@ -57,7 +57,7 @@ static class HomeWood
                 mesh.Box(new(0, 0.5f + step * 0.24f, 0.28f - step * 0.27f), new(0.86f, 0.015f, 0.15f));
                 mesh.Box(new(0, 0.55f + step * 0.24f, 0.42f - step * 0.27f), new(0.86f, 0.05f, 0.015f));
             }
-        }, Oak, 0.25f);
+        }, Oak, gloss: 0.25f);
         model.Add(Surfaces.Smooth, mesh =>
         {
             for (int fruit = 0; fruit < 60; fruit++)
@@ -68,18 +68,18 @@ static class HomeWood
                 mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + slot % 5 * 0.165f, 0.52f + size + step * 0.24f,
                     0.34f - slot / 5 * 0.14f - step * 0.27f), new(size), 7);
             }
-        }, 0xFFFFFF, 0.6f);
+        }, 0xFFFFFF, gloss: 0.6f);
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5,
             (u, v) => new((u - 0.5f) * 1.95f, 2.24f - v * 0.42f - (v > 0.9f ? 0.06f + 0.03f * Sin(u * 44) : 0), -0.42f + v * 0.95f),
             (u, v) => new(u * 2, v),
-            brightness: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, 0.05f, isTwoSided: true).Shadow(1);
+            brightness: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, gloss: 0.05f, isTwoSided: true).Shadow(1);
     }
 
     public static void Sleigh(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.42f, -0.1f), new(0.5f, 0.04f, 0.85f));
-            mesh.Box(new(0, 0.82f, -0.92f), new(0.52f, 0.4f, 0.035f), 0.35f, 1.12f);
+            mesh.Box(new(0, 0.82f, -0.92f), new(0.52f, 0.4f, 0.035f), 0.35f, taper: 1.12f);
             foreach (int side in BothSides)
             {
                 mesh.Sheet(12, 5, (u, v) => new(side * (0.5f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f),
@@ -87,7 +87,7 @@ static class HomeWood
                 mesh.Sheet(12, 5, (u, v) => new(side * (0.47f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f),
                     (u, v) => new(u * 2, v), flipped: side < 0);
             }
-        }, 0xA83A30, 0.5f)
+        }, 0xA83A30, gloss: 0.5f)
         .Add(Surfaces.Metal, mesh =>
         {
             foreach (int side in BothSides)
@@ -102,20 +102,21 @@ static class HomeWood
                 foreach (float post in (float[])[-0.7f, 0, 0.6f])
                     mesh.Box(new(side * 0.42f, 0.23f, post), new(0.018f, 0.18f, 0.018f));
             }
-        }, 0xD8A848, 0.9f)
+        }, 0xD8A848, gloss: 0.9f)
         .Add(Surfaces.Cloth, mesh =>
         {
             mesh.Ball(new(0, 0.72f, -0.4f), new(0.36f, 0.36f, 0.36f), 12);
             mesh.Ball(new(0.05f, 1.08f, -0.42f), new(0.1f, 0.09f, 0.1f), 8);
             mesh.Tint = Colours.Rgb(0x3A5A48);
             mesh.Box(new(-0.05f, 0.56f, 0.28f), new(0.2f, 0.12f, 0.16f));
-        }, 0x9A7A54, 0.05f).Shadow(1);
+        }, 0x9A7A54, gloss: 0.05f).Shadow(1);
 
     /// <summary>A fir in a tub. Variant 1 is decorated.</summary>
     public static void PottedFir(ModelBuilder model)
     {
         const float Size = 0.3f, TreeBottom = 0.3f;
-        model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Circle(0, 0.24f), Circle(0.4f, 0.3f), Circle(0.4f, 0.26f), Circle(0.34f, 0.01f)), Oak, 0.3f);
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Circle(0, 0.24f), Circle(0.4f, 0.3f), Circle(0.4f, 0.26f), Circle(0.34f, 0.01f)),
+            Oak, gloss: 0.3f);
         model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), position: new(0, TreeBottom, 0));
         model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
             gloss: 0.15f, position: new(0, TreeBottom, 0), isTwoSided: true);
@@ -127,18 +128,18 @@ static class HomeWood
         {
             mesh.Tint = Colours.Rgb(colours[seed % 4]);
             mesh.Ball(position - new Vector3(0, 0.05f, 0), new(0.045f), 8);
-        }), 0xFFFFFF, 1, glow: 0.25f);
+        }), 0xFFFFFF, gloss: 1, glow: 0.25f);
         model.Add(Surfaces.Plain, mesh => ForEachDecoration(24, (position, seed) =>
-            mesh.Ball(position * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
+            mesh.Ball(position * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, gloss: 0.1f, glow: 6);
         model.Add(Surfaces.Metal, mesh =>
         {
             for (int ray = 0; ray < 5; ray++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5)
                     * Matrix4x4.CreateTranslation(0, TreeBottom + 8.75f * Size, 0);
-                mesh.Box(Vector3.Zero, new(0.04f, 0.07f, 0.02f), 1, 0.05f);
+                mesh.Box(Vector3.Zero, new(0.04f, 0.07f, 0.02f), 1, taper: 0.05f);
             }
-        }, 0xF0C850, 1, glow: 1);
+        }, 0xF0C850, gloss: 1, glow: 1);
         model.Light(new(0, 1.6f, 0), HomeLights.Candlelight * 5, 9);
 
         static void ForEachDecoration(int count, Action<Vector3, int> draw)
@@ -166,7 +167,7 @@ static class HomeWood
         {
             mesh.Box(new(0, halfSize.Y, 0), halfSize);
             mesh.Box(new(0, halfSize.Y * 1.8f, 0), new(halfSize.X + 0.015f, halfSize.Y * 0.2f, halfSize.Z + 0.015f));
-        }, paper, 0.5f);
+        }, paper, gloss: 0.5f);
         model.Add(Surfaces.Cloth, mesh =>
         {
             mesh.Box(new(0, halfSize.Y, 0), new(0.035f, halfSize.Y + 0.006f, halfSize.Z + 0.02f));
@@ -178,7 +179,7 @@ static class HomeWood
             }
             mesh.Transform = Matrix4x4.Identity;
             mesh.Ball(new(0, halfSize.Y * 2 + 0.03f, 0), new(0.035f), 7);
-        }, ribbon, 0.4f).Shadow(halfSize.X * 1.3f);
+        }, ribbon, gloss: 0.4f).Shadow(halfSize.X * 1.3f);
     }
 
     public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Smooth, mesh =>
@@ -195,7 +196,7 @@ static class HomeWood
             mesh.Beam(position, next + (next - position) * 0.1f, 0.052f, 0.052f);
             position = next;
         }
-    }, 0xFFFFFF, 0.8f).Shadow(0.2f);
+    }, 0xFFFFFF, gloss: 0.8f).Shadow(0.2f);
 
     /// <summary>Variants: 0 plain, 1 flat, 2 with a carved face, 3 very large.</summary>
     public static void Pumpkin(ModelBuilder model)
@@ -208,20 +209,20 @@ static class HomeWood
                 ribScale = 1 - 0.09f * Pow(Abs(Sin(longitude * 5)), 0.4f) * -1 - 0.09f, radius = Cos(latitude) * size * ribScale;
             return new(Sin(longitude) * radius, size * heightScale * (1 + Sin(latitude) * (1 - 0.15f * Pow(Abs(Sin(latitude)), 8))),
                 Cos(longitude) * radius);
-        }, (u, v) => new(u * 4, v)), model.Variant == 1 ? 0xD8B070 : 0xD8782A, 0.5f);
+        }, (u, v) => new(u * 4, v)), model.Variant == 1 ? 0xD8B070 : 0xD8782A, gloss: 0.5f);
         model.Add(Surfaces.Bark,
             mesh => mesh.Beam(new(0, size * heightScale * 1.8f, 0), new(size * 0.15f, size * heightScale * 2.25f, 0), size * 0.08f, size * 0.08f),
-            0x6A7A40, 0.2f);
+            0x6A7A40, gloss: 0.2f);
         if (hasFace)
             model.Add(Surfaces.Plain, mesh =>
             {
                 float y = size * heightScale;
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * 0.12f, y + 0.09f, 0.315f), new(0.055f, 0.05f, 0.03f), 1, 0.1f);
+                    mesh.Box(new(side * 0.12f, y + 0.09f, 0.315f), new(0.055f, 0.05f, 0.03f), 1, taper: 0.1f);
                 for (int tooth = -3; tooth <= 3; tooth++)
                     mesh.Box(new(tooth * 0.05f, y - 0.09f + Abs(tooth) * 0.012f, 0.325f - Abs(tooth) * 0.012f),
                         new(0.022f, tooth % 2 == 0 ? 0.045f : 0.025f, 0.03f));
-            }, 0xFFB040, 0, glow: 5).Light(new(0, 0.4f, 0.6f), HomeLights.Candlelight * 4, 7);
+            }, 0xFFB040, gloss: 0, glow: 5).Light(new(0, 0.4f, 0.6f), HomeLights.Candlelight * 4, 7);
         model.Shadow(size * 1.2f);
     }
 
@@ -237,7 +238,7 @@ static class HomeWood
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.2f, 0)
                 * Matrix4x4.CreateRotationX(-0.5f) * Matrix4x4.CreateTranslation(0, 0.68f, -0.2f);
             mesh.Box(Vector3.Zero, new(0.28f, 0.2f, 0.015f));
-        }, 0x8A5438, 0.6f)
+        }, 0x8A5438, gloss: 0.6f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0.2f, 0.7f, 0.02f);
@@ -248,5 +249,5 @@ static class HomeWood
             mesh.Beam(new(0.28f, 0.56f, 0), new(0.38f, 0.56f, 0), 0.012f, 0.012f);
             mesh.Beam(new(0.38f, 0.56f, 0), new(0.38f, 0.68f, 0.05f), 0.012f, 0.012f);
             mesh.Ball(new(0.41f, 0.68f, 0.05f), new(0.035f, 0.025f, 0.025f), 8);
-        }, 0xE0B050, 0.9f).Shadow(0.45f);
+        }, 0xE0B050, gloss: 0.9f).Shadow(0.45f);
 }

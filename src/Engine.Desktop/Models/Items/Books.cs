@@ -93,13 +93,13 @@ static class Books
 
     /// <summary>Placed as it lies on the <see cref="BookStand"/>.</summary>
     public static void OpenBook(ModelBuilder model) => model
-        .Add(Surfaces.Leather, Slanted(mesh => mesh.Box(new(0, 0.045f, 0), new(0.3f, 0.02f, 0.21f))), 0x7A2A26, 0.4f)
+        .Add(Surfaces.Leather, Slanted(mesh => mesh.Box(new(0, 0.045f, 0), new(0.3f, 0.02f, 0.21f))), 0x7A2A26, gloss: 0.4f)
         .Add(Surfaces.Plain, Slanted(mesh =>
         {
             foreach (int side in BothSides)
                 mesh.Sheet(6, 2, (u, v) => new(side * u * 0.28f, 0.07f + 0.045f * Sin(u * PI * 0.9f + 0.2f),
                     (1 - 2 * v) * 0.19f * side), (u, v) => new(u, v));
-        }), 0xE4D6B4, 0.1f, isTwoSided: true)
+        }), 0xE4D6B4, gloss: 0.1f, isTwoSided: true)
         .Highlight(1.5f);
 
     public static void ClosedBook(ModelBuilder model) => model
@@ -108,20 +108,20 @@ static class Books
             foreach (float cover in (float[])[0.012f, 0.128f])
                 mesh.Box(new(0, cover, 0), new(0.2f, 0.012f, 0.27f));
             mesh.Box(new(-0.195f, 0.07f, 0), new(0.014f, 0.07f, 0.27f));
-        }, 0xA03434, 0.5f)
-        .Add(Surfaces.Smooth, mesh => mesh.Box(new(0.005f, 0.07f, 0), new(0.18f, 0.05f, 0.25f)), 0xF0E4C4, 0.1f)
-        .Add(Surfaces.Metal, mesh => mesh.Box(new(0, 0.142f, 0), new(0.1f, 0.004f, 0.06f)), 0xE8C060, 0.9f, glow: 0.3f)
+        }, 0xA03434, gloss: 0.5f)
+        .Add(Surfaces.Smooth, mesh => mesh.Box(new(0.005f, 0.07f, 0), new(0.18f, 0.05f, 0.25f)), 0xF0E4C4, gloss: 0.1f)
+        .Add(Surfaces.Metal, mesh => mesh.Box(new(0, 0.142f, 0), new(0.1f, 0.004f, 0.06f)), 0xE8C060, gloss: 0.9f, glow: 0.3f)
         .Highlight(0.5f).Shadow(0.35f, 0.4f);
 
     public static void Parchment(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Sheet(8, 8, (u, v) =>
             new((2 * u - 1) * 0.24f, 0.03f + 0.05f * Abs(2 * v - 1) * Abs(2 * v - 1), (1 - 2 * v) * 0.3f),
-            (u, v) => new(u, v)), 0xD8C294, 0.1f, isTwoSided: true)
+            (u, v) => new(u, v)), 0xD8C294, gloss: 0.1f, isTwoSided: true)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 6; line++)
                 mesh.Box(new(-0.02f * (line % 2), 0.042f, -0.15f + line * 0.055f), new(0.15f - 0.03f * (line % 3), 0.002f, 0.006f));
-        }, 0x5A4430, 0)
+        }, 0x5A4430, gloss: 0)
         .Highlight(0.5f);
 
     /// <summary>Flat stones, each with a glowing rune.</summary>
@@ -134,14 +134,14 @@ static class Books
             model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = transform;
-                mesh.Box(Vector3.Zero, new(0.13f, 0.04f, 0.17f), 1, 0.85f);
+                mesh.Box(Vector3.Zero, new(0.13f, 0.04f, 0.17f), 1, taper: 0.85f);
             }, 0xA8A4A0);
             model.Add(Surfaces.Plain, mesh =>
             {
                 mesh.Transform = transform;
                 mesh.Box(new(0, 0.042f, 0), new(0.012f, 0.003f, 0.1f));
                 mesh.Box(new(0.035f, 0.042f, 0.03f), new(0.035f, 0.003f, 0.012f));
-            }, 0x60D8FF, 0.2f, glow: 2.2f);
+            }, 0x60D8FF, gloss: 0.2f, glow: 2.2f);
         }
         model.Highlight(0.5f, 0x60C8FF).Shadow(0.6f);
     }
@@ -153,7 +153,7 @@ static class Books
             mesh.Box(new(0, 0.08f, 0), new(0.5f, 0.08f, 0.4f));
             mesh.Box(new(0, 0.8f, 0), new(0.12f, 0.7f, 0.12f));
             mesh.Beam(new(0, 1.45f, 0.35f), new(0, 1.75f, -0.3f), 0.6f, 0.04f);
-        }, 0x7A5436, 0.4f)
-        .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, 1.54f, 0.3f), new(0, 1.82f, -0.26f), 0.48f, 0.03f), 0xF0E4C8, 0.1f, glow: 0.2f)
+        }, 0x7A5436, gloss: 0.4f)
+        .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, 1.54f, 0.3f), new(0, 1.82f, -0.26f), 0.48f, 0.03f), 0xF0E4C8, gloss: 0.1f, glow: 0.2f)
         .Shadow(0.8f);
 }

@@ -9,7 +9,7 @@ static class Brazier
 
     public static void Build(ModelBuilder model)
     {
-        model.Add(Surfaces.Metal, BuildBowl, 0x55504A, 0.8f).Shadow(0.8f);
+        model.Add(Surfaces.Metal, BuildBowl, 0x55504A, gloss: 0.8f).Shadow(0.8f);
 
         Vector3 coals = new(0, 1.1f, 0);
         for (int i = 0; i < 3; i++)

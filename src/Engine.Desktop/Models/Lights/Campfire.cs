@@ -13,7 +13,7 @@ static class Campfire
 
     static void Build(ModelBuilder model, float brightness, float range, ParticleRecipe smoke)
     {
-        model.Add(Surfaces.Rock, BuildStones, 0x686460, 0.15f).Add(Surfaces.Wood, BuildLogs, 0x7A5A44, 0.1f).Fire(new(0, 0.25f, 0), smoke);
+        model.Add(Surfaces.Rock, BuildStones, 0x686460, gloss: 0.15f).Add(Surfaces.Wood, BuildLogs, 0x7A5A44, gloss: 0.1f).Fire(new(0, 0.25f, 0), smoke);
         for (int flame = 0; flame < 3; flame++)
             model.Emit(ParticleRecipes.Flame, new(Sin(flame * 2.1f) * 0.2f, 0.2f, Cos(flame * 2.1f) * 0.2f));
         model.Light(new(0, 1, 0), Colour * brightness, range);

@@ -22,8 +22,8 @@ static class Candles
     }
 
     public static void AddCandle(ModelBuilder model, Vector3 position, float height) => model
-        .Add(Surfaces.Smooth, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, position: position)
-        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, position: position);
+        .Add(Surfaces.Smooth, mesh => BuildWax(mesh, height), Wax, gloss: 0.3f, glow: 0.4f, position: position)
+        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, gloss: 0.1f, glow: 2.2f, position: position);
 
     /// <summary>The upper end is brighter, because the flame shines through it.</summary>
     static void BuildWax(MeshBuilder mesh, float height)
@@ -54,7 +54,7 @@ static class Candles
         return new(Sin(u * Tau) * radius, height + 0.005f + 0.14f * v, Cos(u * Tau) * radius);
     }, (u, v) => new(u, v), brightness: (_, v) => 0.7f + 0.6f * v);
 
-    /// <summary>Three candles on a wall. The holder is a switch, so it turns as a whole.</summary>
+    /// <summary>Three candles on a wall. Also the switch of a secret door, which rotates the whole model.</summary>
     public static void CandleHolder(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
@@ -64,7 +64,7 @@ static class Candles
             mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.34f), new(0.34f, 0.03f, 0.03f));
             foreach (int arm in (int[])[-1, 0, 1])
                 mesh.Box(new(arm * 0.31f, 0.05f, ModelBuilder.WallZ + 0.34f), new(0.06f, 0.015f, 0.06f));
-        }, 0xB8904A, 0.85f);
+        }, 0xB8904A, gloss: 0.85f);
         foreach (int arm in (int[])[-1, 0, 1])
             AddCandle(model, new(arm * 0.31f, 0.06f, ModelBuilder.WallZ + 0.34f), 0.17f);
         model.Light(new(0, 0.4f, ModelBuilder.WallZ + 0.6f), ModelColours.AltarLight * 3.5f, 8);
@@ -84,11 +84,11 @@ static class Candles
             for (int sign = 0; sign < 15; sign++)
                 PaintSign(mesh,
                     Matrix3x2.CreateTranslation(0, (Outer + Inner) / 2) * Matrix3x2.CreateRotation((sign + 0.5f) * Tau / 15), sign * 7 % 5);
-        }, 0x64140E, 0.8f, glow: 0.12f);
+        }, 0x64140E, gloss: 0.8f, glow: 0.12f);
 
         const int Candles = 40;
-        model.Add(Surfaces.Smooth, mesh => ForEachCandle(mesh, BuildWax), Wax, 0.3f, glow: 0.4f);
-        model.Add(Surfaces.Plain, mesh => ForEachCandle(mesh, BuildFlame), Flame, 0.1f, glow: 2.2f);
+        model.Add(Surfaces.Smooth, mesh => ForEachCandle(mesh, BuildWax), Wax, gloss: 0.3f, glow: 0.4f);
+        model.Add(Surfaces.Plain, mesh => ForEachCandle(mesh, BuildFlame), Flame, gloss: 0.1f, glow: 2.2f);
         for (int side = 0; side < 3; side++)
             model.Light(new(Sin(side * 2.1f) * 1.9f, 0.7f, Cos(side * 2.1f) * 1.9f), ModelColours.AltarLight * 2.2f, 7);
         for (int glow = 0; glow < 10; glow++)
@@ -155,7 +155,7 @@ static class Candles
                 Circle(0, 0.02f), Circle(0, 0.17f), Circle(0.045f, 0.235f), Circle(0.05f, 0.22f), Circle(0.012f, 0.165f), Circle(0.012f, 0.02f));
             for (int link = 0; link < 7; link++)
                 mesh.Beam(Handle(link), Handle(link + 1), 0.012f, 0.012f);
-        }, 0x32281E, 0.6f);
+        }, 0x32281E, gloss: 0.6f);
         for (int stub = 0; stub < 3; stub++)
             AddStub(model, new(Sin(stub * 2.1f + 0.4f) * 0.092f, 0.01f, Cos(stub * 2.1f + 0.4f) * 0.092f), 0.08f + 0.055f * stub);
         model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
@@ -176,10 +176,11 @@ static class Candles
                     float angle = drop * 2.3f + height * 30, length = height * (0.2f + 0.1f * drop);
                     mesh.Ball(new(Sin(angle) * Radius, height - 0.008f - length, Cos(angle) * Radius), new(0.012f, length, 0.012f), 6);
                 }
-            }, 0xB8A484, 0.3f, position: foot)
+            }, 0xB8A484, gloss: 0.3f, position: foot)
             .Add(Surfaces.Smooth, mesh => mesh.Loft(12, 1, Circle(height - 0.011f, Radius * 0.74f), Circle(height - 0.01f, 0.002f)),
-                0xA85C20, 0.9f, glow: 0.35f, position: foot)
-            .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, height - 0.01f, 0), new(0.004f, height + 0.03f, 0), 0.005f, 0.005f), 0x140C08, 0, position: foot)
+                0xA85C20, gloss: 0.9f, glow: 0.35f, position: foot)
+            .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, height - 0.01f, 0), new(0.004f, height + 0.03f, 0), 0.005f, 0.005f),
+                0x140C08, gloss: 0, position: foot)
             .Emit(candleFlame, foot + new Vector3(0, height + 0.02f, 0) + 0.06f * (model.Variant == 1 ? Vector3.UnitZ : Vector3.UnitY));
     }
 
@@ -188,7 +189,7 @@ static class Candles
     {
         if (model.Variant == 1)
         {
-            model.Add(Surfaces.Smooth, mesh => mesh.Beam(new(-0.9f, 0.2f, 0), new(0.9f, 0.2f, 0.25f), 0.2f, 0.2f), 0xE8DCC0, 0.3f);
+            model.Add(Surfaces.Smooth, mesh => mesh.Beam(new(-0.9f, 0.2f, 0), new(0.9f, 0.2f, 0.25f), 0.2f, 0.2f), 0xE8DCC0, gloss: 0.3f);
             return;
         }
         AddThickCandle(model, Vector3.Zero, 1.5f);
@@ -208,9 +209,9 @@ static class Candles
 
     public static void AddThickCandle(ModelBuilder model, Vector3 position, float height) => model
         .Add(Surfaces.Smooth, mesh => mesh.Loft(8, 1, Circle(0, height * 0.16f), Circle(height, height * 0.14f), Circle(height + 0.01f, 0.01f)),
-            0xF0E4C8, 0.3f, glow: 0.3f, position: position)
+            0xF0E4C8, gloss: 0.3f, glow: 0.3f, position: position)
         .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Circle(0, 0.01f), Circle(height * 0.1f, height * 0.09f), Circle(height * 0.42f, 0.005f)),
-            0xFFC060, 0, glow: 6, position: position + new Vector3(0, height + 0.03f, 0));
+            0xFFC060, gloss: 0, glow: 6, position: position + new Vector3(0, height + 0.03f, 0));
 
     /// <summary>A candle under a coat. Its light is visible from the stairs.</summary>
     public static void CoveredCandle(ModelBuilder model) => model
@@ -218,8 +219,8 @@ static class Candles
         {
             float angle = u * Tau, distance = 0.06f + 0.36f * v + 0.05f * v * Sin(angle * 5);
             return new(Cos(angle) * distance, 0.55f - 0.43f * v * v, Sin(angle) * distance);
-        }, (u, v) => new(u * 2, v)), 0x34465A, 0.1f, glow: 0.08f, isTwoSided: true)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(12, 1, Circle(0.01f, 0.3f), Circle(0.08f, 0.28f), Circle(0.1f, 0.01f)), 0xFFB050, 0.1f, glow: 1.4f)
+        }, (u, v) => new(u * 2, v)), 0x34465A, gloss: 0.1f, glow: 0.08f, isTwoSided: true)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(12, 1, Circle(0.01f, 0.3f), Circle(0.08f, 0.28f), Circle(0.1f, 0.01f)), 0xFFB050, gloss: 0.1f, glow: 1.4f)
         .Emit(ParticleRecipes.LampGlow with { Size = (1.1f, 1.2f) }, new(0, 0.3f, 0))
         .Light(new(0, 0.5f, 0.3f), ModelColours.LanternLight * 6, 10);
 }

@@ -16,13 +16,13 @@ static class Glows
 
     /// <summary>A spark that shows the player the way.</summary>
     public static void GuideSpark(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.07f), 10), 0xB8FFE0, 0.1f, glow: 4)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.07f), 10), 0xB8FFE0, gloss: 0.1f, glow: 4)
         .Emit(ParticleRecipes.Glitter, Vector3.Zero)
         .Light(Vector3.Zero, new Vector3(0.35f, 1, 0.75f) * 3, 7);
 
     /// <summary>Thin glowing lines in the stone, which branch upwards.</summary>
     public static void BlueVein(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.RandomValue(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, 0.5f,
+        .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.RandomValue(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, gloss: 0.5f,
             glow: 1.2f, position: new(0, 0, ModelBuilder.WallZ + 0.03f))
         .Light(new(0, 1.7f, 0.4f), ModelColours.WaterLight * 3.4f, 8);
 

@@ -14,12 +14,12 @@ static class Lamps
             mesh.Box(new(0, 4.7f, 0), new(0.025f, 0.7f, 0.025f));
             mesh.Transform = Matrix4x4.CreateTranslation(0, 3.75f, 0);
             mesh.Loft(24, 1, Circle(0, 0.72f), Circle(0.12f, 0.66f), Circle(0.3f, 0.22f), Circle(0.42f, 0.06f), Circle(0.43f, 0.01f));
-        }, 0xD8DCD8, 0.9f)
+        }, 0xD8DCD8, gloss: 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 3.74f, 0);
             mesh.Loft(24, 1, Circle(-0.02f, 0.01f), Circle(-0.02f, 0.62f), Circle(0.01f, 0.62f));
-        }, 0xE8FFF8, 0.1f, glow: 5)
+        }, 0xE8FFF8, gloss: 0.1f, glow: 5)
         .Emit(ParticleRecipes.LampBeam, new(0, 2.1f, 0))
         .Light(new(0, 3.4f, 0), new Vector3(0.86f, 1, 0.95f) * 2.6f, 10);
 
@@ -27,16 +27,16 @@ static class Lamps
     public static void ReadingLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 2.6f, ModelBuilder.WallZ + 0.03f), new(0.09f, 0.16f, 0.03f), 1, 0.8f);
+            mesh.Box(new(0, 2.6f, ModelBuilder.WallZ + 0.03f), new(0.09f, 0.16f, 0.03f), 1, taper: 0.8f);
             mesh.Beam(new(0, 2.6f, ModelBuilder.WallZ + 0.05f), new(0, 2.92f, ModelBuilder.WallZ + 0.3f), 0.02f, 0.02f);
             mesh.Beam(new(0, 2.9f, ModelBuilder.WallZ + 0.28f), new(0, 2.86f, ModelBuilder.WallZ + 0.5f), 0.02f, 0.02f);
-        }, ModelColours.Brass, 0.9f)
+        }, ModelColours.Brass, gloss: 0.9f)
         .Add(Surfaces.Glass, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 2.66f, ModelBuilder.WallZ + 0.5f);
             mesh.Loft(20, 1, Oval(0, 0.34f, 0.2f), Oval(0.07f, 0.32f, 0.19f), Oval(0.19f, 0.2f, 0.12f), Oval(0.22f, 0.02f, 0.02f));
-        }, 0x1C9A70, 1, glow: 0.45f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.WallZ + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, 0.1f, glow: 4)
+        }, 0x1C9A70, gloss: 1, glow: 0.45f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.WallZ + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, gloss: 0.1f, glow: 4)
         .Light(new(0, 2.45f, ModelBuilder.WallZ + 0.75f), GreenLight * 3.2f, 12);
 
     /// <summary>A globe of green glass on an iron stem. Its flame is warm.</summary>
@@ -48,9 +48,9 @@ static class Lamps
             mesh.Loft(12, 1, Circle(2.3f, 0.14f), Circle(2.36f, 0.1f), Circle(2.46f, 0.02f));
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.15f, 1.74f, 0), new(side * 0.13f, 2.32f, 0), 0.015f, 0.015f);
-        }, ModelColours.DarkIron, 0.7f)
-        .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 2.03f, 0), new(0.27f, 0.29f, 0.27f), 16), 0x58D890, 1, glow: 0.9f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2, 0.2f), new(0.11f, 0.17f, 0.11f), 10), ModelColours.Flame, 0.1f, glow: 4)
+        }, ModelColours.DarkIron, gloss: 0.7f)
+        .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 2.03f, 0), new(0.27f, 0.29f, 0.27f), 16), 0x58D890, gloss: 1, glow: 0.9f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2, 0.2f), new(0.11f, 0.17f, 0.11f), 10), ModelColours.Flame, gloss: 0.1f, glow: 4)
         .Emit(ParticleRecipes.LampGlow, new(0, 2.05f, 0.2f))
         .Light(new(0, 2.1f, 0.55f), Colours.Linear(ModelColours.Flame) * 5.5f, 12)
         .Shadow(0.5f);
@@ -66,7 +66,7 @@ static class Lamps
                 mesh.Beam(new(Sin(angle) * 1.35f, 0, Cos(angle) * 1.35f), new(Sin(nextAngle) * 1.35f, 0, Cos(nextAngle) * 1.35f), 0.035f, 0.05f);
                 mesh.Beam(new(Sin(angle) * 1.35f, 0, Cos(angle) * 1.35f), new(0, 1.1f, 0), 0.018f, 0.018f);
             }
-        }, ModelColours.Silver, 0.9f)
+        }, ModelColours.Silver, gloss: 0.9f)
         .Add(Surfaces.Glass, mesh =>
         {
             for (int icicle = 0; icicle < 40; icicle++)
@@ -76,7 +76,7 @@ static class Lamps
                 mesh.Transform = Matrix4x4.CreateTranslation(Sin(angle) * distance, icicle % 2 == 0 ? 0 : 0.3f, Cos(angle) * distance);
                 mesh.Loft(5, 1, Circle(-length, 0.004f), Circle(-length * 0.5f, 0.035f), Circle(0, 0.06f), Circle(0.02f, 0.01f));
             }
-        }, 0xB8ECF4, 1, glow: 0.4f)
+        }, 0xB8ECF4, gloss: 1, glow: 0.4f)
         .Emit(ParticleRecipes.Sparkle, new(0.6f, -0.3f, 0.6f)).Emit(ParticleRecipes.Sparkle, new(-0.8f, -0.2f, 0.2f));
 
     /// <summary>A lamp on a long cable.</summary>
@@ -85,8 +85,8 @@ static class Lamps
         {
             mesh.Box(new(0, 3, 0), new(0.015f, 3, 0.015f));
             mesh.Loft(12, 1, Circle(0, 0.34f), Circle(0.18f, 0.1f), Circle(0.25f, 0.03f));
-        }, ModelColours.Iron, 0.7f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.04f, 0), new(0.13f), 10), 0xFFC070, 0.1f, glow: 5)
+        }, ModelColours.Iron, gloss: 0.7f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.04f, 0), new(0.13f), 10), 0xFFC070, gloss: 0.1f, glow: 5)
         .Emit(ParticleRecipes.LampGlow, Vector3.Zero)
         .Light(new(0, -0.4f, 0), ModelColours.MineLight * 9, 14);
 
@@ -101,8 +101,8 @@ static class Lamps
             mesh.Loft(12, 1, Circle(-0.2f, 0.02f), Circle(-0.19f, 0.13f), Circle(-0.16f, 0.13f), Circle(-0.15f, 0.02f));
             for (int wire = 0; wire < 8; wire++)
                 mesh.Box(new(Sin(wire * Tau / 8) * 0.13f, 0, Cos(wire * Tau / 8) * 0.13f), new(0.009f, 0.18f, 0.009f));
-        }, ModelColours.GreyIron, 0.8f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.49f, ModelBuilder.WallZ + 0.3f), new(0.07f, 0.11f, 0.07f), 10), 0xFFD8A0, 0.1f, glow: 4)
+        }, ModelColours.GreyIron, gloss: 0.8f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.49f, ModelBuilder.WallZ + 0.3f), new(0.07f, 0.11f, 0.07f), 10), 0xFFD8A0, gloss: 0.1f, glow: 4)
         .Emit(ParticleRecipes.LampGlow, new(0, 2.5f, ModelBuilder.WallZ + 0.35f))
         .Light(new(0, 2.45f, ModelBuilder.WallZ + 0.75f), new Vector3(1, 0.70f, 0.44f) * 4.6f, 10);
 
@@ -111,25 +111,25 @@ static class Lamps
     {
         model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, -0.1f, ModelBuilder.WallZ + 0.05f), new(0.2f, 0.5f, 0.05f), 1, 0.8f);
+            mesh.Box(new(0, -0.1f, ModelBuilder.WallZ + 0.05f), new(0.2f, 0.5f, 0.05f), 1, taper: 0.8f);
             mesh.Beam(new(0, -0.42f, ModelBuilder.WallZ + 0.1f), new(0, -0.02f, 0), 0.04f, 0.04f);
             for (int petal = 0; petal < 6; petal++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateRotationY(petal * Tau / 6 + PI / 6);
-                mesh.Box(new(0, 0.24f, 0.08f), new(0.12f, 0.24f, 0.012f), 1, 0.4f);
+                mesh.Box(new(0, 0.24f, 0.08f), new(0.12f, 0.24f, 0.012f), 1, taper: 0.4f);
             }
-        }, ModelColours.Bronze, 0.9f);
+        }, ModelColours.Bronze, gloss: 0.9f);
         for (int colour = 0; colour < 3; colour++)
             model.Add(Surfaces.Plain,
                 mesh => GlassHedges.AddSign(mesh, colour, Matrix4x4.CreateScale(0.085f) * Matrix4x4.CreateTranslation(0, 0.2f, 0.105f)
                     * Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateRotationY((colour - 1) * Tau / 6)),
-                GlassHedges.HedgeColours[colour], 0.3f, glow: 1.4f);
+                GlassHedges.HedgeColours[colour], gloss: 0.3f, glow: 1.4f);
     }
 
     /// <summary>The variant is the colour of the light.</summary>
     public static void LampBulb(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 0.38f, 0), new(0.2f, 0.25f, 0.2f), 14),
-            GlassHedges.HedgeColours[model.Variant % 3], 1, glow: 1.4f)
+            GlassHedges.HedgeColours[model.Variant % 3], gloss: 1, glow: 1.4f)
         .Light(new(0, 0.5f, 0.4f), Colours.Linear(GlassHedges.HedgeColours[model.Variant % 3]) * 2, 7)
         .Emit(ParticleRecipes.CrystalGlow(GlassHedges.HedgeColours[model.Variant % 3], 0.7f), new(0, 0.38f, 0));
 }

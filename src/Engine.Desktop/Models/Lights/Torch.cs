@@ -10,9 +10,9 @@ static class Torch
     static readonly Vector3 Foot = new(0, 1.9f, ModelBuilder.WallZ + 0.10f), Head = new(0, 2.52f, ModelBuilder.WallZ + 0.36f);
 
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Metal, BuildHolder, 0x5A544E, 0.8f)
-        .Add(Surfaces.Wood, mesh => mesh.Beam(Foot - new Vector3(0, 0.1f, 0.04f), Head, 0.035f, 0.035f), 0xA08468, 0.2f)
-        .Add(Surfaces.Ember, mesh => mesh.Ball(Head + new Vector3(0, 0.03f, 0), new(0.075f, 0.07f, 0.075f), 8), 0xFF9040, 0.1f, glow: 1.2f)
+        .Add(Surfaces.Metal, BuildHolder, 0x5A544E, gloss: 0.8f)
+        .Add(Surfaces.Wood, mesh => mesh.Beam(Foot - new Vector3(0, 0.1f, 0.04f), Head, 0.035f, 0.035f), 0xA08468, gloss: 0.2f)
+        .Add(Surfaces.Ember, mesh => mesh.Ball(Head + new Vector3(0, 0.03f, 0), new(0.075f, 0.07f, 0.075f), 8), 0xFF9040, gloss: 0.1f, glow: 1.2f)
         .Fire(Head + new Vector3(0, 0.12f, 0))
         .Emit(ParticleRecipes.LampGlow, Head + new Vector3(0, 0.25f, 0.05f))
         .Light(Head + new Vector3(0, 0.42f, 0.26f), Colours.Linear(model.Look.FireColour) * Brightness, LightRange);

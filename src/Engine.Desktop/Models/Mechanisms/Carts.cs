@@ -24,12 +24,12 @@ static class Carts
                 }
                 mesh.Transform = Matrix4x4.Identity;
             }
-        }, 0xB09478, 0.2f)
+        }, 0xB09478, gloss: 0.2f)
         .Add(Surfaces.Cloth, mesh =>
         {
             for (int sack = 0; sack < 5; sack++)
                 mesh.Ball(new((sack % 2 - 0.5f) * 0.6f, 0.95f, (sack / 2 - 0.8f) * 0.6f), new(0.3f, 0.26f, 0.3f), 9);
-        }, 0xC8B08C, 0.1f)
+        }, 0xC8B08C, gloss: 0.1f)
         .Shadow(1.2f);
 
     /// <summary>Six metres of track, in the gauge of the ore cart.</summary>
@@ -40,7 +40,7 @@ static class Carts
             foreach (int side in BothSides)
                 for (int piece = 0; piece < 6; piece++)
                     mesh.Box(new(side * 0.6f, 0.03f, piece - 2.5f), new(0.04f, 0.04f, 0.5f));
-        }, ModelColours.Iron, 0.8f);
+        }, ModelColours.Iron, gloss: 0.8f);
         model.Add(Surfaces.Wood, mesh =>
         {
             for (int sleeper = 0; sleeper < 6; sleeper++)
@@ -48,7 +48,7 @@ static class Carts
                 mesh.Transform = Matrix4x4.CreateRotationY(0.14f * (model.RandomValue(sleeper) - 0.5f));
                 mesh.Box(new(0, 0, sleeper - 2.5f), new(1, 0.03f, 0.12f), 0.5f);
             }
-        }, 0x8A7260, 0.1f);
+        }, 0x8A7260, gloss: 0.1f);
     }
 
     /// <summary>A cart on rails. Variant 1 has fallen over and blocks the way, 2 has a tree growing in it.</summary>
@@ -67,7 +67,7 @@ static class Carts
                         mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(x * 0.6f, 0.26f, z * 0.5f) * pose;
                         mesh.Loft(14, 1, Circle(-0.05f, 0.02f), Circle(-0.05f, 0.26f), Circle(0.05f, 0.26f), Circle(0.05f, 0.02f));
                     }
-            }, 0x8A7468, 0.55f)
+            }, 0x8A7468, gloss: 0.55f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 12; stone++)
@@ -76,18 +76,18 @@ static class Carts
                     mesh.Rock(model.Variant == 1 ? new(-1.2f - 0.9f * model.RandomValue(stone), 0.16f, z * 1.6f) : new(x, 1.2f, z),
                         new Vector3(0.3f, 0.24f, 0.28f) * (0.6f + 0.7f * model.RandomValue(stone, 2)), stone + 3, 9);
                 }
-            }, model.Variant == 2 ? 0x6A5844 : 0xA8A0A0, 0.3f);
+            }, model.Variant == 2 ? 0x6A5844 : 0xA8A0A0, gloss: 0.3f);
         if (model.Variant != 1)
             model.Add(Surfaces.Metal, mesh =>
             {
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 0.6f, 0.03f, 0), new(0.04f, 0.04f, 2.9f));
-            }, ModelColours.Iron, 0.8f)
+            }, ModelColours.Iron, gloss: 0.8f)
             .Add(Surfaces.Wood, mesh =>
             {
                 for (int sleeper = -2; sleeper <= 2; sleeper++)
                     mesh.Box(new(0, 0, sleeper * 1.15f), new(1, 0.03f, 0.12f), 0.5f);
-            }, 0x8A7260, 0.1f);
+            }, 0x8A7260, gloss: 0.1f);
         if (model.Variant == 2)
             model.Add(Surfaces.Bark, mesh =>
                 {
@@ -101,7 +101,7 @@ static class Carts
                     for (int tuft = 0; tuft < 16; tuft++)
                         mesh.Ball(new(Sin(tuft * 2.4f) * 0.85f, 2.6f + 0.09f * tuft, Cos(tuft * 2.4f) * 0.85f),
                             new Vector3(0.42f, 0.28f, 0.42f) * (0.7f + 0.5f * model.RandomValue(tuft)), 8);
-                }, 0x6E8A3C, 0.1f);
+                }, 0x6E8A3C, gloss: 0.1f);
         model.Shadow(1.4f);
     }
 
@@ -132,8 +132,8 @@ static class Carts
                 foreach (int edge in BothSides)
                     mesh.Box(new(edge * 0.07f, 0, 0), new(0.025f, 0.13f, 0.025f));
             }
-        }, ModelColours.Iron, 0.75f)
-        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.1f, 0), new(1.22f, 0.05f, 1.22f), 0.5f), 0x9A8068, 0.2f)
+        }, ModelColours.Iron, gloss: 0.75f)
+        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.1f, 0), new(1.22f, 0.05f, 1.22f), 0.5f), 0x9A8068, gloss: 0.2f)
         .Shadow(1.8f);
 
     /// <summary>Forty cups on three trays.</summary>
@@ -154,7 +154,7 @@ static class Carts
                 mesh.Beam(new(0.74f, 1.3f, -0.34f), new(0.98f, 1.42f, -0.34f), 0.02f, 0.02f);
                 mesh.Beam(new(0.74f, 1.3f, 0.34f), new(0.98f, 1.42f, 0.34f), 0.02f, 0.02f);
                 mesh.Beam(new(0.98f, 1.42f, -0.36f), new(0.98f, 1.421f, 0.36f), 0.025f, 0.025f);
-            }, 0xC8CCC8, 0.9f)
+            }, 0xC8CCC8, gloss: 0.9f)
             .Add(Surfaces.Smooth, mesh =>
             {
                 for (int cup = 0; cup < 40; cup++)
@@ -163,7 +163,7 @@ static class Carts
                     mesh.Transform = Matrix4x4.CreateTranslation((slot % 7 - 3) * 0.2f, trayHeights[tray] + 0.02f, (slot / 7 - 0.5f) * 0.3f);
                     mesh.Loft(8, 1, Circle(0, 0.04f), Circle(0.1f, 0.075f), Circle(0.1f, 0.06f), Circle(0.03f, 0.01f));
                 }
-            }, 0xF8F8F4, 0.7f)
+            }, 0xF8F8F4, gloss: 0.7f)
             .Shadow(0.9f);
     }
 }

@@ -11,11 +11,11 @@ static class Puzzles
         {
             foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.55f, -0.55f, 0), new(-side * 0.55f, 0.55f, 0), 0.07f, 0.05f);
-        }, 0x8A6A4C, 0.2f, position: new(0, 0, ModelBuilder.WallZ + 0.08f))
-        .Add(Surfaces.Metal, Disc(0.62f, 0.16f), 0xE4DCD0, 0.6f)
-        .Add(Surfaces.Plain, Disc(0.44f, 0.175f), 0xB02A24, 0.3f, glow: 0.25f)
-        .Add(Surfaces.Metal, Disc(0.28f, 0.19f), 0xE4DCD0, 0.6f)
-        .Add(Surfaces.Plain, Disc(0.12f, 0.205f), 0xB02A24, 0.3f, glow: 0.4f)
+        }, 0x8A6A4C, gloss: 0.2f, position: new(0, 0, ModelBuilder.WallZ + 0.08f))
+        .Add(Surfaces.Metal, Disc(0.62f, 0.16f), 0xE4DCD0, gloss: 0.6f)
+        .Add(Surfaces.Plain, Disc(0.44f, 0.175f), 0xB02A24, gloss: 0.3f, glow: 0.25f)
+        .Add(Surfaces.Metal, Disc(0.28f, 0.19f), 0xE4DCD0, gloss: 0.6f)
+        .Add(Surfaces.Plain, Disc(0.12f, 0.205f), 0xB02A24, gloss: 0.3f, glow: 0.4f)
         .Light(new(0, 0, 0.4f), new Vector3(1, 0.8f, 0.6f) * 0.9f, 3);
 
     /// <summary>A disc that faces the room, this far in front of the wall.</summary>
@@ -33,7 +33,7 @@ static class Puzzles
             mesh.Ball(new(0, -0.3f, 0.1f), new(0.32f, 0.3f, 0.24f), 14);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.36f, -0.1f, 0.12f), new(0.16f, 0.12f, 0.16f), 10);
-        }, 0xD8CCA8, 0.35f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
+        }, 0xD8CCA8, gloss: 0.35f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (int side in BothSides)
@@ -41,12 +41,12 @@ static class Puzzles
             mesh.Ball(new(0, -0.15f, 0.32f), new(0.05f, 0.08f, 0.05f), 8);
             for (int tooth = -3; tooth <= 3; tooth++)
                 mesh.Box(new(tooth * 0.065f, -0.42f, 0.32f), new(0.006f, 0.08f, 0.02f));
-        }, 0x100C0C, 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
+        }, 0x100C0C, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
         .Light(new(0, 0, 0.5f), new Vector3(1, 0.9f, 0.7f) * 1.1f, 3);
 
     /// <summary>Variant 0 is a ruby, others are sapphires.</summary>
     public static void EyeGem(ModelBuilder model) => model
-        .Add(Surfaces.Glass, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.09f), 8), model.Variant == 0 ? 0xFF2038 : 0x2860FF, 1, glow: 0.7f);
+        .Add(Surfaces.Glass, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.09f), 8), model.Variant == 0 ? 0xFF2038 : 0x2860FF, gloss: 1, glow: 0.7f);
 
     /// <summary>Statue of a woman with one hand behind her ear. Her long plait shows from behind where she looks.</summary>
     public static void Listener(ModelBuilder model) => model
@@ -64,12 +64,12 @@ static class Puzzles
             mesh.Beam(new(0.32f, 1.98f, 0), new(0.36f, 1.35f, 0.1f), 0.09f, 0.08f);
             for (int knot = 0; knot < 8; knot++)
                 mesh.Ball(new(0, 2.32f - knot * 0.14f, -0.25f - 0.03f * Sin(knot)), new Vector3(0.09f, 0.09f, 0.08f) * (1 - knot * 0.05f), 8);
-        }, 0xD4D8DC, 0.4f)
+        }, 0xD4D8DC, gloss: 0.4f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int scratch = 0; scratch < 5; scratch++)
                 mesh.Loft(24, 1,
                     Circle(0.012f, 0.9f + scratch * 0.05f), Circle(0.016f, 0.9f + scratch * 0.05f), Circle(0.016f, 0.89f + scratch * 0.05f));
-        }, 0x2A2C30, 0.1f)
+        }, 0x2A2C30, gloss: 0.1f)
         .Shadow(1);
 }

@@ -30,7 +30,7 @@ static class Crystals
                         new Vector3(Cos(crystal * 2.4f), 0, -Sin(crystal * 2.4f)) * (height * -0.10f * distance));
                 AddCrystal(mesh, crystalHeight, crystalHeight * (0.09f + 0.05f * model.RandomValue(crystal, 2)), crystal + model.Variant * 31);
             }
-        }, colour, 0.9f, glow: 0.30f)
+        }, colour, gloss: 0.9f, glow: 0.30f)
         .Light(new(0, height * 0.55f, height * 0.15f), Colours.Linear(colour) * brightness, lightRange)
         .Emit(ParticleRecipes.CrystalGlow(colour, height), new(0, height * 0.4f, 0))
         .Shadow(0.3f + height * 0.35f, 0.45f);

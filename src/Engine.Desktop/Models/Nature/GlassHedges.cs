@@ -25,11 +25,11 @@ static class GlassHedges
                 {
                     mesh.Transform = transform;
                     mesh.Box(new(0, 0.1f, 0.1f), new(HalfWidth + 0.2f, 0.12f, 0.1f));
-                    mesh.Box(new(0, 0.42f, 0.16f), new(0.4f, 0.42f, 0.03f), 1, 0.9f);
-                }, ModelColours.Bronze, 0.8f)
+                    mesh.Box(new(0, 0.42f, 0.16f), new(0.4f, 0.42f, 0.03f), 1, taper: 0.9f);
+                }, ModelColours.Bronze, gloss: 0.8f)
                 .Add(Surfaces.Plain,
                     mesh => AddSign(mesh, model.Variant, Matrix4x4.CreateScale(0.3f) * Matrix4x4.CreateTranslation(0, 0.45f, 0.2f) * transform),
-                    colour, 0.3f, glow: 1.6f);
+                    colour, gloss: 0.3f, glow: 1.6f);
         }
         foreach (int side in BothSides)
             model.Light(new(side * 3.2f, 1.5f, 0), Colours.Linear(colour) * 1.2f, 5)
@@ -45,7 +45,7 @@ static class GlassHedges
             mesh.Beam(new(x, 0, -0.25f), new(x + offset, HedgeHeight * 0.55f, -0.2f), 0.035f, 0.035f);
             mesh.Beam(new(x + offset, HedgeHeight * 0.55f, -0.2f), new(x - offset * 0.6f, HedgeHeight * 0.95f, -0.25f), 0.025f, 0.025f);
         }
-    }, ModelColours.Bronze, 0.8f);
+    }, ModelColours.Bronze, gloss: 0.8f);
 
     /// <summary>Two layers of leaves. The inner one is brighter, because the light comes from inside.</summary>
     static void AddLeaves(ModelBuilder model, Matrix4x4 transform, float width, int count, int colour, int seed, bool hasGap, float glow = 1)
@@ -69,7 +69,7 @@ static class GlassHedges
                         * Matrix4x4.CreateTranslation(x, y, isInner ? -0.35f : 0.08f * Roll(8)) * transform;
                     AddLeaf(mesh, size, isDetailed: !isInner);
                 }
-            }, colour, 1, glow * (isInner ? 0.75f : 0.1f), isTwoSided: true);
+            }, colour, gloss: 1, glow * (isInner ? 0.75f : 0.1f), isTwoSided: true);
     }
 
     /// <summary>A leaf with a bright and a dark half. From nearby, the bright half is rounded.</summary>
@@ -141,7 +141,7 @@ static class GlassHedges
             mesh.Transform = transform;
             mesh.Quad(new(-3, 0, -0.6f), new(3, 0, -0.6f), new(3, HedgeHeight - 0.3f, -0.6f),
                 new(-3, HedgeHeight - 0.3f, -0.6f), new(0, 1), new(3, 0), 4, 3);
-        }, 0x1E5A48, 0.4f, glow: 0.12f);
+        }, 0x1E5A48, gloss: 0.4f, glow: 0.12f);
         if (model.Variant % 2 == 0)
             model.Light(new(0, 1.3f, 0.35f), Colours.Linear(HedgeColours[0]) * 0.7f, 5);
     }
@@ -152,7 +152,7 @@ static class GlassHedges
         AddLeaves(model, Matrix4x4.Identity, 1.5f, 85, HedgeColours[0], model.Variant + 20, hasGap: false);
         model.Add(Surfaces.Leaf, mesh => mesh.Quad(
             new(-0.8f, 0, -0.45f), new(0.8f, 0, -0.45f), new(0.8f, HedgeHeight - 0.3f, -0.45f), new(-0.8f, HedgeHeight - 0.3f, -0.45f),
-            new(0, 1), new(0.8f, 0), 1, 3), 0x1E5A48, 0.4f, glow: 0.12f);
+            new(0, 1), new(0.8f, 0), 1, 3), 0x1E5A48, gloss: 0.4f, glow: 0.12f);
     }
 
     /// <summary>Trimmed to a point, and taller than all hedges.</summary>
@@ -185,7 +185,7 @@ static class GlassHedges
                     * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * distance, 0.05f + height * model.RandomValue(leaf, 4), Cos(leaf * 2.4f) * distance);
                 mesh.Quad(new(0, -0.14f, 0), new(0.08f, 0, 0), new(0, 0.18f, 0), new(-0.08f, 0, 0), Vector2.Zero, Vector2.One);
             }
-        }, 0xFFFFFF, 1, 0.7f, isTwoSided: true)
+        }, 0xFFFFFF, gloss: 1, glow: 0.7f, isTwoSided: true)
         .Light(new(0, 0.9f, 0), Colours.Linear(HedgeColours[0]) * 2.5f, 5)
         .Shadow(1.3f);
 }

@@ -21,7 +21,7 @@ static class Ice
                     mesh.Transform = Matrix4x4.CreateTranslation(x, LedgeAt(x), z);
                     mesh.Loft(7, 0.7f, Circle(-length, 0.004f), Circle(-length * 0.5f, 0.07f), Circle(0, 0.17f), Circle(0.15f, 0.02f));
                 }
-            }, 0xA8DCFF, 1, glow: 0.35f)
+            }, 0xA8DCFF, gloss: 1, glow: 0.35f)
             .Add(Surfaces.Glass, mesh =>
             {
                 foreach (int side in BothSides)
@@ -29,7 +29,7 @@ static class Ice
                         mesh.Loft(12, 0.7f, Circle(0, 0.55f + 0.2f * model.RandomValue(column, 5), 1.1f - column * 0.12f, side * (2.1f + column * 0.65f)),
                             Circle(2 + model.RandomValue(column, 6), 0.26f, 0.75f, side * (2.1f + column * 0.65f)),
                             Circle(4.1f - column * 0.3f, 0.12f, 0.5f, side * (2.1f + column * 0.6f)));
-            }, 0x80C4F4, 1, glow: 0.3f);
+            }, 0x80C4F4, gloss: 1, glow: 0.3f);
         foreach (int side in BothSides)
             model.Light(new(0, 2.2f, side * 2.2f), ModelColours.IceLight * 9, 16);
     }
@@ -53,7 +53,7 @@ static class Ice
                 mesh.Loft(10, 0.6f, Circle(0, width * 1.3f, 0, x), Circle(top * 0.35f, width, 0.05f, x),
                     Circle(top * 0.75f, width * 0.85f, 0, x), Circle(top, width, -0.04f, x));
             }
-        }, 0x9CD8FF, 1, glow: 0.55f);
+        }, 0x9CD8FF, gloss: 1, glow: 0.55f);
 
     /// <summary>Cracks around the point where something hit the ice. Each variant has another centre.</summary>
     public static void IceCracks(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
@@ -68,5 +68,5 @@ static class Ice
                 mesh.Beam(from, bend, 0.02f, 0.016f);
                 mesh.Beam(bend, bend + new Vector3(Sin(angle + 0.5f) * length * 0.5f, Cos(angle + 0.5f) * length * 0.6f, 0), 0.012f, 0.012f);
             }
-    }, 0x3C6C94, 0.5f);
+    }, 0x3C6C94, gloss: 0.5f);
 }

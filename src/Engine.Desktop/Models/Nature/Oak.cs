@@ -25,15 +25,15 @@ static class Oak
             bool isNew = hook == hooks.Length - 1;
             model.Add(Surfaces.Metal, mesh =>
                 {
-                    mesh.Box(new(0, 0.26f, 0), new(0.1f, 0.03f, 0.1f), 1, 0.4f);
+                    mesh.Box(new(0, 0.26f, 0), new(0.1f, 0.03f, 0.1f), 1, taper: 0.4f);
                     mesh.Box(new(0, -0.03f, 0), new(0.09f, 0.02f, 0.09f));
                     mesh.Box(new(0, 0.75f, 0), new(0.006f, 0.48f, 0.006f));
                     foreach (int x in BothSides)
                         foreach (int z in BothSides)
                             mesh.Box(new(x * 0.08f, 0.11f, z * 0.08f), new(0.01f, 0.12f, 0.01f));
-                }, isNew ? 0xA88A50 : 0x403A36, 0.7f, position: position)
+                }, isNew ? 0xA88A50 : 0x403A36, gloss: 0.7f, position: position)
                 .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.09f, 0), new(0.05f, 0.08f, 0.05f)),
-                    isNew ? 0x2A2A30 : 0xFFC878, 0.3f, glow: isNew ? 0 : 3.5f, position: position);
+                    isNew ? 0x2A2A30 : 0xFFC878, gloss: 0.3f, glow: isNew ? 0 : 3.5f, position: position);
             if (!isNew)
                 model.Emit(ParticleRecipes.LampGlow with { Size = (0.7f, 0.8f) }, position + new Vector3(0, 0.1f, 0));
         }

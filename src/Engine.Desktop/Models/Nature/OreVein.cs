@@ -6,8 +6,8 @@ static class OreVein
     const int Nuggets = 44, Lumps = 15;
 
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => BuildQuartz(mesh, model.Variant), 0x8C93A8, 0.5f, glow: 0.05f, position: new(0, 0, ModelBuilder.WallZ))
-        .Add(Surfaces.Metal, mesh => BuildNuggets(mesh, model.Variant), 0xD2DCF4, 0.95f, glow: 0.18f, position: new(0, 0, ModelBuilder.WallZ + 0.08f));
+        .Add(Surfaces.Rock, mesh => BuildQuartz(mesh, model.Variant), 0x8C93A8, gloss: 0.5f, glow: 0.05f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Metal, mesh => BuildNuggets(mesh, model.Variant), 0xD2DCF4, gloss: 0.95f, glow: 0.18f, position: new(0, 0, ModelBuilder.WallZ + 0.08f));
 
     static void BuildQuartz(MeshBuilder mesh, int seed)
     {

@@ -14,7 +14,7 @@ static class Plants
         mesh.Transform = Matrix4x4.CreateScale(1.6f);
         for (int flower = 0; flower < 6; flower++)
             Undergrowth.AddFlower(mesh, new(Sin(flower * 1.9f) * 0.16f, 0, Cos(flower * 1.9f) * 0.16f), random, colour);
-    }, 0xFFFFFF, 0.1f, glow: 0.12f, isTwoSided: true);
+    }, 0xFFFFFF, gloss: 0.1f, glow: 0.12f, isTwoSided: true);
 
     /// <summary>They glow, because they grow where blue water was emptied.</summary>
     public static void Daisies(ModelBuilder model)
@@ -27,7 +27,7 @@ static class Plants
                     mesh.Beam(HeadPosition(flower) with { Y = 0 }, HeadPosition(flower), 0.012f, 0.012f);
                 for (int leaf = 0; leaf < 9; leaf++)
                     mesh.Beam(default, new(Sin(leaf * 0.7f) * 0.25f, 0.12f, Cos(leaf * 0.7f) * 0.25f), 0.03f, 0.006f);
-            }, 0x4A7A4A, 0.2f)
+            }, 0x4A7A4A, gloss: 0.2f)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int flower = 0; flower < Count; flower++)
@@ -37,12 +37,12 @@ static class Plants
                             * Matrix4x4.CreateRotationY(petal * Tau / 9) * Matrix4x4.CreateTranslation(HeadPosition(flower));
                         mesh.Box(new(0, 0, 0.075f), new(0.022f, 0.006f, 0.055f));
                     }
-            }, 0xB8D8FF, 0.2f, glow: 0.9f)
+            }, 0xB8D8FF, gloss: 0.2f, glow: 0.9f)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int flower = 0; flower < Count; flower++)
                     mesh.Ball(HeadPosition(flower), new(0.032f, 0.022f, 0.032f), 8);
-            }, 0xFFD860, 0.2f, glow: 1.2f)
+            }, 0xFFD860, gloss: 0.2f, glow: 1.2f)
             .Light(new(0, 0.6f, 0), new Vector3(0.35f, 0.55f, 1) * 1.1f, 3.5f);
     }
 
@@ -52,13 +52,13 @@ static class Plants
         {
             mesh.Transform = transform;
             mesh.Loft(7, 1, Circle(0, 0.05f * size), Circle(0.22f * size, 0.035f * size), Circle(0.23f * size, 0.01f));
-        }), 0xD8CCB0, 0.3f);
+        }), 0xD8CCB0, gloss: 0.3f);
         model.Add(Surfaces.Smooth, mesh => ForEachMushroom((transform, size) =>
         {
             mesh.Transform = transform;
             mesh.Loft(11, 1, Circle(0.2f * size, 0.03f * size), Circle(0.19f * size, 0.15f * size),
                 Circle(0.25f * size, 0.14f * size), Circle(0.33f * size, 0.07f * size), Circle(0.35f * size, 0.005f));
-        }), 0xB0402C, 0.45f, glow: 0.15f);
+        }), 0xB0402C, gloss: 0.45f, glow: 0.15f);
         model.Highlight(0.5f).Shadow(0.6f, 0.35f);
 
         void ForEachMushroom(Action<Matrix4x4, float> draw)

@@ -12,7 +12,7 @@ static class Rocks
         mesh.Rock(new(0, 1.1f, 0), new(1.0f, 2.3f, 0.85f), 5, 18);
         mesh.Transform = Matrix4x4.Identity;
         mesh.Rock(new(-0.9f, 0.1f, 0.5f), new(0.55f, 0.5f, 0.5f), 8, 10);
-    }, 0x70746E, 0.15f);
+    }, 0x70746E, gloss: 0.15f);
 
     /// <summary>Fills its cell. Some of them are secret doors.</summary>
     public static void Boulder(ModelBuilder model) => model.BlocksLight().Add(Surfaces.Rock, mesh =>
@@ -20,7 +20,7 @@ static class Rocks
         mesh.Rock(new(0, 1.3f, 0), new(3.5f, 3.6f, 3.5f), 3 + model.Variant, 24);
         mesh.Rock(new(1.8f, 0.5f, 2.2f), new(1.4f, 1.5f, 1.1f), 4 + model.Variant);
         mesh.Rock(new(-2.0f, 0.4f, 2.0f), new(1.2f, 1.2f, 1.2f), 5 + model.Variant);
-    }, 0xA0A49E, 0.15f);
+    }, 0xA0A49E, gloss: 0.15f);
 
     /// <summary>Dark entrance to a cave.</summary>
     public static void CaveMouth(ModelBuilder model) => model
@@ -32,11 +32,11 @@ static class Rocks
                 mesh.Rock(new(x, y, 0.2f * Sin(stone * 3)),
                     new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.RandomValue(stone)), stone + model.Variant, 11);
             }
-        }, 0xA49C94, 0.2f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.6f, -1.2f), new(2.6f, 1.9f, 0.05f)), 0x06060A, 0.05f);
+        }, 0xA49C94, gloss: 0.2f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.6f, -1.2f), new(2.6f, 1.9f, 0.05f)), 0x06060A, gloss: 0.05f);
 
     public static void HeavyRock(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Rock(Vector3.Zero, new(0.24f, 0.21f, 0.23f), model.Variant + 5, 10), 0xB0A69A, 0.3f);
+        .Add(Surfaces.Rock, mesh => mesh.Rock(Vector3.Zero, new(0.24f, 0.21f, 0.23f), model.Variant + 5, 10), 0xB0A69A, gloss: 0.3f);
 
     public static void RockHeap(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
@@ -47,7 +47,7 @@ static class Rocks
                 mesh.Rock(new(Cos(angle) * distance, stone < 6 ? 0.18f : 0.44f, Sin(angle) * distance),
                     new Vector3(0.25f, 0.21f, 0.24f) * (0.85f + 0.3f * model.RandomValue(stone)), stone + 3, 9);
             }
-        }, 0xB0A69A, 0.3f)
+        }, 0xB0A69A, gloss: 0.3f)
         .Light(new(0, 0.8f, 0.3f), new Vector3(1, 0.85f, 0.6f) * 0.8f, 3)
         .Shadow(0.8f);
 
@@ -59,7 +59,7 @@ static class Rocks
                 mesh.Box(new(0, 0.45f + board * 0.6f, ModelBuilder.WallZ + 0.26f), new(1.9f, 0.035f, 0.26f), 0.5f);
             foreach (int side in BothSides)
                 mesh.Box(new(side * 1.9f, 1.25f, ModelBuilder.WallZ + 0.26f), new(0.04f, 1.25f, 0.26f), 0.5f);
-        }, 0x9A7A58, 0.2f)
+        }, 0x9A7A58, gloss: 0.2f)
         .Add(Surfaces.Rock, mesh =>
         {
             for (int shelf = 0; shelf < 4; shelf++)
@@ -69,7 +69,7 @@ static class Rocks
                     mesh.Rock(new((6.5f - stone) * 0.265f, 0.48f + shelf * 0.6f + size * 0.6f, ModelBuilder.WallZ + 0.27f),
                         new Vector3(0.62f, 0.7f, 0.7f) * size, stone + shelf, 7);
                 }
-        }, 0xC0B4A8, 0.3f);
+        }, 0xC0B4A8, gloss: 0.3f);
 
     public static void Rubble(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {

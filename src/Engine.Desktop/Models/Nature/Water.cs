@@ -13,7 +13,7 @@ static class Water
         {
             float x = (2 * u - 1) * 3, centreZ = 0.35f * Sin(x * 1.05f);
             return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), centreZ + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)));
-        }, (u, v) => new(u * 3, v)), 0xFFFFFF, 1)
+        }, (u, v) => new(u * 3, v)), 0xFFFFFF, gloss: 1)
         .Emit(ParticleRecipes.Glitter, new(0, 0.07f, 0))
         .Add(Surfaces.Rock, mesh =>
         {
@@ -22,7 +22,7 @@ static class Water
                 float x = (model.RandomValue(stone) - 0.5f) * 5.8f, size = 0.09f + 0.16f * model.RandomValue(stone, 1);
                 mesh.Ball(new(x, 0.03f, 0.35f * Sin(x * 1.05f) + (stone % 2 == 0 ? 0.85f : -0.85f)), new(size, size * 0.6f, size), 7, 0.3f);
             }
-        }, 0x767C7A, 0.3f);
+        }, 0x767C7A, gloss: 0.3f);
 
     /// <summary>
     /// A cell of black water with rings from the rain. Each variant has other stones and reeds; from 8 on there are none, for use under a bridge.
@@ -32,7 +32,7 @@ static class Water
         const float HalfSize = 3.05f;
         model.Add(Surfaces.Water,
             mesh => mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * HalfSize, 0.16f + 0.012f * Sin(u * 30 + v * 11), (1 - 2 * v) * HalfSize),
-                (u, v) => new(u * 3, v * 3)), 0xB0C0C8, 1)
+                (u, v) => new(u * 3, v * 3)), 0xB0C0C8, gloss: 1)
             .Add(Surfaces.Glass, mesh =>
             {
                 for (int drop = 0; drop < 11; drop++)
@@ -41,14 +41,14 @@ static class Water
                     mesh.Transform = Matrix4x4.CreateTranslation((model.RandomValue(drop, 1) - 0.5f) * 5.4f, 0.18f, (model.RandomValue(drop, 2) - 0.5f) * 5.4f);
                     mesh.Loft(18, 1, Circle(0, size), Circle(0.004f, size), Circle(0.004f, size - 0.018f));
                 }
-            }, 0x8098A8, 1, glow: 0.12f);
+            }, 0x8098A8, gloss: 1, glow: 0.12f);
         if (model.Variant < 8)
             model.Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 4; stone++)
                     mesh.Rock(new((model.RandomValue(stone, 3) - 0.5f) * 4.8f, 0.14f, (model.RandomValue(stone, 4) - 0.5f) * 4.8f),
                         new Vector3(0.42f, 0.24f, 0.36f) * (0.6f + 0.7f * model.RandomValue(stone, 5)), stone + model.Variant * 5, 9);
-            }, 0x70787C, 0.9f)
+            }, 0x70787C, gloss: 0.9f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int reed = 0; reed < 40; reed++)
@@ -64,7 +64,7 @@ static class Water
                     if (reed % 3 == 0)
                         mesh.Beam(root + stem * 0.84f, root + stem, 0.028f, 0.028f);
                 }
-            }, 0xFFFFFF, 0.4f);
+            }, 0xFFFFFF, gloss: 0.4f);
     }
 
     /// <summary>Mud, stones and grass along one side of the water, with an uneven edge. The water is in front of it.</summary>
@@ -76,7 +76,7 @@ static class Water
             {
                 float x = (2 * u - 1) * HalfLength;
                 return new(x, 0.27f * Sin((0.1f + 0.9f * v) * PI) - 0.03f, float.Lerp(0.7f + EdgeOffset(x, 0), -0.6f + EdgeOffset(x, 1), v));
-            }, (u, v) => new(u * 2.6f, v * 0.5f)), 0x7C8868, 0.5f)
+            }, (u, v) => new(u * 2.6f, v * 0.5f)), 0x7C8868, gloss: 0.5f)
             .Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 6; stone++)
@@ -85,7 +85,7 @@ static class Water
                     mesh.Rock(new(x, 0.14f, 0.62f + EdgeOffset(x, 0)),
                         new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.RandomValue(stone, 1)), stone + model.Variant * 7, 8);
                 }
-            }, 0x70787C, 0.9f)
+            }, 0x70787C, gloss: 0.9f)
             .Add(Surfaces.Plain, mesh =>
             {
                 var random = new Random(model.Variant);
@@ -109,7 +109,7 @@ static class Water
     {
         model.Add(Surfaces.Water, mesh => mesh.Sheet(10, 10,
             (u, v) => new((2 * u - 1) * 3, 0.07f + 0.015f * Sin(u * 9 + v * 14 + model.Variant), (1 - 2 * v) * 3), (u, v) => new(u * 2, v * 2)),
-            0xD0E4FF, 1, glow: 0.35f)
+            0xD0E4FF, gloss: 1, glow: 0.35f)
             .Add(Surfaces.Glass, mesh =>
             {
                 for (int thread = 0; thread < 34; thread++)
@@ -122,7 +122,7 @@ static class Water
                     mesh.Loft(10, 1, Circle(0.02f, thickness * 11), Circle(0.04f, thickness * 5), Circle(0.09f, thickness * 1.2f));
                     mesh.Transform = Matrix4x4.Identity;
                 }
-            }, ThreadColour, 1, glow: 0.26f)
+            }, ThreadColour, gloss: 1, glow: 0.26f)
             .Emit(RisingDrops, new(0, 0.1f, 0));
         if (model.Variant % 2 == 0)
             model.Light(new(0, 1.2f, 0), ModelColours.WaterLight * 10, 14);
@@ -151,7 +151,7 @@ static class Water
                 AddThread(model, mesh,
                     new(-1.5f + thread * 3 / 45f + 0.04f * (model.RandomValue(thread) - 0.5f), 0, 0.12f * (model.RandomValue(thread, 2) - 0.5f)),
                     4.6f, 0.005f + 0.008f * model.RandomValue(thread, 1), thread);
-        }, ThreadColour, 1, glow: 0.26f)
+        }, ThreadColour, gloss: 1, glow: 0.26f)
         .Emit(RisingDrops with { StartSpread = 0.9f, PerSecond = 40, Life = 1.2f }, new(0, 0.1f, 0))
         .Light(new(0, 1.6f, 0), ModelColours.WaterLight * 5, 9);
 
@@ -169,7 +169,7 @@ static class Water
                         0.05f + 0.03f * Sin(u * PI)),
                     (u, v) => new(u * 0.3f, v * 2));
             }
-        }, 0xB8D8FF, 1, glow: 0.45f, position: new(0, 0, ModelBuilder.WallZ))
+        }, 0xB8D8FF, gloss: 1, glow: 0.45f, position: new(0, 0, ModelBuilder.WallZ))
         .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Velocity = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) },
             new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.WallZ + 0.15f))
         .Light(new(0, 1.5f, 0.3f), ModelColours.WaterLight * 1.6f, 5);

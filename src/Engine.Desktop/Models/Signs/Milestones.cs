@@ -20,15 +20,15 @@ static class Milestones
     {
         var digit = Digits[Math.Clamp(model.Variant, 1, Digits.Length) - 1];
         model.Add(Surfaces.Rock, mesh => mesh.Loft(20, 0.5f, Oval(-0.2f, 0.56f, 0.27f), Oval(0.8f, 0.52f, 0.25f), Oval(1.25f, 0.44f, 0.22f),
-            Oval(1.46f, 0.25f, 0.14f), Oval(1.5f, 0.01f, 0.01f)), 0x848C90, 0.8f)
+            Oval(1.46f, 0.25f, 0.14f), Oval(1.5f, 0.01f, 0.01f)), 0x848C90, gloss: 0.8f)
             .Add(Surfaces.Plain, mesh =>
             {
                 foreach (var (from, to) in digit)
                     mesh.Beam(new(from.X * 0.2f, 1.03f + from.Y * 0.22f, 0.25f), new(to.X * 0.2f, 1.03f + to.Y * 0.22f, 0.25f), 0.032f, 0.015f);
-            }, 0xFFD890, 0.1f, glow: 1.6f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.45f, 0.255f), new(0.17f, 0.18f, 0.02f)), 0x0C0A08, 0.1f)
+            }, 0xFFD890, gloss: 0.1f, glow: 1.6f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.45f, 0.255f), new(0.17f, 0.18f, 0.02f)), 0x0C0A08, gloss: 0.1f)
             .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Circle(0.33f, 0.01f, 0.3f), Circle(0.4f, 0.045f, 0.3f), Circle(0.55f, 0.004f, 0.3f)),
-                0xFFB850, 0.1f, glow: 4)
+                0xFFB850, gloss: 0.1f, glow: 4)
             .Light(new(0, 0.9f, 0.8f), new Vector3(1, 0.6f, 0.25f) * 3, 6)
             .Shadow(0.7f);
     }
@@ -42,7 +42,7 @@ static class Milestones
                 for (int stone = 0; stone < 7; stone++)
                     mesh.Rock(new(Sin(stone * 0.9f) * 1.5f, 0.1f, Cos(stone * 0.9f) * 1.2f),
                         new Vector3(0.42f, 0.32f, 0.38f) * (0.6f + 0.6f * model.RandomValue(stone)), stone, 9);
-            }, 0x747C84, 0.9f, yaw: PI / 2)
+            }, 0x747C84, gloss: 0.9f, yaw: PI / 2)
             .Add(Surfaces.Plain, mesh =>
             {
                 int keepEvery = 1 + (int)(mesh.ViewDistance / 16);
@@ -51,7 +51,7 @@ static class Milestones
                         for (int letter = line % keepEvery; letter < 5 + (int)(4 * model.RandomValue(line, side + 2)); letter += keepEvery)
                             AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f,
                                 index => model.RandomValue(letter * 7 + index, line * 2 + side), keepEvery);
-            }, 0x4C9CF0, 0.1f, glow: 0.8f, yaw: PI / 2)
+            }, 0x4C9CF0, gloss: 0.1f, glow: 0.8f, yaw: PI / 2)
             .Light(new(1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8).Light(new(-1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8)
             .Shadow(1.8f);
     }
@@ -93,7 +93,7 @@ static class Milestones
     /// <summary>A milestone of four metres.</summary>
     public static void GiantMilestone(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(18, 0.5f, Oval(-0.2f, 0.95f, 0.4f), Oval(1.8f, 0.88f, 0.36f),
-            Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), ModelColours.GiantStone, 0.2f)
+            Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), ModelColours.GiantStone, gloss: 0.2f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 3; line++)
@@ -103,6 +103,6 @@ static class Milestones
                     float x = (letter - (6 - line) / 2f) * 0.17f, z = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);
                     mesh.Box(new(x, 2.5f - line * 0.3f, z), new(0.035f + 0.03f * model.RandomValue(letter, line), 0.07f, 0.025f));
                 }
-        }, 0x3A342E, 0.1f)
+        }, 0x3A342E, gloss: 0.1f)
         .Shadow(1.2f);
 }

@@ -12,8 +12,8 @@ static class Portraits
                 mesh.Box(new(side * 0.40f, 0, 0.04f), new(0.05f, 0.55f, 0.04f));
                 mesh.Box(new(0, side * 0.50f, 0.04f), new(0.45f, 0.05f, 0.045f));
             }
-        }, 0xD8A868, 0.6f, position: new(0, 0, ModelBuilder.WallZ))
-        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.02f), new(0.36f, 0.46f, 0.015f)), 0x2E3A34, 0.3f, position: new(0, 0, ModelBuilder.WallZ))
+        }, 0xD8A868, gloss: 0.6f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.02f), new(0.36f, 0.46f, 0.015f)), 0x2E3A34, gloss: 0.3f, position: new(0, 0, ModelBuilder.WallZ))
         .Add(Surfaces.Smooth, mesh =>
         {
             mesh.Ball(new(0, 0.13f, 0.035f), new(0.10f, 0.13f, 0.012f), 10);
@@ -24,7 +24,7 @@ static class Portraits
             mesh.Tint = new(0.05f, 0.05f, 0.05f);
             foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.035f, 0.155f, 0.046f), new(0.012f, 0.010f, 0.005f), 5);
-        }, 0xC89878, 0.3f, position: new(0, 0, ModelBuilder.WallZ));
+        }, 0xC89878, gloss: 0.3f, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>Nine portraits of the same woman. In variant 2, the one in the middle has no face.</summary>
     public static void HerPortraits(ModelBuilder model)
@@ -44,12 +44,12 @@ static class Portraits
                         mesh.Box(new(side * 0.34f, 0, 0.03f), new(0.04f, 0.45f, 0.035f));
                         mesh.Box(new(0, side * 0.42f, 0.03f), new(0.38f, 0.04f, 0.04f));
                     }
-                }, picture % 2 == 0 ? 0xD8A868 : 0xA88058, 0.6f)
+                }, picture % 2 == 0 ? 0xD8A868 : 0xA88058, gloss: 0.6f)
                 .Add(Surfaces.Cloth, mesh =>
                 {
                     mesh.Transform = transform;
                     mesh.Box(new(0, 0, 0.015f), new(0.31f, 0.39f, 0.01f));
-                }, 0x3A4A58, 0.2f)
+                }, 0x3A4A58, gloss: 0.2f)
                 .Add(Surfaces.Smooth, mesh =>
                 {
                     mesh.Transform = transform;
@@ -68,14 +68,14 @@ static class Portraits
                         mesh.Ball(new(side * 0.036f, 0.075f, 0.044f), new(0.014f, 0.009f, 0.004f), 6);
                     mesh.Tint = new(0.70f, 0.22f, 0.20f);
                     mesh.Ball(new(0, -0.015f, 0.044f), new(0.028f, 0.009f, 0.004f), 6);
-                }, 0xE0B090, 0.3f);
+                }, 0xE0B090, gloss: 0.3f);
         }
     }
 
     /// <summary>Portrait of the captain, with a moustache drawn on it.</summary>
     public static void Poster(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
-            new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, 0.05f,
+            new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, gloss: 0.05f,
             position: new(0, 0, ModelBuilder.WallZ), isTwoSided: true)
         .Add(Surfaces.Plain, mesh =>
         {
@@ -98,14 +98,14 @@ static class Portraits
                         new(side * (hair + 1) * 0.045f, 0.003f - 0.012f * hair + 0.004f * (hair + 1) * (hair + 1), 0.062f), 0.016f, 0.004f);
             }
             Chalk.Write(mesh, "OUR CAPTAIN", new(0, -0.56f, 0.06f), new(0.075f, 0.075f), 0.007f);
-        }, 0x7C9460, 0.1f, position: new(0, 0, ModelBuilder.WallZ))
-        .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, 0.9f, position: new(0, 0, ModelBuilder.WallZ));
+        }, 0x7C9460, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, gloss: 0.9f, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>A crayon drawing of a small ork and his mother.</summary>
     public static void ChildsDrawing(ModelBuilder model)
     {
         Vector3 wall = new(0, 0, ModelBuilder.WallZ);
-        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, 0.01f), new(0.42f, 0.34f, 0.006f)), 0xE8DCC0, 0.05f, glow: 0.1f, position: wall)
+        model.Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, 0.01f), new(0.42f, 0.34f, 0.006f)), 0xE8DCC0, gloss: 0.05f, glow: 0.1f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {
                 foreach (var (x, size) in ((float, float)[])[(-0.13f, 1), (0.17f, 0.55f)])
@@ -123,13 +123,13 @@ static class Portraits
                             new(x + side * 0.17f * size, foot + 0.2f * size, 0.02f), 0.01f, 0.003f);
                     }
                 }
-            }, 0x5A8A3C, 0.1f, position: wall)
+            }, 0x5A8A3C, gloss: 0.1f, position: wall)
             .Add(Surfaces.Plain, mesh =>
             {
                 mesh.Ball(new(0.3f, 0.22f, 0.02f), new(0.06f, 0.06f, 0.003f), 10);
                 for (int ray = 0; ray < 8; ray++)
                     mesh.Beam(new(0.3f + 0.08f * Sin(ray * Tau / 8), 0.22f + 0.08f * Cos(ray * Tau / 8), 0.02f),
                         new(0.3f + 0.11f * Sin(ray * Tau / 8), 0.22f + 0.11f * Cos(ray * Tau / 8), 0.02f), 0.007f, 0.003f);
-            }, 0xE8A830, 0.1f, position: wall);
+            }, 0xE8A830, gloss: 0.1f, position: wall);
     }
 }

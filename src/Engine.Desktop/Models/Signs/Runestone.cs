@@ -9,8 +9,8 @@ static class Runestone
     const float LightRange = 10;
 
     public static void Build(ModelBuilder model) => model
-        .Add(model.Look.Trim, BuildStone, 0x9AA8B8, 0.4f)
-        .Add(Surfaces.Plain, BuildRune, model.Look.AccentColour, 0.2f, glow: 3)
+        .Add(model.Look.Trim, BuildStone, 0x9AA8B8, gloss: 0.4f)
+        .Add(Surfaces.Plain, BuildRune, model.Look.AccentColour, gloss: 0.2f, glow: 3)
         .Light(new(0, 1.1f, 1.1f), Colours.Linear(model.Look.AccentColour) * Brightness, LightRange)
         .Shadow(0.7f);
 

@@ -20,7 +20,7 @@ static class Scratches
             if (group != 16)
                 mesh.Beam(centre - new Vector3(0.17f, 0.07f, -0.003f), centre + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
         }
-    }, 0xD8D0C0, 0, position: new(0, 0, ModelBuilder.WallZ));
+    }, 0xD8D0C0, gloss: 0, position: new(0, 0, ModelBuilder.WallZ));
 
     /// <summary>Name next to a lever. Those of prisoners are scratched into the wall; the last one belongs to a guard and is a brass plate.</summary>
     public static void NamePlate(ModelBuilder model)
@@ -33,19 +33,19 @@ static class Scratches
         }
         model.Add(Surfaces.Metal, mesh =>
             {
-                mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.03f), new(0.4f, 0.2f, 0.02f), 1, 0.98f);
+                mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.03f), new(0.4f, 0.2f, 0.02f), 1, taper: 0.98f);
                 foreach (int x in BothSides)
                     foreach (int y in BothSides)
                         mesh.Ball(new(x * 0.35f, y * 0.15f, ModelBuilder.WallZ + 0.055f), new(0.02f), 6);
-            }, 0xF0C060, 1.2f, glow: 0.25f)
-            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, ModelBuilder.WallZ + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, 0.2f)
+            }, 0xF0C060, gloss: 1.2f, glow: 0.25f)
+            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, ModelBuilder.WallZ + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, gloss: 0.2f)
             .Light(new(0, 0.2f, 0.2f), ModelColours.Candlelight * 0.8f, 2.5f);
     }
 
     /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
     static void AddScratches(ModelBuilder model, Action<MeshBuilder> write) => model
-        .Add(Surfaces.Plain, write, 0x242628, 0, position: new(0.008f, -0.012f, ModelBuilder.WallZ + 0.006f))
-        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.WallZ + 0.012f));
+        .Add(Surfaces.Plain, write, 0x242628, gloss: 0, position: new(0.008f, -0.012f, ModelBuilder.WallZ + 0.006f))
+        .Add(Surfaces.Plain, write, 0xF0ECE0, gloss: 0, glow: 0.3f, position: new(0, 0, ModelBuilder.WallZ + 0.012f));
 
     /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
     public static void WallSong(ModelBuilder model)
@@ -111,7 +111,7 @@ static class Scratches
             }
             AddStroke(-0.02f, -0.45f, 0.42f, -0.28f, 0.014f);
             AddStroke(-0.02f, -0.28f, 0.42f, -0.44f, 0.014f);
-        }, ModelColours.Chalk, 0, glow: 0.3f, position: new(0, 0, ModelBuilder.WallZ));
+        }, ModelColours.Chalk, gloss: 0, glow: 0.3f, position: new(0, 0, ModelBuilder.WallZ));
     }
 
     /// <summary>Soot on the floor, blown into a fan by a draught that comes out of a wall.</summary>
@@ -124,12 +124,12 @@ static class Scratches
                 to = new(Sin(angle) * length, 0.012f, ModelBuilder.WallZ + Cos(angle) * length);
             mesh.Beam(from, to, 0.035f + 0.03f * model.RandomValue(ray, 1), 0.003f);
         }
-    }, 0x12100F, 0.05f);
+    }, 0x12100F, gloss: 0.05f);
 
     /// <summary>A calendar with 17 days crossed out.</summary>
     public static void Calendar(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.02f), new(0.4f, 0.5f, 0.015f)), 0xE4D8B8, 0.1f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.4f, ModelBuilder.WallZ + 0.035f), new(0.4f, 0.09f, 0.008f)), 0xA03428, 0.1f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.02f), new(0.4f, 0.5f, 0.015f)), 0xE4D8B8, gloss: 0.1f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.4f, ModelBuilder.WallZ + 0.035f), new(0.4f, 0.09f, 0.008f)), 0xA03428, gloss: 0.1f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int day = 0; day < 30; day++)
@@ -141,7 +141,7 @@ static class Scratches
                         mesh.Beam(centre + new Vector3(-0.05f, side * 0.05f, 0.006f),
                             centre + new Vector3(0.05f, side * -0.05f, 0.006f), 0.006f, 0.003f);
             }
-        }, 0x6A5844, 0.1f);
+        }, 0x6A5844, gloss: 0.1f);
 
     /// <summary>
     /// Wet footprints with a damaged left heel, from the middle of a cell to its edge. Variant 1 leads from the edge to the middle.
@@ -157,5 +157,5 @@ static class Scratches
                 if (!isLeft || side > 0)
                     mesh.Box(new(side * 0.037f, 0.01f, -0.11f), new(0.033f, 0.006f, 0.06f));
         }
-    }, 0x5C98E0, 0.9f, glow: 0.3f);
+    }, 0x5C98E0, gloss: 0.9f, glow: 0.3f);
 }

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Objects that ring when they are struck. Their material determines the overtones and how long each of them lasts.</summary>
 static class StruckObjects
 {
-    /// <summary>An overtone: its pitch and damping relative to the lowest one, and its loudness.</summary>
+    /// <summary>An overtone: its pitch as a factor of the sound's pitch, its loudness, and how fast it fades.</summary>
     readonly record struct Overtone(float Pitch, float Loudness, float Damping);
 
     public static readonly WaveGenerator

@@ -38,7 +38,7 @@ public class ForgeInputDropzone : Component, IDropTarget
     {
         if (InventoryDragElement.instance is not { item: { } item, draggedFrom: InventoryDropzone } drag)
             return;
-        int slot = drag.fromNumber;
+        int slot = drag.fromSlot;
         drag.ClearDraggableItem();
         MagicForgeManager.instance!.AddItem(item, slot);
     }

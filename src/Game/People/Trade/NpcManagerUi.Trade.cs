@@ -266,12 +266,12 @@ public class InventoryDropzoneNpc : ItemPlace
     static NpcManagerUi Trade => NpcManagerUi.instance!;
 
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.NpcInventory;
-    public override int number => slotId;
+    public override int slotNumber => slotId;
     public override bool mayBeCarried => false;
 
     public override void DoubleTapped(Item item) => Trade.BuyOneAtOnce(item, slotId);
-    public override bool MoveToBag(Item item, int number, int bagSlot) => false;
-    public override void Destroy(int number) { }
+    public override bool MoveToBag(Item item, int slotNumber, int bagSlot) => false;
+    public override void Destroy(int slotNumber) { }
 
     public void Show(int shownSlot, Inventory shelf)
     {

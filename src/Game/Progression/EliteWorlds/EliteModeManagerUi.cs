@@ -89,7 +89,7 @@ public class EliteModeManagerUi : Component
 
     public void Switch_Click()
     {
-        bool isVisited = selectedModeIndex == 0 || SaveManager.GetCurrentSaveFile()?.Tier(selectedModeIndex) != null;
+        bool isVisited = selectedModeIndex == 0 || SaveManager.GetCurrentSaveFile()?.FindEliteData(selectedModeIndex) != null;
         ConfirmDialog.Ask(isVisited ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
     }
 

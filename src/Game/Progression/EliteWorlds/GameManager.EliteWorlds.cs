@@ -13,7 +13,7 @@ public partial class GameManager
     public void EliteModeChanged(int tier)
     {
         SaveFile save = SaveManager.GetCurrentSaveFile()!;
-        if (tier > 0 && save.Tier(tier) == null)
+        if (tier > 0 && save.FindEliteData(tier) == null)
             save.eliteModeDatas.Add(new()
             {
                 eliteModeTier = tier,
@@ -21,13 +21,13 @@ public partial class GameManager
                 specialVariableData = new() { isArcaneBoxFound = true, isDailyBossUnlocked = true },
             });
         isLevelChangingInProgress = true;
-        ArriveIn(SaveChecks.ExistingScene(save.World(tier).currentLevelName), () => SceneLoadedAfterNewGameEliteModeChange(save),
+        ArriveIn(SaveChecks.ExistingScene(save.GetWorldData(tier).currentLevelName), () => SceneLoadedAfterNewGameEliteModeChange(save),
             whenUnloaded: () => currentEliteModeLevel = save.currentEliteModeLevel = tier);   // the new scene reads it while it is created
     }
 
     void SceneLoadedAfterNewGameEliteModeChange(SaveFile save)
     {
-        EliteModeData world = save.World(currentEliteModeLevel);
+        EliteModeData world = save.GetWorldData(currentEliteModeLevel);
         bool isFirstVisit = world.levelData.Count == 0;
         teleportRuneLevelName = save.teleportRuneLevelName = "";   // its position is in another world
         this.ReadFrom(world, save, sharedData);

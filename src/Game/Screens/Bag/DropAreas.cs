@@ -17,7 +17,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     {
         if (Drag.item is not { } item || !Accepts(item))
             return;
-        (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromNumber);
+        (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromSlot);
         int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
         if (amount > 1 || item.rarity >= Item.Rarity.RARE || from is CharacterSheetDropzone)
             ConfirmDialog.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{Texts.Amount(amount)} × " : "")}{item.GetColoredName()}");

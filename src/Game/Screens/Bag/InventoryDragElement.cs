@@ -11,7 +11,7 @@ public class InventoryDragElement : Component
     [NotSerialized] public ItemPlace? draggedFrom;
 
     /// <summary>Slot number at the start of the drag. The bag may show another page by now.</summary>
-    [NotSerialized] public int fromNumber;
+    [NotSerialized] public int fromSlot;
 
     /// <summary>True once the item has left the sheet, which then slides out of view.</summary>
     [NotSerialized] public bool isDraggedToWorld;
@@ -28,7 +28,7 @@ public class InventoryDragElement : Component
 
     public void Begin(Item newItem, ItemPlace from, Vector2 point)
     {
-        (item, draggedFrom, fromNumber, isDraggedToWorld) = (newItem, from, from.number, false);
+        (item, draggedFrom, fromSlot, isDraggedToWorld) = (newItem, from, from.slotNumber, false);
         (Image.sprite, Image.isHidden, Image.tint) = ("Items/" + newItem.image, false, Colour.White);
         Get<Widget>()!.scale = new(CarriedScale);
         MoveTo(point);

@@ -23,7 +23,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else
-            Gui.ShowItemInfo(Get<Slot>()!, tapped, Place.clickSource, Place.number);
+            Gui.ShowItemInfo(Get<Slot>()!, tapped, Place.clickSource, Place.slotNumber);
     }
 
     public bool DragBegin(Vector2 point)

@@ -8,7 +8,7 @@ public abstract class ItemPlace : Component
     public abstract ItemInfoPopupUi.ClickSource clickSource { get; }
 
     /// <summary>Slot number, as used by the item's card.</summary>
-    public abstract int number { get; }
+    public abstract int slotNumber { get; }
 
     public virtual bool mayBeCarried => true;
 
@@ -17,10 +17,10 @@ public abstract class ItemPlace : Component
     public abstract void DoubleTapped(Item item);
 
     /// <summary>Moves the item with this number to a slot of the bag, or to any free slot for -1.</summary>
-    public abstract bool MoveToBag(Item item, int number, int bagSlot);
+    public abstract bool MoveToBag(Item item, int slotNumber, int bagSlot);
 
     /// <summary>Destroys the item with this number, including the whole stack.</summary>
-    public abstract void Destroy(int number);
+    public abstract void Destroy(int slotNumber);
 }
 
 /// <summary>A slot of the bag.</summary>
@@ -29,7 +29,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     [NotSerialized] public int slotId;
 
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.Inventory;
-    public override int number => slotId;
+    public override int slotNumber => slotId;
 
     public override bool Tapped(Item item)
     {
@@ -45,23 +45,23 @@ public class InventoryDropzone : ItemPlace, IDropTarget
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
 
-    public override bool MoveToBag(Item item, int number, int bagSlot)
+    public override bool MoveToBag(Item item, int slotNumber, int bagSlot)
     {
-        Bag.SwitchItemsAtSlots(number, bagSlot);
+        Bag.SwitchItemsAtSlots(slotNumber, bagSlot);
         AudioManager2.UiItemPositionChange();
         return true;
     }
 
-    public override void Destroy(int number)
+    public override void Destroy(int slotNumber)
     {
-        Bag.RemoveItemAtSlot(number, -1);
+        Bag.RemoveItemAtSlot(slotNumber, -1);
         Bag.UpdateInventory();
     }
 
     public void Drop(GameObject dragged, Vector2 point)
     {
         InventoryDragElement drag = InventoryDragElement.instance!;
-        if (drag.item != null && drag.draggedFrom!.MoveToBag(drag.item, drag.fromNumber, slotId))
+        if (drag.item != null && drag.draggedFrom!.MoveToBag(drag.item, drag.fromSlot, slotId))
             drag.ClearDraggableItem();
     }
 }
@@ -72,23 +72,23 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
     public SlotId slotId;
 
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.CharacterSheet;
-    public override int number => (int)slotId;
+    public override int slotNumber => (int)slotId;
 
     public override void DoubleTapped(Item item)
     {
-        MoveToBag(item, number, -1);
+        MoveToBag(item, slotNumber, -1);
         Gui.HideItemInfo(false);
     }
 
-    public override bool MoveToBag(Item item, int number, int bagSlot)
+    public override bool MoveToBag(Item item, int slotNumber, int bagSlot)
     {
-        if (!Gui.TakeOff((SlotId)number, bagSlot))
+        if (!Gui.TakeOff((SlotId)slotNumber, bagSlot))
             return false;
         AudioManager2.UiItemPositionChange();
         return true;
     }
 
-    public override void Destroy(int number) => Gui.ThrowAway((SlotId)number);
+    public override void Destroy(int slotNumber) => Gui.ThrowAway((SlotId)slotNumber);
 
     /// <summary>Dropping an item doesn't equip it, but shows a hint how to do so.</summary>
     public void Drop(GameObject dragged, Vector2 point)

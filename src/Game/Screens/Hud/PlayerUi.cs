@@ -142,9 +142,9 @@ public class PlayerUi : Component, IDropTarget
         drag.ClearDraggableItem();
         gui.openedCharacterSheet = character;
         if (item.IsSalvagable())
-            gui.EquipItemOnOpenedCharacter(item, drag.fromNumber, gearNumber: 1);
+            gui.EquipItemOnOpenedCharacter(item, drag.fromSlot, gearNumber: 1);
         else
-            ItemUse.Use(item, drag.fromNumber);
+            ItemUse.Use(item, drag.fromSlot);
         gui.openedCharacterSheet = null;
     }
 

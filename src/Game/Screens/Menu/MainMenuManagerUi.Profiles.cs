@@ -12,7 +12,7 @@ public partial class MainMenuManagerUi
         if (save == null)
             return "";
         int tier = save.currentEliteModeLevel;
-        string levelName = Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(tier).currentLevelName));
+        string levelName = Texts.Get("Level/" + SaveChecks.ExistingScene(save.GetWorldData(tier).currentLevelName));
         return Texts.Get("UI/HERO_LEVEL_PLACE", Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
             tier == 0 ? levelName : $"{EliteModeManagerUi.GetName(tier)}, {levelName}");
     }

@@ -38,6 +38,8 @@ public class IAPDealElement
 
     /// <summary>A product of the store, or <see cref="Free"/>.</summary>
     public string priceKey = Free;
+
+    /// <summary>Price in favours, see <see cref="FavourStore"/>, and the discount shown, in percent.</summary>
     public int favours, discount;
 
     /// <summary>Seconds until the deal ends, and the range for the seconds until it can return. Deals that never return have no cooldown.</summary>

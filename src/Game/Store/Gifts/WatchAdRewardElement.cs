@@ -35,7 +35,7 @@ public sealed record WatchAdRewardElement(
                 AudioManager2.GemFound();
                 break;
             case WatchAdRewardElementType.Gold:
-                Bag.AddGold(GameRandom.ForShow.Range(Amount, 2 * Amount), overlayMessage: true, GoldSource.Loot);
+                Bag.AddGold(GameRandom.Range(Amount, 2 * Amount), overlayMessage: true, GoldSource.Loot);
                 AudioManager2.ReciveGold();
                 break;
             case WatchAdRewardElementType.Equipment:

@@ -3,6 +3,7 @@ namespace Pell2;
 /// <summary>A chest that opens once, if the bag has room for everything in it.</summary>
 public class Chest : Component
 {
+    /// <summary>LOCKED: closed until a puzzle calls <see cref="SetToOpenable"/>. Chests that need a key are CLICK.</summary>
     public enum OpenType { CLICK, LOCKED }
 
     static readonly Vector3 OpenLid = new(-100, 0, 0);
@@ -83,7 +84,7 @@ public class Chest : Component
     {
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
-        // Before the player knows the shop, its announcement shows the number instead.
+        // The first gems unlock the shop. The popup that announces it also shows how many gems were found.
         Game.AddGems(gemAmount, overlayMessage: Game.isShopUnlocked && Feature.Shop.isKnown);
         activeParticleGo?.SetActive(false);
         TutorialManager.ShowShopUnlocked(gemAmount);

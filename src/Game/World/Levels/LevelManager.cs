@@ -61,7 +61,7 @@ public class LevelManager
     {
         if (currentSaveFile == null)
             return;
-        Dictionary<string, LevelData> records = currentSaveFile.World(GameManager.instance?.currentEliteModeLevel ?? 0).levelData;
+        Dictionary<string, LevelData> records = currentSaveFile.GetWorldData(GameManager.instance?.currentEliteModeLevel ?? 0).levelData;
         foreach (Level level in levels)
             if (records.TryGetValue(level.id, out LevelData? record))
                 level.levelData = record;

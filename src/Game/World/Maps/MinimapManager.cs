@@ -52,7 +52,7 @@ public class MinimapManager : Component
         discovered.Clear();
         version++;
         if (IsMapAvailable()
-            && SaveManager.GetCurrentSaveFile()?.World(Game.currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName) is { } saved)
+            && SaveManager.GetCurrentSaveFile()?.GetWorldData(Game.currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName) is { } saved)
             UpdateDiscoveredElementsFromSave(saved.minimapElementsDiscovered);   // the player's house isn't in LevelManager, but in the save file
     }
 

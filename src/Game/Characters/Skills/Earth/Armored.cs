@@ -1,5 +1,6 @@
 namespace Pell2;
 
+/// <summary>Its status effect changes no value, as the description says.</summary>
 public class Armored : BaseSkill
 {
     public Armored()
@@ -11,7 +12,7 @@ public class Armored : BaseSkill
         image = "31";
         sound = "skills/armored";
         effect = "Armored";
-        Levels((3, 30), (4, 40), (5, 50));   // turns, strength of the effect
+        Levels((3, 30), (4, 40), (5, 50));   // turns, number of pebbles in the description
     }
 
     protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.Armored

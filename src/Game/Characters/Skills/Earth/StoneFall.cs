@@ -12,7 +12,7 @@ public class StoneFall : BaseSkill
         enemyAnimationUsed = "Attack03";
         effect = "StoneFall";
         strikesAfterSeconds = 0.4f;
-        Levels(0, 0, 0);   // levels only raise the damage
+        Levels(0, 0, 0);   // three levels with the default damage bonus
     }
 
     public override List<SkillDamage> GetDamage() => ApplyScaleValues([new(DamageType.EARTH, 12, 14)]);

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-public class OpeningTests
+public class IntroTests
 {
     TestGame game;
 
@@ -11,12 +11,12 @@ public class OpeningTests
         game.BeginAdventure();
     }
 
-    /// <summary>The opening can be skipped at any moment, and ends by itself.</summary>
+    /// <summary>The intro can be skipped at any moment, and ends by itself.</summary>
     [TestCase(0.2f, true)]
     [TestCase(11f,  true)]
     [TestCase(24f,  true)]    // the reaper is just leaving
     [TestCase(32f,  false)]
-    public void PartyCanMoveAfterTheOpening(float seconds, bool skips)
+    public void PartyCanMoveAfterTheIntro(float seconds, bool skips)
     {
         game.Wait(seconds);
         if (skips)
@@ -29,11 +29,11 @@ public class OpeningTests
         game.Wait(0.5f);
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 12)));
         game.Wait(10);
-        Assert.That(game.Sees("Wake up."), Is.False, "No line of the opening may appear later.");
+        Assert.That(game.Sees("Wake up."), Is.False, "No line of the intro may appear later.");
     }
 
     [Test]
-    public void NothingCanBeTappedDuringTheOpening()
+    public void NothingCanBeTappedDuringTheIntro()
     {
         game.Wait(3);
         Assert.That(World.FindAll<Chest>().Any(WorldTap.IsInRangeOrNotify), Is.False);
@@ -41,9 +41,9 @@ public class OpeningTests
         Assert.That(game.Sees(Texts.Get("UI/TOO_FAR_AWAY")), Is.False);
     }
 
-    /// <summary>The game was closed while the first level was loading, or during the opening.</summary>
+    /// <summary>The game was closed while the first level was loading, or during the intro.</summary>
     [Test]
-    public void InterruptedOpeningIsPlayedAgain()
+    public void InterruptedIntroIsPlayedAgain()
     {
         GameManager.instance!.ExitToMainMenu();
         game.Settle();
@@ -53,11 +53,11 @@ public class OpeningTests
 
         game.Expect(Texts.Get("Hint/Move"));
         game.Wait(1.5f);
-        Assert.That(IntroManager.instance!.introDark.alpha, Is.Zero, "The opening must also fade in while a lesson pauses the game.");
+        Assert.That(IntroManager.instance!.introDark.alpha, Is.Zero, "The intro must also fade in while a lesson pauses the game.");
     }
 
     [Test]
-    public void SkippingTheOpeningNeedsTwoPressesOfSpace()
+    public void SkippingTheIntroNeedsTwoPressesOfSpace()
     {
         game.Wait(3);
         game.Key("Space");
