@@ -10,7 +10,6 @@ sealed class WorldView
     /// <summary>The level, and the small scene behind a page of the interface, see <see cref="Stage"/>.</summary>
     readonly LevelView level = new(), stage = new();
 
-
     int objectTreeVersion = -1;
     string shownScene = "";
     RenderTexture2D scaledTexture;
