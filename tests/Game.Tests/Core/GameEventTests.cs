@@ -13,9 +13,9 @@ public class GameEventTests
         raised.Clear();
     }
 
-    [TestCase("""<WoodenDoor name="thing" at="2 1" yaw="90"/>""", "Opened { Thing = thing }")]
+    [TestCase("""<WoodenDoor name="thing" at="2 1" yaw="90"/>""", "Opened { Name = thing }")]
     [TestCase("""<TreasureChest name="thing" at="1 1" wall="E" goldAmount="5"><Loot item="110" amount="3"/></TreasureChest>""",
-        "ItemFound { Id = 110, Amount = 3 } GoldFound { Amount = 5 } Opened { Thing = thing }")]
+        "ItemFound { Id = 110, Amount = 3 } GoldFound { Amount = 5 } Opened { Name = thing }")]
     [TestCase("""<Mushrooms name="thing" at="1 1" wall="E"/>""", "ItemFound { Id = 1000, Amount = 1 } Gathered { Item = 1000 }")]
     [TestCase("""<ArcaneBox name="thing" at="1 1" wall="E"/>""", "ArcaneBoxFound { }")]
     public void ActionsOfThePartyRaiseTheirEventsOnce(string levelObject, string expected)
