@@ -14,8 +14,8 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
     public int Run(string name, string[] lines)
     {
         var player = new SimulatedPlayer(game, () => Frame(game, window, speed));
-        if (!options.Has("--seed"))
-            player.start = DateTime.UtcNow;   // the player's own saves have current dates
+        if (!options.Has("--seed"))   // with a seed, the play must be repeatable and keeps its fixed date
+            player.start = DateTime.UtcNow;   // must fit the dates in the player's own saves
         try
         {
             player.Frames(1);   // loads the first scene

@@ -43,7 +43,7 @@ public class PlayScriptTests
         Screen.size = new(1280, 720);
         game = new();
         var content = new ContentFiles();
-        content.Write("levels/room.xml", Room);
+        content.AddXml("levels/room.xml", Room);
         game.Scenes.build = new SceneBuilder(content).Build;
         game.Scenes.Load("room");
         player = new(game);

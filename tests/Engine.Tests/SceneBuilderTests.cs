@@ -212,7 +212,7 @@ public class SceneBuilderTests
     [TestCase("""<Button click="Nothing"/>""", "content/scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]
     public void ProblemIsReportedWithItsLineAndAFix(string xml, string problem)
     {
-        builder.Names["text"] = _ => "unknown";
+        builder.NameChecks["text"] = _ => "unknown";
         Load(xml);
         Assert.That(Problems, Is.EqualTo(problem));
     }

@@ -31,7 +31,7 @@ sealed class TestGame : SimulatedPlayer
     public static TestGame InCorridor(string levelObjects, string level = "corridor")
     {
         ContentFiles content = OpenContent();
-        content.Write($"levels/{level}.xml", $"""
+        content.AddXml($"levels/{level}.xml", $"""
             <Level name="{level}" look="crypt">
               <Map>
                 ########

@@ -92,8 +92,8 @@ public class DrawingTests
                 Vector3 forward = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), right = new(forward.Z, 0, -forward.X);
                 visibility.Update(map, eye, forward, slope, 0.5f, 100);
                 for (float x = -slope; x <= slope; x += 0.05f)
-                    for (Vector3 position = eye; map.IsOpen(Cell.Under(position)); position += (forward + right * x) * 0.05f)
-                        Assert.That(visibility.Sees(Cell.Under(position)), Is.True, $"{Cell.Under(position)} from {eye} towards {yaw}");
+                    for (Vector3 position = eye; map.IsOpen(Cell.AtDrawingPosition(position)); position += (forward + right * x) * 0.05f)
+                        Assert.That(visibility.Sees(Cell.AtDrawingPosition(position)), Is.True, $"{Cell.AtDrawingPosition(position)} from {eye} towards {yaw}");
                 hidden += map.OpenCells().Count(other => !visibility.Sees(other));
             }
         Assert.That(hidden, Is.GreaterThan(10_000), "Some cells must be hidden by walls.");

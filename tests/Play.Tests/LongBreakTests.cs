@@ -2,16 +2,16 @@ using Pell2;
 
 namespace Play.Tests;
 
-/// <summary>Tests with days or weeks between two sessions.</summary>
+/// <summary>Games that are continued in several sessions, some of them days or weeks later.</summary>
 public class LongBreakTests : ProgramFixture
 {
-    static readonly string[] fixedDate = ["--developer", "--seed", "1"];
+    static readonly string[] developerWithFixedDate = ["--developer", "--seed", "1"];   // with a seed, the clock starts at a fixed date
 
     [Test]
     public void SeasonEndsAndTheNextOneBeginsWithoutProgress()
     {
-        Assert.That(Game.Run([.. OptionsFor("season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
-        Assert.That(Game.Run([.. OptionsFor("next-season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("season.txt"), .. developerWithFixedDate]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("next-season.txt"), .. developerWithFixedDate]), Is.EqualTo((0, "")));
     }
 
     [Test]
@@ -44,9 +44,9 @@ public class LongBreakTests : ProgramFixture
         const int Food = 100, InBothChests = 8;
         foreach (string script in (string[])["next-world.txt", "world-before.txt"])
         {
-            Assert.That(Game.Run([.. OptionsFor(script), .. fixedDate]), Is.EqualTo((0, "")));
+            Assert.That(Game.Run([.. OptionsFor(script), .. developerWithFixedDate]), Is.EqualTo((0, "")));
             Assert.That(SaveManager.Preview(1)!.inventory!.itemsCount[Food], Is.EqualTo(InBothChests));
         }
-        Assert.That(Game.Run([.. OptionsFor("arena.txt"), .. fixedDate]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. OptionsFor("arena.txt"), .. developerWithFixedDate]), Is.EqualTo((0, "")));
     }
 }

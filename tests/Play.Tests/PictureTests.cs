@@ -36,7 +36,7 @@ public class PictureTests
         Assert.That(
             from card in CardManager.Cards
             where grounds[card.image] != card.Ground.ToLowerInvariant() + (card.IsSpell ? "*" : "")
-            select $"{card.name}: what it does belongs to {card.Ground}, but it stands on {grounds[card.image]}", Is.Empty);
+            select $"{card.name}: the ability needs the landscape '{card.Ground}', but cards.txt says '{grounds[card.image]}'. Spells end in *.", Is.Empty);
     }
 
     /// <summary>The second start uses the file written by the first one, unless it is damaged.</summary>

@@ -60,7 +60,7 @@ public class SoundSynthesisTests
     [Test]
     public void AmbientMusicHasPausesAndIsNotLouderThanTheAmbience()
     {
-        Recipe[] places = SoundLibrary.Default.All.Where(recipe => recipe.Layers is [{ Pause.max: 0 }, _, ..]).ToArray();
+        SoundRecipe[] places = SoundLibrary.Default.All.Where(recipe => recipe.Layers is [{ Pause.max: 0 }, _, ..]).ToArray();
         Assert.That(places, Has.Length.GreaterThan(15));
         var loudMusic = from place in places
                       let ambienceLevel = place.Layers.Where(layer => layer.Pause.max == 0).Max(layer => (float?)layer.Level)
@@ -113,7 +113,7 @@ public class SoundSynthesisTests
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
         File.WriteAllText(Path.Combine(folder.FullName, "test.txt"), "sound\n    loop 1\n    pause 2 2\n    sine 0 1 200 1 .01 9000\n");
-        Recipe recipe = new SoundLibrary(folder.FullName).Find("test/sound")!;
+        SoundRecipe recipe = new SoundLibrary(folder.FullName).Find("test/sound")!;
         folder.Delete(recursive: true);
         var samples = new short[2 * StereoSound.Rate];
         Array.Fill(samples, (short)8000);
@@ -136,7 +136,7 @@ public class SoundSynthesisTests
     {
         var samples = new short[2 * StereoSound.Rate];
         Array.Fill(samples, (short)(short.MaxValue / 2));
-        Recipe recipe = SoundLibrary.Default.All.First(recipe => recipe.Pause.max == 0);
+        SoundRecipe recipe = SoundLibrary.Default.All.First(recipe => recipe.Pause.max == 0);
         var mixer = new SoundMixer();
         var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = samples },
             1, 1, isOwnClip: true) { TargetGain = Vector2.One, Position = 0 };

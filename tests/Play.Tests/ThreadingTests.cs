@@ -121,7 +121,7 @@ public class ThreadingTests
     [Test]
     public void EmptySoundEndsWithoutAffectingOthers()
     {
-        Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        SoundRecipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         var source = new AudioSource { isLooping = true };
         var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwnClip: true),
             new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwnClip: true)
@@ -139,7 +139,7 @@ public class ThreadingTests
     [Test]
     public void ASoundIsOverWhenItHasEndedOrFadedOut()
     {
-        Recipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        SoundRecipe recipe = LibraryOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         PlayingSound Playing(bool isLooping) =>
             new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] },
                 1, 1, isOwnClip: true) { TargetGain = Vector2.One };

@@ -10,10 +10,10 @@ static class Colours
     /// <summary>Colour of a light in linear space, which the shaders calculate in. Squaring is close enough.</summary>
     public static Vector3 Linear(int hex) => Rgb(hex) * Rgb(hex);
 
-    public static Color Solid(int hex, int alpha = 255) =>
+    public static Color ToColor(int hex, int alpha = 255) =>
         new((byte)(hex >> 16), (byte)(hex >> 8), (byte)hex, (byte)alpha);
 
-    public static Color Solid(Vector3 rgb, float alpha = 1) => new(ToByte(rgb.X), ToByte(rgb.Y), ToByte(rgb.Z), ToByte(alpha));
+    public static Color ToColor(Vector3 rgb, float alpha = 1) => new(ToByte(rgb.X), ToByte(rgb.Y), ToByte(rgb.Z), ToByte(alpha));
 
     public static byte ToByte(float value) => (byte)Math.Clamp(value * 255, 0, 255);
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>The colours of the interface. Everything drawn over the 3D view takes them from here.</summary>
+/// <summary>Colours that several parts of the interface share.</summary>
 static class Palette
 {
     public const int QuietText = 0xBDA67A;

@@ -55,7 +55,7 @@ public static class FurnitureCheck
     /// <summary>True if the point is close to a straight line between the centres of two walkable cells.</summary>
     static bool IsInPath(Vector3 point, HashSet<Cell> walkableCells)
     {
-        var cell = Cell.Under(point);
+        var cell = Cell.AtDrawingPosition(point);
         if (point.Y is < Knee or > Head || !walkableCells.Contains(cell))
             return false;
         Vector2 offset = new(point.X - cell.DrawingCentre.X, point.Z - cell.DrawingCentre.Z);
@@ -70,13 +70,13 @@ public static class FurnitureCheck
     static bool IsCloseToCamera(Vector3[] corners, HashSet<Cell> cameraCells, Transform cameraTransform)
     {
         const float MaxDistance = 1.2f, MaxSlope = 0.5f;
-        if (corners.All(corner => corner.Y < cameraTransform.position.Y - MaxDistance) || !cameraCells.Contains(Cell.Under(corners[0])))
+        if (corners.All(corner => corner.Y < cameraTransform.position.Y - MaxDistance) || !cameraCells.Contains(Cell.AtDrawingPosition(corners[0])))
             return false;
         Vector3 outwards = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
         return Points(corners).Any(point => Cell.Directions.Any(direction =>
         {
             Vector3 forward = new(direction.column, 0, direction.row);
-            Vector3 offset = point - Cell.Under(point).DrawingCentre - forward * cameraTransform.localPosition.Z
+            Vector3 offset = point - Cell.AtDrawingPosition(point).DrawingCentre - forward * cameraTransform.localPosition.Z
                 - new Vector3(0, cameraTransform.position.Y, 0);
             float distance = Vector3.Dot(offset, forward);
             return distance is > 0.05f and < MaxDistance && (offset - forward * distance).Length() < MaxSlope * distance

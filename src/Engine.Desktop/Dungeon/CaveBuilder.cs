@@ -46,7 +46,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
     /// <summary>Extra height of the ceiling in metres. It blends between neighbouring cells; at a shared corner, the lowest of them counts.</summary>
     float ExtraHeightAt(Vector3 position)
     {
-        var cell = Cell.Under(position);
+        var cell = Cell.AtDrawingPosition(position);
         Vector3 offset = (position - cell.DrawingCentre) / Cell.Size;
         float blendX = SmoothStep(-0.25f, 0.25f, offset.X), blendZ = SmoothStep(-0.25f, 0.25f, offset.Z);
         return float.Lerp(float.Lerp(Corner(-1, -1), Corner(1, -1), blendX), float.Lerp(Corner(-1, 1), Corner(1, 1), blendX), blendZ);

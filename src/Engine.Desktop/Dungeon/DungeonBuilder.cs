@@ -52,7 +52,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             AddCeiling(ceiling, timber, cell, detailLevel);
         }
 
-        if (detailLevel == DetailLevel.Fine && map.HoleIn(cell) == 0)
+        if (detailLevel == DetailLevel.Fine && map.FloorHoleHalfWidth(cell) == 0)
             AddLitter(trim, cell);
 
         var parts = new List<StaticPart>();
@@ -80,7 +80,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             return;
         if (!map.IsOpen(next))
         {
-            if (map.IsPierced(cell, direction))
+            if (map.IsWallOpen(cell, direction))
             {
                 AddWall(wall, wallPosition, -Half, -AlcoveHalfWidth, _ => 0, x => WallHeightAt(cell, x), detailLevel);
                 AddWall(wall, wallPosition, -AlcoveHalfWidth, AlcoveHalfWidth, _ => AlcoveHeight, x => WallHeightAt(cell, x), detailLevel);
@@ -182,7 +182,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre),
             Shade = position => Weather(position) * (0.86f + 0.30f * WearAt(cell, position)), Blend = position => -0.35f * WearAt(cell, position),
         };
-        float hole = map.HoleIn(cell);
+        float hole = map.FloorHoleHalfWidth(cell);
         if (hole == 0)
             Part(-Half, Half, -Half, Half);
         else if (hole < Half)
@@ -205,7 +205,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         float extraHeight = map.ExtraCeilingHeight(cell);
         if (LookOf(cell).HasTimberCeiling)
             TimberCeiling.Add(ceiling, timber, extraHeight, detailLevel);
-        else if (map.IsRoofless(cell))
+        else if (map.HasBrokenRoof(cell))
             BrokenRoof.Add(ceiling, extraHeight);
         else
             ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps,
@@ -218,7 +218,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     StaticPart BuildRoof(Cell cell)
     {
         var roof = new MeshBuilder();
-        if (map.IsRoofless(cell))
+        if (map.HasBrokenRoof(cell))
             foreach (Cell direction in Cell.Directions)
             {
                 const float ShaftHeight = 9;
@@ -251,7 +251,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     {
         foreach (float yaw in (float[])[0, PI])
         {
-            wall.Transform = Matrix4x4.CreateRotationY(yaw + (map.IsPassedNorthwards(cell) ? 0 : PI / 2))
+            wall.Transform = Matrix4x4.CreateRotationY(yaw + (map.RunsNorthSouth(cell) ? 0 : PI / 2))
                 * Matrix4x4.CreateTranslation(cell.DrawingCentre);
             Part(-Half, -Door.WallOpening.HalfWidth, _ => 0);
             Part(-Door.WallOpening.HalfWidth, Door.WallOpening.HalfWidth, Door.WallOpening.TopAt);

@@ -2,15 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Grid of cells, given as rows of text: # is rock, a space is solid but empty, | is a gate, and everything else is open.</summary>
+/// <summary>
+/// Grid of cells, given as rows of text: # is rock, | is a gate, and everything else is open. A space can't be entered, but nothing is built there.
+/// </summary>
 sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
     readonly Dictionary<Cell, Chamber> chambers = [];
-    readonly HashSet<Cell> rooflessCells = [], dryCells = [];
+    readonly HashSet<Cell> brokenRoofCells = [], dryCells = [];
     readonly Dictionary<Cell, float> floorHoles = [];
     readonly Dictionary<Cell, Vector3[]> flames = [];
-    readonly HashSet<(Cell, Cell)> usedWalls = [], piercedWalls = [];
+    readonly HashSet<(Cell, Cell)> usedWalls = [], openWalls = [];
 
     public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
@@ -23,11 +25,11 @@ sealed class DungeonMap(params string[] rows)
     public bool IsOpen(Cell cell) => CharacterAt(cell) is not ('#' or ' ');
 
     /// <summary>True for cells that can't be entered, but where nothing is built either.</summary>
-    public bool IsClearing(Cell cell) => CharacterAt(cell) == ' ';
+    public bool IsEmpty(Cell cell) => CharacterAt(cell) == ' ';
 
     /// <summary>True for cells with a door between two walls. They are passed either from north to south or from west to east.</summary>
     public bool IsGate(Cell cell) => CharacterAt(cell) == '|';
-    public bool IsPassedNorthwards(Cell cell) => IsOpen(cell + Cell.North) || IsOpen(cell + Cell.South);
+    public bool RunsNorthSouth(Cell cell) => IsOpen(cell + Cell.North) || IsOpen(cell + Cell.South);
 
     public IEnumerable<Cell> OpenCells() =>
         from z in Enumerable.Range(0, Depth)
@@ -42,7 +44,7 @@ sealed class DungeonMap(params string[] rows)
 
     (bool isRoomBehind, bool isRoomAhead, Cell direction) RoomsBesideGate(Cell gate)
     {
-        Cell direction = IsPassedNorthwards(gate) ? Cell.South : Cell.East;
+        Cell direction = RunsNorthSouth(gate) ? Cell.South : Cell.East;
         return (IsRoom(new(gate.column - direction.column, gate.row - direction.row)), IsRoom(gate + direction), direction);
     }
 
@@ -62,7 +64,7 @@ sealed class DungeonMap(params string[] rows)
 
     public bool IsUnderRoof(Vector3 position)
     {
-        var cell = Cell.Under(position);
+        var cell = Cell.AtDrawingPosition(position);
         return IsIndoors(cell) || dryCells.Contains(cell)
             || ExitDirection(cell) is { } direction && Vector3.Dot(position - cell.DrawingCentre, new(direction.column, 0, direction.row)) < 0;
     }
@@ -76,18 +78,19 @@ sealed class DungeonMap(params string[] rows)
     public void AddToChamber(Cell cell, Chamber chamber) => chambers[cell] = chamber;
     public IEnumerable<Chamber> Chambers => chambers.Values.Distinct();
 
-    public bool IsRoofless(Cell cell) => rooflessCells.Contains(cell);
-    public void OpenRoof(Cell cell) => rooflessCells.Add(cell);
+    /// <summary>True if the ceiling has a hole.</summary>
+    public bool HasBrokenRoof(Cell cell) => brokenRoofCells.Contains(cell);
+    public void BreakRoof(Cell cell) => brokenRoofCells.Add(cell);
 
     /// <summary>Marks an outdoor cell that is covered by the roof of a model, so that no rain falls there.</summary>
     public void KeepDry(Cell cell) => dryCells.Add(cell);
 
     /// <summary>Half the width of the hole in the floor, in metres. 0 if there is none.</summary>
-    public float HoleIn(Cell cell) => floorHoles.GetValueOrDefault(cell);
+    public float FloorHoleHalfWidth(Cell cell) => floorHoles.GetValueOrDefault(cell);
     public void OpenFloor(Cell cell, float halfWidth) => floorHoles[cell] = halfWidth;
 
     /// <summary>Registers a flame, which leaves soot on the wall above it.</summary>
-    public void AddSoot(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
+    public void AddSoot(Vector3 flame) => flames[Cell.AtDrawingPosition(flame)] = [.. flames.GetValueOrDefault(Cell.AtDrawingPosition(flame), []), flame];
 
     /// <summary>Brightness factor of a wall: 1 without soot, less above flames.</summary>
     public float SootAt(Cell cell, Vector3 position)
@@ -107,14 +110,14 @@ sealed class DungeonMap(params string[] rows)
     public bool IsBare(Cell cell, Cell direction) => !usedWalls.Contains((cell, direction));
 
     /// <summary>True if the wall has an opening, which a model fills.</summary>
-    public bool IsPierced(Cell cell, Cell direction) => piercedWalls.Contains((cell, direction));
-    public void Pierce((Cell, Cell) wall) => piercedWalls.Add(wall);
+    public bool IsWallOpen(Cell cell, Cell direction) => openWalls.Contains((cell, direction));
+    public void OpenWall((Cell, Cell) wall) => openWalls.Add(wall);
 
     /// <summary>Marks the wall next to this place as used. Returns that wall, or null if none is near.</summary>
     public (Cell, Cell)? ReserveWall(Vector3 position)
     {
         const float NearWall = 1.3f;
-        var cell = Cell.Under(position);
+        var cell = Cell.AtDrawingPosition(position);
         Vector3 offset = position - cell.DrawingCentre;
         foreach (Cell direction in Cell.Directions)
             if (offset.X * direction.column + offset.Z * direction.row > Cell.Size / 2 - NearWall)

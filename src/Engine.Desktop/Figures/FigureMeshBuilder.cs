@@ -35,7 +35,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
 
     /// <summary>
     /// Creates one mesh for each tolerance, the allowed distance from the exact surface. Tolerances and <paramref name="smallestDetail"/> are
-    /// multiples of <see cref="Piece.Fineness"/>.
+    /// multiples of <see cref="Piece.DetailSize"/>.
     /// </summary>
     public FigureMeshData[] Build(float smallestDetail, params float[] tolerances)
     {
@@ -62,12 +62,12 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
             (min, max) = (Vector3.Min(min, stroke.Centre - new Vector3(stroke.Radius)), Vector3.Max(max, stroke.Centre + new Vector3(stroke.Radius)));
 
-        var net = new SurfaceNet(piece, min, max, piece.Fineness * smallestDetail);
+        var net = new SurfaceNet(piece, min, max, piece.DetailSize * smallestDetail);
         var (points, indices) = (net.Points, net.Indices);
         var meshes = new (FigureVertex[], List<int>)[tolerances.Length];
         for (int level = 0; level < tolerances.Length; level++)
         {
-            (points, indices) = MeshSimplifier.Simplify(points, indices, piece.Fineness * tolerances[level], piece.ColourAt);
+            (points, indices) = MeshSimplifier.Simplify(points, indices, piece.DetailSize * tolerances[level], piece.ColourAt);
             if (level == 0)
                 RemoveBuried(piece, points, indices);
             meshes[level] = ([.. points.Select(point => CreateVertex(piece, point))], indices);
@@ -92,7 +92,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
 
     FigureVertex CreateVertex(Piece piece, Vector3 point)
     {
-        Vector3 normal = piece.Normal(point, piece.Fineness * 0.5f);
+        Vector3 normal = piece.Normal(point, piece.DetailSize * 0.5f);
         PieceMaterial material = piece.Material;
         var vertex = new FigureVertex
         {

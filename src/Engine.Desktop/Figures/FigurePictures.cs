@@ -63,7 +63,7 @@ static class FigurePictures
     /// <summary>Renders one requested picture, or loads some from the disk cache. Must be called before the frame is drawn.</summary>
     public static void RenderNext()
     {
-        textures.MakeRoom();
+        textures.BeginFrame();
         for (int i = 0, readCount = 0; i < requested.Count && readCount < MaxReadsPerFrame; i++)
         {
             string name = requested[i];

@@ -88,8 +88,8 @@ sealed class FigureStudio
         ClearBackground(Color.Blank);
         if (shot.Background is { } background)
         {
-            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(background),
-                Colours.Solid(Colours.Rgb(background) * 0.3f));
+            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.ToColor(background),
+                Colours.ToColor(Colours.Rgb(background) * 0.3f));
             DrawCircleGradient(canvas.Texture.Width * 2 / 5, canvas.Texture.Height * 2 / 5, canvas.Texture.Height * 0.55f,
                 new(255, 220, 170, 46), Color.Blank);
         }

@@ -63,7 +63,7 @@ sealed class FigureView
         painter.SetBones(visibleMesh, pose, transform);
         if (figure.outlineWidth > 0)
             painter.DrawOutline(visibleMesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
-        var (positions, colours) = lampsAt(Cell.Under(transform.Translation));
+        var (positions, colours) = lampsAt(Cell.AtDrawingPosition(transform.Translation));
         painter.SetLamps(positions, colours);
         painter.Draw(visibleMesh, figure.tint, figure.dissolve, isFar);
     }

@@ -23,12 +23,13 @@ static unsafe class InkDrawing
         float[] coarseBlur = Blur(brightness, size, 4), fineBlur = Blur(brightness, size, 2), softCoverage = Blur(coverage, size, 1);
         for (int i = 0; i < brightness.Length; i++)
         {
+            // Each factor is 1 where the paper stays blank, and 0 where there is ink.
             float crease = InverseLerp(brightness[i] / Math.Max(coarseBlur[i], 0.02f), 0.25f, 1);
             float outline = 1 - Math.Clamp(3.2f * coverage[i] * (1 - softCoverage[i]), 0, 1);
             float wave = 0.5f + 0.5f * Sin((i % size * Sin(HatchAngle) + i / size * Cos(HatchAngle)) * Tau / HatchStep);
             float hatch = 1 - (1 - InverseLerp(wave, 0.2f, 0.62f)) * (1 - InverseLerp(fineBlur[i], 0.08f, 0.62f));
             float paper = Pow(InverseLerp(crease * outline * hatch, 0.12f, 0.92f), 1.6f);
-            pixels[i] = Colours.Solid(Colours.Rgb(Ink), (1 - paper) * coverage[i]);
+            pixels[i] = Colours.ToColor(Colours.Rgb(Ink), (1 - paper) * coverage[i]);
         }
     }
 
@@ -47,7 +48,7 @@ static unsafe class InkDrawing
             Vector3 colour = new Vector3(pixels[i].R, pixels[i].G, pixels[i].B) / 255, grey = new(Vector3.Dot(colour, new(0.3f, 0.59f, 0.11f)));
             colour = Vector3.Clamp(Vector3.Lerp(grey, colour, 1.2f) * 1.15f, Vector3.Zero, Vector3.One);
             float pigment = 0.55f + 0.4f * Noise.Clouds(i % size / 48f, i / size / 48f, seed: 9);
-            pixels[i] = Colours.Solid(new(Pow(colour.X, 0.8f), Pow(colour.Y, 0.8f), Pow(colour.Z, 0.8f)),
+            pixels[i] = Colours.ToColor(new(Pow(colour.X, 0.8f), Pow(colour.Y, 0.8f), Pow(colour.Z, 0.8f)),
                 InverseLerp(softCoverage[i], 0.2f, 0.8f) * pigment);
         }
     }

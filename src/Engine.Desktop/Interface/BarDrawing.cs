@@ -30,29 +30,29 @@ static class BarDrawing
         bool isSlim = area.Height < MinFramedHeight * brush.Unit;
         if (!isSlim)
         {
-            DrawRectangleRec(area, brush.Ink(0x000000));
-            DrawRectangleLinesEx(area.Inside(1), 1, brush.Ink(Palette.GoldDull));
+            DrawRectangleRec(area, brush.ToColor(0x000000));
+            DrawRectangleLinesEx(area.Inside(1), 1, brush.ToColor(Palette.GoldDull));
             area = area.Inside(2);
         }
-        DrawRectangleGradientEx(area, brush.Ink(0x0C090B), brush.Ink(0x1E181B), brush.Ink(0x1E181B), brush.Ink(0x0C090B));
+        DrawRectangleGradientEx(area, brush.ToColor(0x0C090B), brush.ToColor(0x1E181B), brush.ToColor(0x1E181B), brush.ToColor(0x0C090B));
 
         float valueWidth = Round(area.Width * bar.value), lostWidth = Round(area.Width * bar.lost),
             gainedWidth = Round(area.Width * Math.Clamp(bar.value + bar.gain, 0, 1));
         if (lostWidth > valueWidth)
-            DrawRectangleRec(area with { X = area.X + valueWidth, Width = lostWidth - valueWidth }, brush.Ink(0xE8D0A0, 0.75f));
+            DrawRectangleRec(area with { X = area.X + valueWidth, Width = lostWidth - valueWidth }, brush.ToColor(0xE8D0A0, 0.75f));
         if (gainedWidth > valueWidth)
             Fill(area with { X = area.X + valueWidth, Width = gainedWidth - valueWidth }, SkinColours["friend"], isSlim, brush);
         if (valueWidth > 0)
             Fill(area with { Width = valueWidth }, (light, dark), isSlim, brush);
         float endWidth = Math.Max(valueWidth, gainedWidth);
         if (endWidth > 0 && !isSlim && bar.text == "")   // not with a text, where this line would look like another digit
-            DrawRectangleRec(area with { X = area.X + endWidth - 2, Width = 2 }, brush.Ink(Palette.Bright, 0.6f));
+            DrawRectangleRec(area with { X = area.X + endWidth - 2, Width = 2 }, brush.ToColor(Palette.Bright, 0.6f));
         if (!isSlim)
             for (int quarter = 1; quarter < 4; quarter++)
-                DrawRectangleRec(area with { X = Round(area.X + area.Width * quarter / 4), Width = 1 }, brush.Ink(0x000000, 0.35f));
+                DrawRectangleRec(area with { X = Round(area.X + area.Width * quarter / 4), Width = 1 }, brush.ToColor(0x000000, 0.35f));
         if (bar.text != "")
             brush.DrawText(bar.text, outerArea.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21,
-                brush.Ink(0xFFF4E0), TextAlign.Center);
+                brush.ToColor(0xFFF4E0), TextAlign.Center);
     }
 
     /// <summary>Draws the value as ten tally marks. What is still to be gained is red.</summary>
@@ -81,17 +81,17 @@ static class BarDrawing
         float thumbStart = (length - thumbLength) * scroll.position;
         Rectangle track = scroll.isHorizontal ? new(area.X, area.Y + area.Height + gap, length, thickness)
             : new(area.X + area.Width + gap, area.Y, thickness, length);
-        DrawRectangleRec(track, brush.Ink(0x000000, 0.45f));
+        DrawRectangleRec(track, brush.ToColor(0x000000, 0.45f));
         DrawRectangleRec(scroll.isHorizontal ? track with { X = track.X + thumbStart, Width = thumbLength }
             : track with { Y = track.Y + thumbStart, Height = thumbLength },
-            brush.Ink(Palette.GoldDull));
+            brush.ToColor(Palette.GoldDull));
     }
 
     static void Fill(Rectangle area, (int light, int dark) colours, bool isSlim, WidgetBrush brush)
     {
-        Color light = brush.Ink(colours.light), dark = brush.Ink(colours.dark);
+        Color light = brush.ToColor(colours.light), dark = brush.ToColor(colours.dark);
         DrawRectangleGradientEx(area, light, dark, dark, light);
         if (!isSlim)
-            DrawRectangleRec(area with { Y = area.Y + 1, Height = Math.Max(1, Round(area.Height * 0.28f)) }, brush.Ink(0xFFFFFF, 0.18f));
+            DrawRectangleRec(area with { Y = area.Y + 1, Height = Math.Max(1, Round(area.Height * 0.28f)) }, brush.ToColor(0xFFFFFF, 0.18f));
     }
 }

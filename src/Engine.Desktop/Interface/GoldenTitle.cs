@@ -9,7 +9,7 @@ sealed class GoldenTitle
     const int FontHeight = 200, TopMargin = 28;
     const float FadeInSeconds = 0.5f;
 
-    static readonly Paint Gold = Paint.Find("gold") with { Bevel = 11, Ridge = 0.55f };
+    static readonly PictureMaterial Gold = PictureMaterial.Find("gold") with { Bevel = 11, Ridge = 0.55f };
     static readonly Vector3 Glow = new(0.5f, 0.19f, 0.044f);
     static readonly Dictionary<string, GoldenTitle> titles = [];
 

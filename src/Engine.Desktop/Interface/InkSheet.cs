@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>An image in memory for polygons and lines with antialiasing.</summary>
-sealed class InkSheet(int width, int height, float unit)
+sealed class InkSheet(int width, int height, float pixelsPerUnit)
 {
     const int RowsPerPixel = 3;
 
@@ -15,15 +15,15 @@ sealed class InkSheet(int width, int height, float unit)
     public void Fill(IReadOnlyList<Vector2> points, int hex, float opacity = 1)
     {
         Vector3 colour = Colours.Rgb(hex);
-        float top = points.Min(point => point.Y) * unit, bottom = points.Max(point => point.Y) * unit;
+        float top = points.Min(point => point.Y) * pixelsPerUnit, bottom = points.Max(point => point.Y) * pixelsPerUnit;
         for (int y = Math.Max(0, (int)top); y < height && y <= bottom; y++)
         {
             int from = width, to = 0;
             for (int row = 0; row < RowsPerPixel; row++)
             {
-                FindCrossings(points, (y + (row + 0.5f) / RowsPerPixel) / unit);
+                FindCrossings(points, (y + (row + 0.5f) / RowsPerPixel) / pixelsPerUnit);
                 for (int i = 0; i + 1 < crossings.Count; i += 2)
-                    AddCoverage(crossings[i] * unit, crossings[i + 1] * unit, ref from, ref to);
+                    AddCoverage(crossings[i] * pixelsPerUnit, crossings[i + 1] * pixelsPerUnit, ref from, ref to);
             }
             for (int x = from; x < to; x++)
             {

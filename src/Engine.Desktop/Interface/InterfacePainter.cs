@@ -104,11 +104,11 @@ sealed class InterfacePainter
         }
         if (picture.fillsUpwards)
         {
-            DrawFilledUpwards(texture, area, picture.fill, brush.Ink(picture.tint));
+            DrawFilledUpwards(texture, area, picture.fill, brush.ToColor(picture.tint));
             return;
         }
         DrawTexturePro(texture, new(0, 0, texture.Width * picture.fill, texture.Height), area with { Width = area.Width * picture.fill },
-            default, 0, brush.Ink(picture.tint));
+            default, 0, brush.ToColor(picture.tint));
     }
 
     static void DrawFilledUpwards(Texture2D texture, Rectangle area, float fill, Color colour)
@@ -132,7 +132,7 @@ sealed class InterfacePainter
 
     static void DrawShade(Shade shade, WidgetBrush brush, Rectangle area)
     {
-        Color startColour = brush.Ink(shade.tint), endColour = brush.Ink(shade.fadeTo ?? shade.tint);
+        Color startColour = brush.ToColor(shade.tint), endColour = brush.ToColor(shade.fadeTo ?? shade.tint);
         if (startColour.A == 0 && endColour.A == 0)
             return;
         switch (shade.fades)
@@ -162,7 +162,7 @@ sealed class InterfacePainter
 
     static void DrawCutout(CutoutOverlay cutoutOverlay, WidgetBrush brush, Rectangle area)
     {
-        Color darkColour = brush.Ink(cutoutOverlay.tint), clearColour = darkColour with { A = 0 };
+        Color darkColour = brush.ToColor(cutoutOverlay.tint), clearColour = darkColour with { A = 0 };
         float edge = cutoutOverlay.softEdge * brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
         Vector2 size = cutoutOverlay.max - cutoutOverlay.min;
         Rectangle cutout = new(cutoutOverlay.min.X, Screen.size.Y - cutoutOverlay.max.Y, size.X, size.Y);
@@ -202,7 +202,7 @@ sealed class InterfacePainter
         foreach (TextRun run in layout.Runs)
         {
             Vector2 position = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;
-            brush.DrawText(run.letters, position, run.typeface, run.height, brush.Ink(shown.isDim ? defaultColour : run.colour ?? defaultColour),
+            brush.DrawText(run.letters, position, run.typeface, run.height, brush.ToColor(shown.isDim ? defaultColour : run.colour ?? defaultColour),
                 hasHalo: text.hasHalo);
         }
     }
@@ -225,6 +225,6 @@ sealed class InterfacePainter
             max = Vector2.Max(corner, oppositeCorner);
         int thickness = Math.Max(2, (int)Round(3 * widget.pixelsPerUnit));
         Rectangle area = new(Round(min.X), Round(Screen.size.Y - max.Y), Round(max.X - min.X), Round(max.Y - min.Y));
-        DrawRectangleLinesEx(area.Inside(-thickness), thickness, Colours.Solid(Palette.Selection));
+        DrawRectangleLinesEx(area.Inside(-thickness), thickness, Colours.ToColor(Palette.Selection));
     }
 }

@@ -43,11 +43,11 @@ readonly struct MapDrawing
 
         // Larger squares below all cells leave one continuous line around connected cells.
         foreach (var (width, colour) in rockBands)
-            DrawSquares(Round(width * scale), brush.Ink(colour));
-        DrawSquares(Math.Max(1, Round(WallWidth * scale)), brush.Ink(WallColour));
-        DrawSquares(0, brush.Ink(SeamColour));
+            DrawSquares(Round(width * scale), brush.ToColor(colour));
+        DrawSquares(Math.Max(1, Round(WallWidth * scale)), brush.ToColor(WallColour));
+        DrawSquares(0, brush.ToColor(SeamColour));
         foreach (var (mark, position, size) in squares)
-            DrawSquare(position, size, 0, brush.Ink(StoneColour(mark)), seam: 1);
+            DrawSquare(position, size, 0, brush.ToColor(StoneColour(mark)), seam: 1);
         if (map.yaw % 90 == 0)
             foreach (var (mark, position, size) in squares)
                 DrawShadow(mark, position, size);
@@ -78,7 +78,7 @@ readonly struct MapDrawing
     /// <summary>Walls above and to the left of a cell throw a shadow on its floor.</summary>
     void DrawShadow(MapMark mark, Vector2 position, float size)
     {
-        Color darkColour = brush.Ink(0x000000, 0.42f), clearColour = brush.Ink(0x000000, 0);
+        Color darkColour = brush.ToColor(0x000000, 0.42f), clearColour = brush.ToColor(0x000000, 0);
         foreach (Vector2 side in sides)
         {
             Vector2 direction = Rotate(side);
@@ -118,6 +118,6 @@ readonly struct MapDrawing
     {
         if (SpriteCache.Find(mark.sprite, size) is { } icon)
             DrawTexturePro(icon, new(0, 0, icon.Width, icon.Height), new(position, size, size), new(size / 2),
-                mark.yaw - map.yaw, brush.Ink(mark.colour));
+                mark.yaw - map.yaw, brush.ToColor(mark.colour));
     }
 }

@@ -5,27 +5,27 @@ namespace Engine.Desktop;
 /// </summary>
 static class OpenBook
 {
-    const float Unit = 1.5f;   // converts lengths of plates, which are pixels at a window height of 720
-    const float CoverWidth = 10, BoardWidth = 52, FoldedCorner = 112;
+    const float UnitsPerPlatePixel = 1.5f;   // converts lengths of plates, which are pixels at a window height of 720
+    const float ShadowWidth = 10, PageInset = 52, FoldedCorner = 112;
 
     static readonly Vector3 Leather = Colours.Rgb(0x4A1D16), Paper = Colours.Rgb(0xD6BC8E), Gold = Colours.Rgb(0xD8A85C);
 
     public static Color PixelAt(Vector2 position, Vector2 size)
     {
-        (position, size) = (position * Unit, size * Unit);
+        (position, size) = (position * UnitsPerPlatePixel, size * UnitsPerPlatePixel);
         Vector2 fromCentre = Vector2.Abs(position - size / 2), toSide = size / 2 - fromCentre;
-        float toEdge = Plates.ToRoundEdge(20, fromCentre, size / 2 - new Vector2(CoverWidth));
+        float toEdge = Plates.ToRoundEdge(20, fromCentre, size / 2 - new Vector2(ShadowWidth));
         if (toEdge <= 0)
-            return Color.Black with { A = Colours.ToByte(0.55f * Pow(Math.Clamp(1 + toEdge / CoverWidth, 0, 1), 2)) };
+            return Color.Black with { A = Colours.ToByte(0.55f * Pow(Math.Clamp(1 + toEdge / ShadowWidth, 0, 1), 2)) };
 
-        float pageX = fromCentre.X / (size.X / 2 - BoardWidth);
+        float pageX = fromCentre.X / (size.X / 2 - PageInset);
         float fromTop = position.Y - PageTop(fromCentre.X), fromBottom = PageBottom(fromCentre.X, size) - position.Y;
-        float stackDepth = Math.Max(Math.Max(pageX - 1, 0) * (size.X / 2 - BoardWidth) / 26,
+        float stackDepth = Math.Max(Math.Max(pageX - 1, 0) * (size.X / 2 - PageInset) / 26,
             Math.Max(Math.Max(-fromTop, 0) / 6, Math.Max(-fromBottom, 0) / 17));
         Vector3 colour = stackDepth >= 1 ? LeatherAt(position, toSide, toEdge)
             : stackDepth > 0 ? Paper * (0.42f + 0.3f * Abs(Sin(stackDepth * 9 * PI)) + 0.1f * Noise.Soft(position.X / 30, position.Y / 30, 4))
             : PageAt(position, size, pageX, fromCentre, fromBottom);
-        return Colours.Solid(Ribbon(colour, position, size), Math.Clamp(toEdge, 0, 1));
+        return Colours.ToColor(Ribbon(colour, position, size), Math.Clamp(toEdge, 0, 1));
     }
 
     // ---- Pages: curved at the fold in the middle, flat further out ----
@@ -42,7 +42,7 @@ static class OpenBook
 
         // A folded corner shows that the page can be turned.
         const float Slant = 0.34f, Shadow = 16;
-        float toOuterEdge = size.X / 2 - BoardWidth - fromCentre.X, beyondFold = FoldedCorner - toOuterEdge - fromBottom;
+        float toOuterEdge = size.X / 2 - PageInset - fromCentre.X, beyondFold = FoldedCorner - toOuterEdge - fromBottom;
         float fromFlap = Math.Max(toOuterEdge + Slant * fromBottom, fromBottom + Slant * toOuterEdge) - FoldedCorner;
         if (beyondFold > 0)
             brightness *= 0.66f + 0.2f * SmoothStep(0, 50, beyondFold);   // the next page, in the shadow of this one
@@ -57,7 +57,7 @@ static class OpenBook
 
     static Vector3 LeatherAt(Vector2 position, Vector2 toSide, float toEdge)
     {
-        Vector2 corner = toSide - new Vector2(CoverWidth);
+        Vector2 corner = toSide - new Vector2(ShadowWidth);
         float cornerDepth = 118 - corner.X - corner.Y - 0.014f * corner.X * corner.Y;
         if (cornerDepth > 0)
             return cornerDepth < 3 || toEdge < 3 ? Gold * 0.25f

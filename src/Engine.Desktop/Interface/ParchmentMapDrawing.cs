@@ -33,7 +33,7 @@ sealed class ParchmentMapDrawing
             textureKey = (parchmentMap, width, parchmentMap.version);
             texture = new ParchmentMapDrawing(parchmentMap, width, height, brush.Unit).ToTexture(width, height, brush.Unit);
         }
-        DrawTextureV(texture, area.Position, brush.Ink(Colour.White));
+        DrawTextureV(texture, area.Position, brush.ToColor(Colour.White));
     }
 
     // ---- Paper ----
@@ -54,7 +54,7 @@ sealed class ParchmentMapDrawing
         float fog = Math.Max(Fog(position, new(1060, 0), new(620, 105)), Fog(position, new(1500, 110), new(330, 150)))
             * (0.6f + 0.6f * Noise.Clouds(position.X / 90, position.Y / 60, 9));
         colour = Vector3.Lerp(colour, Colours.Rgb(0xDCCBA6) * vignette, Math.Clamp(fog, 0, 0.92f));
-        return Colours.Solid(colour, Math.Clamp(edgeDistance + 1, 0, 1));
+        return Colours.ToColor(colour, Math.Clamp(edgeDistance + 1, 0, 1));
     });
 
     /// <summary>Strength of the fog over an unexplored region.</summary>
@@ -130,7 +130,7 @@ sealed class ParchmentMapDrawing
         && !(Math.Abs(position.X - place.X) < 125 && position.Y - place.Y is > 0 and < 125));
 
     /// <summary>True if a road here would cross the name of a place.</summary>
-    bool IsUnderName(Vector2 position) => positions.Any(place => Math.Abs(position.X - place.X) < 90 && position.Y - place.Y is > 70 and < 108);
+    bool IsOnName(Vector2 position) => positions.Any(place => Math.Abs(position.X - place.X) < 90 && position.Y - place.Y is > 70 and < 108);
 
     void DrawRiver(float thickness, Vector2[] points)
     {
@@ -181,7 +181,7 @@ sealed class ParchmentMapDrawing
         {
             length += Vector2.Distance(point, previous);
             previous = point;
-            if (length % (dash + gap) < dash && !IsUnderName(point))
+            if (length % (dash + gap) < dash && !IsOnName(point))
                 stroke.Add(point);
             else if (stroke.Count > 0)
             {

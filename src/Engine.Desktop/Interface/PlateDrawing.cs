@@ -44,7 +44,7 @@ static class PlateDrawing
     static void DrawPlate(PlateStyle style, Plate plate, WidgetBrush brush, Rectangle area)
     {
         bool hasFocus = plate.Get<InputField>() is { hasFocus: true };
-        Plates.Draw(hasFocus ? PlateStyle.Find("focused")! : style, area, brush.PlateScale, brush.Ink(plate.tint), plate);
+        Plates.Draw(hasFocus ? PlateStyle.Find("focused")! : style, area, brush.PlateScale, brush.ToColor(plate.tint), plate);
     }
 
     static void DrawButton(Plate plate, Button button, WidgetBrush brush, Rectangle area)
@@ -53,9 +53,9 @@ static class PlateDrawing
         Colour tint = button.isDown ? Colour.Lerp(plate.tint, Colour.Black, 0.2f) : plate.tint;
         if (button.isDown)
             area.Y += brush.ToWholePixels(2);
-        Plates.Draw(style, area, brush.PlateScale, brush.Ink(tint), plate);
+        Plates.Draw(style, area, brush.PlateScale, brush.ToColor(tint), plate);
         if (button is { hover: > 0, isPressable: true })
-            DrawRectangleRec(area.Inside(3 * brush.PlateScale), brush.Ink(0xFFE0B0, 0.13f * button.hover));
+            DrawRectangleRec(area.Inside(3 * brush.PlateScale), brush.ToColor(0xFFE0B0, 0.13f * button.hover));
     }
 
     /// <summary>Draws the glow of rows (from the left) and tabs (from below). Selected ones also have a gold line on that side.</summary>
@@ -64,7 +64,7 @@ static class PlateDrawing
         float glow = button.isChosen ? 1 : button.isPressable && !isTab ? button.hover * 0.4f : 0;
         if (glow <= 0)
             return;
-        Color glowColour = brush.Ink(0x8A3A22, 0.72f * glow), fadedColour = brush.Ink(0x50201A, isTab ? 0.12f * glow : 0);
+        Color glowColour = brush.ToColor(0x8A3A22, 0.72f * glow), fadedColour = brush.ToColor(0x50201A, isTab ? 0.12f * glow : 0);
         if (isTab)
             DrawRectangleGradientEx(area, fadedColour, glowColour, glowColour, fadedColour);
         else
@@ -73,7 +73,7 @@ static class PlateDrawing
             return;
         int lineWidth = brush.ToWholePixels(4);
         DrawRectangleRec(isTab ? area with { Y = area.Y + area.Height - lineWidth, Height = lineWidth } : area with { Width = lineWidth },
-            brush.Ink(Palette.Selection));
+            brush.ToColor(Palette.Selection));
     }
 
     /// <summary>Colour of the text on a button, a tab or a row.</summary>
@@ -90,10 +90,10 @@ static class PlateDrawing
     {
         int thickness = brush.ToWholePixels(6), knobSize = brush.ToWholePixels(30);
         float y = Round(area.Centre().Y - thickness / 2f), knobX = area.X + knobSize / 2f + (area.Width - knobSize) * value;
-        DrawRectangleRec(new(area.X, y, area.Width, thickness), brush.Ink(0x0A0809));
-        DrawRectangleGradientEx(new(area.X, y + 1, knobX - area.X, Math.Max(1, thickness - 2)), brush.Ink(0xB87832), brush.Ink(0xB87832),
-            brush.Ink(0xF0B860), brush.Ink(0xF0B860));
+        DrawRectangleRec(new(area.X, y, area.Width, thickness), brush.ToColor(0x0A0809));
+        DrawRectangleGradientEx(new(area.X, y + 1, knobX - area.X, Math.Max(1, thickness - 2)), brush.ToColor(0xB87832), brush.ToColor(0xB87832),
+            brush.ToColor(0xF0B860), brush.ToColor(0xF0B860));
         Plates.Draw(PlateStyle.Find("knob")!, new(Round(knobX - knobSize / 2f), Round(area.Centre().Y - knobSize / 2f), knobSize, knobSize),
-            brush.PlateScale, brush.Ink(Colour.White));
+            brush.PlateScale, brush.ToColor(Colour.White));
     }
 }

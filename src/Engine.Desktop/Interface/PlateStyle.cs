@@ -128,6 +128,7 @@ sealed record PlateStyle(int Top, int Bottom)
 
     static readonly Dictionary<Colour, PlateStyle> rarities = [];
 
+    /// <summary>All skins, including those that <see cref="PlateDrawing"/> draws without a style.</summary>
     public static IEnumerable<string> Names => All.Keys.Concat(["row", "tab", "slider", "toggle", "none"]);
 
     public static PlateStyle? Find(string skin) => All.GetValueOrDefault(skin);

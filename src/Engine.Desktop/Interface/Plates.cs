@@ -57,7 +57,7 @@ static class Plates
         return resizeState.Last = texture ?? textures.Add(key, Paint(style, width, height, scale));
     }
 
-    public static void MakeRoom() => textures.MakeRoom();
+    public static void MakeRoom() => textures.BeginFrame();
 
     /// <summary>Generates the noise in the background while the window opens.</summary>
     public static void WarmUp() => Task.Run(() => CloudAt(default));
@@ -92,7 +92,7 @@ static class Plates
             return Color.Black with { A = Colours.ToByte(0.75f * Pow(Math.Clamp(1 - toEdge / 46, 0, 1), 2)) };
         Vector3 colour = ruby ?? ColourAt(style, position, size, toEdge);
         float alpha = coverage + shadow * (1 - coverage);   // its own shadow lies under its soft edge
-        return Colours.Solid(colour * coverage / alpha, alpha);
+        return Colours.ToColor(colour * coverage / alpha, alpha);
     }
 
     public static float ToRoundEdge(float cornerRadius, Vector2 fromCentre, Vector2 halfSize)

@@ -10,26 +10,26 @@ static class SlotDrawing
         if (slot.isNew)
             area = area.Inside(area.Width * 0.1f * Pulse());
         Plates.Draw(slot.rarity is { } rarity ? PlateStyle.ForRarity(rarity) : PlateStyle.Find("slot")!, area,
-            brush.PlateScale, brush.Ink(slot.tint));
+            brush.PlateScale, brush.ToColor(slot.tint));
 
         WidgetBrush pictureBrush = brush with { Alpha = brush.Alpha * (slot.isDimmed ? 0.35f : slot.isEmpty ? 0.25f : 1) };
         string sprite = slot.isEmpty ? slot.emptySprite : slot.sprite;
         float margin = slot.isEmpty ? 0.18f : slot.rarity == null ? 0.03f : 0.07f;
         if (sprite != "" && SpriteCache.Find(sprite, area.Width * (1 - 2 * margin)) is { } picture)
             DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0,
-                pictureBrush.Ink(slot.tint));
+                pictureBrush.ToColor(slot.tint));
         DrawMarks(slot, pictureBrush, area);
         if (slot.mark != "")
         {
-            DrawRectangleRec(area.Inside(2 * brush.Unit), brush.Ink(0x2A0A04, 0.6f));
+            DrawRectangleRec(area.Inside(2 * brush.Unit), brush.ToColor(0x2A0A04, 0.6f));
             brush.DrawSprite(slot.mark, area.Centre(), 66);
         }
 
-        if (slot.isTouched)
-            DrawRectangleLinesEx(area, brush.ToWholePixels(2), brush.Ink(Palette.GoldLight, 0.55f));
+        if (slot.isHovered)
+            DrawRectangleLinesEx(area, brush.ToWholePixels(2), brush.ToColor(Palette.GoldLight, 0.55f));
         if (slot.isChosen || slot.isRefused)
             DrawRectangleLinesEx(area.Inside(-brush.ToWholePixels(2)), brush.ToWholePixels(4),
-                brush.Ink(slot.isRefused ? 0xE8694F : Palette.Selection));
+                brush.ToColor(slot.isRefused ? 0xE8694F : Palette.Selection));
     }
 
     static float Pulse()
@@ -41,16 +41,16 @@ static class SlotDrawing
     static void DrawMarks(Slot slot, WidgetBrush brush, Rectangle area)
     {
         float unit = brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
-        Color bright = brush.Ink(Palette.Bright);
+        Color bright = brush.ToColor(Palette.Bright);
         if (slot.wait > 0)
         {
-            DrawRectangleRec(area.Inside(2 * unit), brush.Ink(0x000000, 0.6f));
+            DrawRectangleRec(area.Inside(2 * unit), brush.ToColor(0x000000, 0.6f));
             brush.DrawText(Numerals.Of(slot.wait), area.Centre() - new Vector2(0, 22 * unit), Typeface.Number, 42, bright, TextAlign.Center);
         }
         if (slot.amount > 0)
             brush.DrawText(Numerals.Of(slot.amount), new(right - 8 * unit, bottom - 30 * unit), Typeface.Number, 22, bright, TextAlign.Right);
         if (slot.tier > 0)
-            brush.DrawText(Numerals.WithPlus(slot.tier), new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, brush.Ink(0xF2D9A0));
+            brush.DrawText(Numerals.WithPlus(slot.tier), new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, brush.ToColor(0xF2D9A0));
         if (slot.keyName != "")
             brush.DrawText(slot.keyName, new(area.X + 6 * unit, bottom - 28 * unit), Typeface.Number, 21, bright);
         for (int i = 0; i < slot.sockets; i++)
@@ -59,7 +59,7 @@ static class SlotDrawing
         {
             Vector2 corner = new(right - 14 * unit, area.Y + 14 * unit);
             brush.DrawPlate("action point", corner, 36);
-            brush.DrawText(Numerals.Of(slot.cost), corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.Ink(0x2A1806),
+            brush.DrawText(Numerals.Of(slot.cost), corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.ToColor(0x2A1806),
                 TextAlign.Center, hasShadow: false);
         }
     }

@@ -32,7 +32,7 @@ static class SparksDrawing
         Vector2 direction = new Vector2(Cos(angle), Sin(angle) * 0.9f - 0.15f) * speed;
         Vector2 head = PositionAt(age), tail = PositionAt(Math.Max(0, age - 0.035f));
         DrawLineEx(origin + tail * brush.Unit, origin + head * brush.Unit, Math.Max(1, thickness * brush.Unit * (0.4f + 0.6f * remaining)),
-            brush.Ink(Colour.Lerp(Colour.Parse("E8400C"), Colour.Parse("FFF0B8"), remaining * remaining).WithAlpha(Math.Min(1, remaining * 2))));
+            brush.ToColor(Colour.Lerp(Colour.Parse("E8400C"), Colour.Parse("FFF0B8"), remaining * remaining).WithAlpha(Math.Min(1, remaining * 2))));
 
         // Position relative to the start, with air resistance and gravity.
         Vector2 PositionAt(float time) => direction * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
@@ -53,6 +53,6 @@ static class SparksDrawing
             return;
         Texture2D glow = Plates.Glow;
         Vector2 size = new(units * brush.Unit);
-        DrawTexturePro(glow, new(0, 0, glow.Width, glow.Height), new(centre - size / 2, size), default, 0, brush.Ink(colour, opacity));
+        DrawTexturePro(glow, new(0, 0, glow.Width, glow.Height), new(centre - size / 2, size), default, 0, brush.ToColor(colour, opacity));
     }
 }

@@ -33,7 +33,7 @@ sealed class TextureCache<TKey>(long maxPixels) where TKey : notnull
     }
 
     /// <summary>Call it once per frame, before anything is drawn.</summary>
-    public void MakeRoom()
+    public void BeginFrame()
     {
         frame++;
         if (pixels >= maxPixels)

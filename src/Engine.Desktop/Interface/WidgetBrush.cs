@@ -8,10 +8,10 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
     /// <summary>Scale for decorated borders, which are designed in pixels for a window height of 720.</summary>
     public float PlateScale => Unit * 1.5f;
 
-    public Color Ink(Colour colour) => new(
+    public Color ToColor(Colour colour) => new(
         Colours.ToByte(colour.r), Colours.ToByte(colour.g), Colours.ToByte(colour.b), Colours.ToByte(colour.a * Alpha));
 
-    public Color Ink(int hex, float opacity = 1) => Colours.Solid(hex, (int)(255 * Math.Clamp(opacity * Alpha, 0, 1)));
+    public Color ToColor(int hex, float opacity = 1) => Colours.ToColor(hex, (int)(255 * Math.Clamp(opacity * Alpha, 0, 1)));
 
     /// <summary>Converts a thickness to whole pixels, at least one.</summary>
     public int ToWholePixels(float units) => Math.Max(1, (int)Round(units * Unit));
@@ -40,14 +40,14 @@ readonly record struct WidgetBrush(float Alpha, float Unit)
         float size = Round(units * Unit);
         if (SpriteCache.Find(name, size) is { } picture)
             DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height),
-                new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), default, 0, Ink(Colour.White));
+                new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), default, 0, ToColor(Colour.White));
     }
 
     /// <summary>Draws a small plate centred on a point.</summary>
     public void DrawPlate(string skin, Vector2 centre, float units)
     {
         float size = Round(units * Unit);
-        Plates.Draw(PlateStyle.Find(skin)!, new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), PlateScale, Ink(Colour.White));
+        Plates.Draw(PlateStyle.Find(skin)!, new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), PlateScale, ToColor(Colour.White));
     }
 }
 

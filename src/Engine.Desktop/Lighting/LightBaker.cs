@@ -130,8 +130,10 @@ sealed class LightBaker
                     continue;
                 for (int other = first; other < first + 3; other++)
                     if (!isBuried[indices[other]])
-                        neighbourLight[index] = neighbourLight.GetValueOrDefault(index) is var (sum, count)
-                            ? (sum.Plus(new(light[indices[other]])), count + 1) : default;
+                    {
+                        var (sum, count) = neighbourLight.GetValueOrDefault(index);
+                        neighbourLight[index] = (sum.Plus(new(light[indices[other]])), count + 1);
+                    }
             }
             foreach (var (index, (sum, count)) in neighbourLight)
                 (light[index], isBuried[index]) = (sum.DividedBy(count).Light, false);
@@ -226,8 +228,8 @@ sealed class LightBaker
         Vector3 normal = vertex.Normal.Direction, start = vertex.Position + normal * SurfaceOffset;
         Vector3 tangent = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         Vector3 bitangent = Vector3.Cross(normal, tangent);
-        bool isLeaf = vertex.Clearance > 0.25f;
-        int step = isLeaf ? 6 : 1;   // fewer rays for leaves, which are many and small
+        bool isThin = vertex.Clearance > 0.25f;
+        int step = isThin ? 6 : 1;   // fewer rays for leaves, grass and cloth, which have many small triangles
         for (int i = 0; i < RaysPerVertex; i += step)
         {
             Vector3 ray = HemisphereDirections[i], direction = tangent * ray.X + bitangent * ray.Y + normal * ray.Z;
@@ -236,7 +238,7 @@ sealed class LightBaker
             backFaceHits += isBackFace ? step : 0;
         }
         light = sum.Light;
-        return backFaceHits > RaysPerVertex * 0.7f && !isLeaf;
+        return backFaceHits > RaysPerVertex * 0.7f && !isThin;
     }
 
     /// <summary>
@@ -255,6 +257,7 @@ sealed class LightBaker
             c = ref vertices[indices[triangle * 3 + 2]];
         Vector3 faceNormal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
         Vector3 reflected = a.Albedo * (1 - u - v) + b.Albedo * u + c.Albedo * v;
+        // The source of reflected light isn't known. Reddish light counts as firelight, which flickers.
         return (reflected + ambient * Math.Min(1, length / RoomSize), reflected.X > reflected.Z * 1.5f, Vector3.Dot(faceNormal, direction) > 0);
     }
 
@@ -286,8 +289,9 @@ sealed class LightBaker
     static Vector3[] EvenDirections(int count) => [.. Enumerable.Range(0, count).Select(i => OnSphere(1 - 2 * (i + 0.5f) / count, i))];
 
     /// <summary>Cosine-weighted directions around the z axis: most are close to it, because light from there counts most.</summary>
-    static Vector3[] CosineWeightedDirections(int count) => [.. Enumerable.Range(0, count).Select(i =>
-        OnSphere(Sqrt(1 - (i + 0.5f) / count), i) is var direction ? new Vector3(direction.X, direction.Z, direction.Y) : default)];
+    static Vector3[] CosineWeightedDirections(int count) =>
+        [.. Enumerable.Range(0, count).Select(i => OnSphere(Sqrt(1 - (i + 0.5f) / count), i))
+            .Select(direction => new Vector3(direction.X, direction.Z, direction.Y))];
 
     static Vector3 OnSphere(float y, int i)
     {

@@ -31,7 +31,7 @@ sealed class LightProbeGrid
     public void Fill(LightBaker baker, DungeonMap map) => DedicatedThreads.For(width * depth, column =>
     {
         Vector3 position = PositionOf(column % width, column / width);
-        if (!map.IsOpen(Cell.Under(position)))
+        if (!map.IsOpen(Cell.AtDrawingPosition(position)))
             return;
         for (int layer = 0; layer < Layers; layer++)
             baker.ComputeProbe(position with { Y = LowestHeight + layer * LayerHeight }, light.AsSpan((column * Layers + layer) * Sides, Sides));

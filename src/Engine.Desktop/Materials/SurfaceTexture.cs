@@ -48,7 +48,7 @@ sealed class SurfaceTexture(int size, float steepness, Func<float, float, Texel>
             {
                 Texel texel = recipe((x + 0.5f) / size, (y + 0.5f) / size);
                 heights[y * size + x] = texel.Height;
-                painted[y * size + x] = Colours.Solid(new(0, 0, texel.Tone / LightestTone), texel.SecondMaterial);
+                painted[y * size + x] = Colours.ToColor(new(0, 0, texel.Tone / LightestTone), texel.SecondMaterial);
             }
         });
 

@@ -337,7 +337,7 @@ sealed class MeshBuilder
             Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), transform)), Glow / Vertex.MaxGlow),
             Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, transform)), Blend?.Invoke(position) ?? 0),
             TexCoord = texCoord,
-            Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(position) ?? Vector3.One), Gloss),
+            Tint = Colours.ToColor((tint ?? Tint) * (Shade?.Invoke(position) ?? Vector3.One), Gloss),
         });
     }
 

@@ -23,5 +23,5 @@ static class ModelColours
     public const int Moss = 0x5E7A3C;
     public const int Chalk = 0xE0D8C8;
     public const int Flame = 0xFFB060;
-    public const int Memory = 0x60A8FF;
+    public const int MemoryGlow = 0x60A8FF;
 }

@@ -81,7 +81,7 @@ static class ModelThumbnails
         RenderTexture2D canvas = LoadRenderTexture(Size * Supersampling, Size * Supersampling);
         BeginTextureMode(canvas);
         ClearBackground(Color.Black);
-        DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(0x3A3634), Colours.Solid(0x16141A));
+        DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.ToColor(0x3A3634), Colours.ToColor(0x16141A));
         renderer.Value.Draw(scene, 0);
         EndTextureMode();
         Image image = canvas.ToImage(Size, Size);

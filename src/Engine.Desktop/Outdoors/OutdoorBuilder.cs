@@ -47,10 +47,10 @@ sealed class OutdoorBuilder
             scene.StaticParts.AddRange(parts);
         AddRooms();
         foreach (Cell cell in cells)
-            if (LookOf(cell).Obstacles == ObstacleType.Houses && StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))
+            if (LookOf(cell).Obstacles == ObstacleType.Houses && StepsToPath(cell) is 1 or 2 && !map.IsEmpty(cell))
                 AddHouse(cell);
         if (look.Obstacles == ObstacleType.GlassHedges)
-            foreach (Cell cell in cells.Where(cell => StepsToPath(cell) > 0 && !map.IsClearing(cell)))
+            foreach (Cell cell in cells.Where(cell => StepsToPath(cell) > 0 && !map.IsEmpty(cell)))
                 AddGlassHedge(cell);
         scene.Particles.IsUnderRoof = map.IsUnderRoof;
         if (look.HasRain)
@@ -100,7 +100,7 @@ sealed class OutdoorBuilder
             yield return ground;
         if (steps <= 1 && look.Blades > 0)
             yield return terrain.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? Math.Min(1, look.Ferns) : look.Ferns, look.Flowers);
-        if (steps == 0 || map.IsClearing(cell))
+        if (steps == 0 || map.IsEmpty(cell))
             yield break;
         if (look.Obstacles == ObstacleType.Rocks)
             foreach (StaticPart rocks in BuildRocks(cell, steps))
@@ -206,7 +206,7 @@ sealed class OutdoorBuilder
     {
         if (roofedCells.Count == 0)
             return false;
-        var cell = Cell.Under(position);
+        var cell = Cell.AtDrawingPosition(position);
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
                 if (cell + new Cell(column, row) is var neighbour && roofedCells.Contains(neighbour)
@@ -244,7 +244,7 @@ sealed class OutdoorBuilder
 
     /// <summary>True for cells of the abyss, including those beyond the edge of the map.</summary>
     bool IsAbyss(Cell cell) =>
-        look.HasAbyss && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
+        look.HasAbyss && map.IsEmpty(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
 
     /// <summary>Distance to the nearest solid ground in metres, at most one cell.</summary>
     float DistanceToGround(Cell cell, float x, float z)
@@ -262,7 +262,7 @@ sealed class OutdoorBuilder
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // called about a million times for a forest
     float HeightAt(float x, float z)
     {
-        var cell = Cell.Under(new(x, 0, z));
+        var cell = Cell.AtDrawingPosition(new(x, 0, z));
         float toPath = 12;
         for (int dz = -2; dz <= 2; dz++)
             for (int dx = -2; dx <= 2; dx++)
@@ -282,7 +282,7 @@ sealed class OutdoorBuilder
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float PathAt(OutdoorLook look, float x, float z)
     {
-        var cell = Cell.Under(new(x, 0, z));
+        var cell = Cell.AtDrawingPosition(new(x, 0, z));
         if (!map.IsOpen(cell) && IsNearRoom(new(x, 0, z), HouseClearance))
             return 0.8f;   // no grass inside a house
         if (look.IsPaved)

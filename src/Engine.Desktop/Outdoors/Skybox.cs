@@ -70,7 +70,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         DedicatedThreads.For(Height, [MethodImpl(Fast)] (y) =>
         {
             for (int x = 0; x < Width; x++)
-                pixels[y * Width + x] = Colours.Solid(ColourAt(x * 360f / Width, MaxElevation - y * (MaxElevation - MinElevation) / Height,
+                pixels[y * Width + x] = Colours.ToColor(ColourAt(x * 360f / Width, MaxElevation - y * (MaxElevation - MinElevation) / Height,
                     Noise.TilingClouds(x / (float)Width, y / (float)Height * 1.1f, 12, 17, 6)));
         });
         return pixels;

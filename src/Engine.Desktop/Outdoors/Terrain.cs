@@ -102,7 +102,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
     public IEnumerable<StaticPart> BuildPine(float x, float z, float size, int seed, bool isNear)
     {
         Matrix4x4 transform = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
-        var cell = Cell.Under(new(x, 0, z));
+        var cell = Cell.AtDrawingPosition(new(x, 0, z));
         yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineDistance };
         if (isNear)
             yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with

@@ -8,7 +8,7 @@ static class GroundShadow
     public static void Draw(Vector3 position, float radius = 0.95f, float strength = 0.62f)
     {
         Rlgl.DisableDepthMask();
-        DrawFlat(Sprites.Shadow, position + new Vector3(0, AboveGround, 0), radius, Colours.Solid(Vector3.Zero, strength));
+        DrawFlat(Sprites.Shadow, position + new Vector3(0, AboveGround, 0), radius, Colours.ToColor(Vector3.Zero, strength));
         Rlgl.EnableDepthMask();
     }
 

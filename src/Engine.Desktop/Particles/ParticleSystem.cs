@@ -123,7 +123,7 @@ sealed class ParticleSystem
 
         if (recipe.IsFlat)
         {
-            GroundShadow.DrawFlat(recipe.Sprite, particle.Position, size / 2, Colours.Solid(colour, alpha));
+            GroundShadow.DrawFlat(recipe.Sprite, particle.Position, size / 2, Colours.ToColor(colour, alpha));
             return;
         }
         var (aspectRatio, rotationFactor) = Sprites.Proportions(recipe.Sprite);
@@ -131,6 +131,6 @@ sealed class ParticleSystem
         float rotation = particle.Rotation * rotationFactor;
         bool isSeenFromAbove = camera.Up.Y < 0.5f;   // upright sprites would be only thin lines
         DrawBillboardPro(camera, Sprites.Texture, recipe.Sprite, particle.Position, isSeenFromAbove ? camera.Up : Vector3.UnitY,
-            area, area / 2, rotation, Colours.Solid(colour, alpha));
+            area, area / 2, rotation, Colours.ToColor(colour, alpha));
     }
 }

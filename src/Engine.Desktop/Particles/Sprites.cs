@@ -125,7 +125,7 @@ static class Sprites
             for (int y = 0; y < Size; y++)
             {
                 float alpha = Shapes[x / Size]((x % Size + 0.5f) / Size * 2 - 1, (y + 0.5f) / Size * 2 - 1);
-                ImageDrawPixel(ref image, x, y, Colours.Solid(Vector3.One, alpha));
+                ImageDrawPixel(ref image, x, y, Colours.ToColor(Vector3.One, alpha));
             }
 
         Texture2D texture = LoadTextureFromImage(image);

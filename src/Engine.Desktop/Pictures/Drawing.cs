@@ -26,7 +26,7 @@ sealed class Drawing
     {
         foreach (Part part in Parse(line, first).parts)
             foreach (string material in part.Materials)
-                if (!Paint.Exists(material))
+                if (!PictureMaterial.Exists(material))
                     throw line.Error($"there is no material '{material}'.");
     }
 
@@ -128,7 +128,7 @@ sealed class Drawing
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
         {
             float[] layerMask = i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i));
-            yield return new(layerMask, Paint.Find(materials[i]), options.Form, options.Light);
+            yield return new(layerMask, PictureMaterial.Find(materials[i]), options.Form, options.Light);
         }
     }
 

@@ -26,7 +26,7 @@ static class Gear
     public static void Check(PictureRecipe recipe)
     {
         foreach (string material in SeriesOf(recipe.Line).SelectMany(row => row.Split(',')))
-            if (!Paint.Exists(material))
+            if (!PictureMaterial.Exists(material))
                 throw recipe.Line.Error($"there is no material '{material}'.");
         foreach (string shape in recipe.Line.Below.SelectMany(list => list.Words))
             if (!Drawing.HasShape(shape))

@@ -17,4 +17,4 @@ enum Form
 }
 
 /// <summary>A part of a picture: its mask, its material, its height profile, and how much brighter it is than the material.</summary>
-sealed record Layer(float[] Mask, Paint Paint, Form Form = Form.Solid, float Light = 0);
+sealed record Layer(float[] Mask, PictureMaterial PictureMaterial, Form Form = Form.Solid, float Light = 0);

@@ -19,7 +19,7 @@ static class Painter
         PaintBackground(picture, ClosedSilhouette(layers), glow);
         for (int i = 0; i < layers.Count; i++)
         {
-            if (i > 0 && layers[i] is { Paint.Transparency: 0, Form: not Form.Flat })
+            if (i > 0 && layers[i] is { PictureMaterial.Transparency: 0, Form: not Form.Flat })
                 CastShadow(picture, layers[i].Mask);
             PaintLayer(picture, layers[i], seed);
         }
@@ -74,7 +74,7 @@ static class Painter
 
     static void PaintLayer(Painting picture, Layer layer, int seed)
     {
-        Paint paint = layer.Paint;
+        PictureMaterial pictureMaterial = layer.PictureMaterial;
         float[] toEdge = Mask.Distance(layer.Mask), heights = Heights(layer, toEdge);
         Area area = Mask.Bounds(layer.Mask);
         for (int y = Math.Max(1, area.Top); y < Math.Min(Size - 1, area.Bottom); y++)
@@ -86,24 +86,24 @@ static class Painter
                     continue;
 
                 Vector3 normal = Vector3.Normalize(new((heights[i - 1] - heights[i + 1]) / 2, (heights[i - Size] - heights[i + Size]) / 2, 1));
-                float unevenness = layer.Light + paint.Grain(x, y, seed) + (0.5f - y / (float)Size) * 0.22f;
-                var (colour, gloss) = Shade(paint, normal, toEdge[i], unevenness);
-                if (paint.Transparency > 0)
-                    coverage *= Math.Clamp(1 - paint.Transparency * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
+                float unevenness = layer.Light + pictureMaterial.Grain(x, y, seed) + (0.5f - y / (float)Size) * 0.22f;
+                var (colour, gloss) = Shade(pictureMaterial, normal, toEdge[i], unevenness);
+                if (pictureMaterial.Transparency > 0)
+                    coverage *= Math.Clamp(1 - pictureMaterial.Transparency * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
                 picture.Pixels[i] = Vector4.Lerp(picture.Pixels[i], new(colour, 1), Math.Min(coverage, 1));
             }
     }
 
     static float[] Heights(Layer layer, float[] toEdge)
     {
-        Paint paint = layer.Paint;
+        PictureMaterial pictureMaterial = layer.PictureMaterial;
         float maxDistance = toEdge.Max();
         Func<float, float> heightAt = layer.Form switch
         {
             Form.Round => distance => Dome(distance, maxDistance),
             Form.Cut => distance => 0.9f * Math.Min(distance, maxDistance * 0.45f),
             Form.Flat => distance => Dome(distance, 3) * 0.7f,
-            _ => distance => Dome(distance, paint.Bevel) * 0.75f + paint.Ridge * Math.Min(distance, 60),
+            _ => distance => Dome(distance, pictureMaterial.Bevel) * 0.75f + pictureMaterial.Ridge * Math.Min(distance, 60),
         };
         float[] heights = Mask.New();
         for (int i = 0; i < heights.Length; i++)
@@ -113,7 +113,7 @@ static class Painter
         {
             Form.Cut => heights,
             Form.Round => Mask.Blur(heights, Math.Clamp((int)(maxDistance / 7), 1, 7)),
-            _ => Mask.Blur(heights, paint.Metal > 0.5f ? 1 : 2),
+            _ => Mask.Blur(heights, pictureMaterial.Metal > 0.5f ? 1 : 2),
         };
     }
 
@@ -123,20 +123,20 @@ static class Painter
         return width * Sqrt(1 - rest * rest);
     }
 
-    static (Vector3 colour, float gloss) Shade(Paint paint, Vector3 normal, float toEdge, float unevenness)
+    static (Vector3 colour, float gloss) Shade(PictureMaterial pictureMaterial, Vector3 normal, float toEdge, float unevenness)
     {
-        float tone = 0.12f + 0.62f * Math.Max(0, Vector3.Dot(normal, ToLight)) + unevenness + paint.Metal * MirroredSky(normal);
+        float tone = 0.12f + 0.62f * Math.Max(0, Vector3.Dot(normal, ToLight)) + unevenness + pictureMaterial.Metal * MirroredSky(normal);
         tone *= 0.55f + 0.45f * SmoothStep(0, 7, toEdge);
 
-        Vector3 colour = paint.ColourAt(Math.Clamp(tone, 0, 1));
-        float gloss = Pow(Math.Max(0, Vector3.Dot(normal, HalfVector)), 34) * paint.Gloss * 0.75f;
-        colour += paint.Light * gloss;
+        Vector3 colour = pictureMaterial.ColourAt(Math.Clamp(tone, 0, 1));
+        float gloss = Pow(Math.Max(0, Vector3.Dot(normal, HalfVector)), 34) * pictureMaterial.Gloss * 0.75f;
+        colour += pictureMaterial.Light * gloss;
 
         float rim = SmoothStep(0.35f, 0.95f, Vector3.Dot(normal, ToRimLight)) * SmoothStep(0, 2.5f, toEdge) * (1 - SmoothStep(4, 11, toEdge));
         colour += new Vector3(0.19f, 0.26f, 0.34f) * rim;
 
-        if (paint.Glow > 0)
-            colour = Vector3.Lerp(colour, paint.Light, paint.Glow * 0.55f * SmoothStep(2, 26, toEdge));
+        if (pictureMaterial.Glow > 0)
+            colour = Vector3.Lerp(colour, pictureMaterial.Light, pictureMaterial.Glow * 0.55f * SmoothStep(2, 26, toEdge));
         return (Vector3.Clamp(colour, Vector3.Zero, Vector3.One), gloss);
     }
 

@@ -34,7 +34,7 @@ sealed class Painting
         for (int i = 0; i < pixels.Length; i++)
         {
             Vector3 colour = new Vector3(pixels[i].X, pixels[i].Y, pixels[i].Z) / Math.Max(pixels[i].W, 1e-4f);
-            ((Color*)image.Data)[i] = Colours.Solid(colour + new Vector3(0.5f / 255), pixels[i].W);
+            ((Color*)image.Data)[i] = Colours.ToColor(colour + new Vector3(0.5f / 255), pixels[i].W);
         }
         return image;
     }

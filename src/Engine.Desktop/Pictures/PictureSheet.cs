@@ -28,7 +28,7 @@ public static class PictureSheet
             }
             string caption = Shorten(pictures[i].caption, font, width - 4);
             Vector2 corner = new(area.X + (size - MeasureTextEx(font, caption, FontSize, 0).X) / 2, area.Y + size + 2);
-            ImageDrawTextEx(ref sheet, font, caption, corner, FontSize, 0, Colours.Solid(Palette.QuietText));
+            ImageDrawTextEx(ref sheet, font, caption, corner, FontSize, 0, Colours.ToColor(Palette.QuietText));
         }
         sheet.Save(file);
         UnloadImage(sheet);

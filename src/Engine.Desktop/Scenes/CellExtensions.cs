@@ -12,6 +12,6 @@ static class CellExtensions
         public float WallYaw => Atan2(-cell.column, -cell.row);
 
         /// <summary>The cell that a point lies in.</summary>
-        public static Cell Under(Vector3 position) => new((int)Round(position.X / Cell.Size), (int)Round(position.Z / Cell.Size));
+        public static Cell AtDrawingPosition(Vector3 position) => new((int)Round(position.X / Cell.Size), (int)Round(position.Z / Cell.Size));
     }
 }

@@ -20,7 +20,7 @@ sealed class CellVisibility
     {
         this.obstacleType = obstacleType;
         visibleCells.Clear();
-        Cell start = Cell.Under(from);
+        Cell start = Cell.AtDrawingPosition(from);
         (this.map, eye, this.viewDistance) = (map ?? this.map, new(from.X, from.Z), viewDistance);
         bool hasEdges = FindEdges(forward, halfWidth, halfHeight, out Vector2 left, out Vector2 right);
         isEverythingVisible = map?.IsOpen(start) != true || !hasEdges;
@@ -66,7 +66,7 @@ sealed class CellVisibility
 
     bool CanSeeAcross(Cell from, Cell to) => map.IsOpen(from) && map.IsOpen(to) || obstacleType != null && IsLow(from) && IsLow(to);
 
-    bool IsLow(Cell cell) => !map.HasRoof(cell) && (obstacleType != ObstacleType.Houses || map.IsOpen(cell) || map.IsClearing(cell));
+    bool IsLow(Cell cell) => !map.HasRoof(cell) && (obstacleType != ObstacleType.Houses || map.IsOpen(cell) || map.IsEmpty(cell));
 
     /// <summary>Clips the part to the left of a line from the camera. Returns false if nothing remains.</summary>
     static bool ClipToLeft(ref Vector2 a, ref Vector2 b, Vector2 line)

@@ -6,7 +6,7 @@ sealed class Light(Vector3 position, Vector3 colour, float range)
     public Vector3 Position { get; set; } = position;
     public Vector3 Colour { get; set; } = colour;
     public float Range => range;
-    public Cell Cell => Cell.Under(Position);
+    public Cell Cell => Cell.AtDrawingPosition(Position);
 
     /// <summary>The effect that the light belongs to. Lights of effects are created again in every frame.</summary>
     public object? Owner { get; init; }

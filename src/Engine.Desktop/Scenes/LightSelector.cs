@@ -70,7 +70,7 @@ sealed class LightSelector
     public (Vector4[] positions, Vector3[] colours) Halos(float strength)
     {
         foundCount = 0;
-        HashSet<Cell>? nearbyCells = scene.Walls?.CellsWithin(Cell.Under(eye), 4);
+        HashSet<Cell>? nearbyCells = scene.Walls?.CellsWithin(Cell.AtDrawingPosition(eye), 4);
         foreach (Light lamp in scene.Lights)
             if (nearbyCells?.Contains(lamp.Cell) != false)
                 InsertNearest(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);

@@ -39,29 +39,29 @@ sealed class OutdoorOcclusion
         if (map == null)
             return false;
         if (!hiddenCells.TryGetValue(cell, out bool isHidden))
-            hiddenCells[cell] = isHidden = IsBehindTrees(cell);
+            hiddenCells[cell] = isHidden = IsBehindObstacles(cell);
         return isHidden;
     }
 
     /// <summary>True if the centre and both sides of the cell are hidden.</summary>
-    bool IsBehindTrees(Cell cell)
+    bool IsBehindObstacles(Cell cell)
     {
         Vector2 centre = new(cell.DrawingCentre.X, cell.DrawingCentre.Z), direction = centre - eye;
         float distance = direction.Length();
         if (distance < minHidingDepth + Cell.Size)
             return false;
         Vector2 sideOffset = new Vector2(-direction.Y, direction.X) / distance * HalfDiagonal;
-        return IsBehindTrees(centre) && IsBehindTrees(centre + sideOffset) && IsBehindTrees(centre - sideOffset);
+        return IsBehindObstacles(centre) && IsBehindObstacles(centre + sideOffset) && IsBehindObstacles(centre - sideOffset);
     }
 
-    bool IsBehindTrees(Vector2 position)
+    bool IsBehindObstacles(Vector2 position)
     {
         float distance = Vector2.Distance(eye, position), obstacleDepth = 0;
         for (float travelled = Step / 2; travelled < distance - Cell.Size; travelled += Step)
         {
             Vector2 point = Vector2.Lerp(eye, position, travelled / distance);
-            var cell = Cell.Under(new(point.X, 0, point.Y));
-            if (!map!.IsOpen(cell) && !map.IsClearing(cell) && (obstacleDepth += Step) >= minHidingDepth)
+            var cell = Cell.AtDrawingPosition(new(point.X, 0, point.Y));
+            if (!map!.IsOpen(cell) && !map.IsEmpty(cell) && (obstacleDepth += Step) >= minHidingDepth)
                 return true;
         }
         return false;

@@ -43,7 +43,7 @@ sealed class Scene
     /// <summary>Adds a static object with its lights and particles.</summary>
     public void AddStaticObject(ModelBuilder model, Matrix4x4 transform, Vector3 tint, bool isOutside = false)
     {
-        var cell = Cell.Under(transform.Translation);
+        var cell = Cell.AtDrawingPosition(transform.Translation);
         foreach (ModelPart part in model.Parts)
         {
             var staticPart = new StaticPart(part.Mesh, part.Surface, transform, cell)
@@ -58,9 +58,9 @@ sealed class Scene
 
     /// <summary>Adds the stone frame of a door in the centre of its cell.</summary>
     public void AddDoorway(Cell gate, DungeonLook look) => AddStaticObject(ModelLibrary.Find("doorway", look, 0)!,
-        Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.DrawingCentre), Vector3.One);
+        Matrix4x4.CreateRotationY(Map.RunsNorthSouth(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.DrawingCentre), Vector3.One);
 
-    /// <param name="name">Name of the baked light in the disk cache.</param>
+    /// <param name="name">Name of the baked light in the disk cache. If it is empty, the light isn't cached.</param>
     public void BuildStaticBatches(string name)
     {
         Sky?.BeginLoading();

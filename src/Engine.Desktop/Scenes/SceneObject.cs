@@ -21,7 +21,7 @@ sealed class SceneObject(ModelPart part)
         const float MaxProbeDistance = 0.9f;   // farther out, the light could be that of another room
         Transform = transform;
         Centre = Vector3.Transform(part.Mesh.Bounds.centre, transform);
-        Cell = Cell.Under(transform.Translation);
+        Cell = Cell.AtDrawingPosition(transform.Translation);
         Tint = tint * tint;
         light.Sample(Centre, Math.Min(Radius, MaxProbeDistance), Light);
     }

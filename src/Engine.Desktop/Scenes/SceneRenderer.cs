@@ -26,7 +26,7 @@ sealed class SceneRenderer
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
 
-    readonly List<(StaticBatches.Piece piece, float distance)> visiblePieces = [];
+    readonly List<(StaticBatches.Batch piece, float distance)> visiblePieces = [];
     readonly List<(SceneObject sceneObject, float distance)> visibleObjects = [];
 
     Scene scene = new();
@@ -108,11 +108,11 @@ sealed class SceneRenderer
             sceneObject.Part.BufferFor(distance).Draw();
         }
         bare.Set("view", viewProjection);
-        foreach (var (piece, _) in visiblePieces)
+        foreach (var (batch, _) in visiblePieces)
         {
-            SetTwoSided(piece.Example.IsTwoSided);
-            Rlgl.EnableTexture(piece.Surface.SurfaceTexture.Texture.Id);
-            piece.Buffer.Draw(piece.FirstIndex, piece.IndexCount);
+            SetTwoSided(batch.Settings.IsTwoSided);
+            Rlgl.EnableTexture(batch.Surface.SurfaceTexture.Texture.Id);
+            batch.Buffer.Draw(batch.FirstIndex, batch.IndexCount);
         }
         SetTwoSided(false);
         ShaderProgram.Disable();
@@ -128,17 +128,17 @@ sealed class SceneRenderer
         outdoorOcclusion.Update(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Obstacles);
         UpdateVisibility(cellVisibility, scene.Walls);
         UpdateVisibility(roomVisibility, scene.IsOpenAir ? scene.Map : null, scene.Obstacles);
-        isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.Under(Eye));
+        isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.AtDrawingPosition(Eye));
 
         visiblePieces.Clear();
-        foreach (StaticBatches.Piece piece in scene.StaticBatches.Pieces)
+        foreach (StaticBatches.Batch batch in scene.StaticBatches.Batches)
         {
-            float distance = Vector3.Distance(piece.Centre, Eye);
+            float distance = Vector3.Distance(batch.Centre, Eye);
             // A small picture needs less detail.
-            float detailDistance = Vector3.Distance(piece.Cell.DrawingCentre, Eye) / Math.Min(1, Screen.viewScale);
-            if (detailDistance >= piece.Example.VisibleFrom && detailDistance < piece.Example.VisibleTo && distance - piece.Radius < viewDistance
-                && IsVisible(piece.Cell, piece.Centre, piece.Radius) && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
-                visiblePieces.Add((piece, distance));
+            float detailDistance = Vector3.Distance(batch.Cell.DrawingCentre, Eye) / Math.Min(1, Screen.viewScale);
+            if (detailDistance >= batch.Settings.VisibleFrom && detailDistance < batch.Settings.VisibleTo && distance - batch.Radius < viewDistance
+                && IsVisible(batch.Cell, batch.Centre, batch.Radius) && (batch.Settings.IsOutside || !IsInAnotherRoom(batch.Cell)))
+                visiblePieces.Add((batch, distance));
         }
         visiblePieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // from front to back, because hidden pixels cost little
 
@@ -179,11 +179,11 @@ sealed class SceneRenderer
 
         Use(staticShader);
         shader.Set("flickers", Flickers(time));
-        foreach (var (piece, _) in visiblePieces)
+        foreach (var (batch, _) in visiblePieces)
         {
-            Use(piece.Surface, piece.Example.IsTwoSided);
-            UseLampsAt(piece.Cell);
-            piece.Buffer.Draw(piece.FirstIndex, piece.IndexCount);
+            Use(batch.Surface, batch.Settings.IsTwoSided);
+            UseLampsAt(batch.Cell);
+            batch.Buffer.Draw(batch.FirstIndex, batch.IndexCount);
         }
         SetTwoSided(false);
     }

@@ -34,7 +34,7 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
         if (Transform.IsIdentity)
             return vertex;
         Vector3 tint = Tint / 255;
-        vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
+        vertex.Tint = Colours.ToColor(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
         vertex.Position = Vector3.Transform(vertex.Position, Transform);
         vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Direction, Transform)), vertex.Normal.W / (float)sbyte.MaxValue);
         vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Direction, Transform)),
@@ -69,15 +69,15 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
 sealed class StaticBatches : IDisposable
 {
     /// <summary>The part of a buffer with everything in one cell that has the same surface.</summary>
-    public sealed record Piece(Surface Surface, Cell Cell, Vector3 Centre, float Radius,
-        VertexBuffer Buffer, int FirstIndex, int IndexCount, StaticPart Example);
+    public sealed record Batch(Surface Surface, Cell Cell, Vector3 Centre, float Radius,
+        VertexBuffer Buffer, int FirstIndex, int IndexCount, StaticPart Settings);
 
-    sealed record Portion(VertexBuffer Buffer, int FirstVertex, int VertexCount);
+    sealed record BufferRange(VertexBuffer Buffer, int FirstVertex, int VertexCount);
 
-    public readonly List<Piece> Pieces = [];
+    public readonly List<Batch> Batches = [];
     public LightProbeGrid LightProbes { get; private set; }
 
-    readonly List<Portion> portions = [];
+    readonly List<BufferRange> bufferRanges = [];
     LightBakeJob? bakeJob;
 
     /// <param name="name">Name of the light in the disk cache, unique for each level. If empty, the light isn't cached.</param>
@@ -123,8 +123,8 @@ sealed class StaticBatches : IDisposable
     void Upload(StaticPart[] parts, VertexLight[] light)
     {
         int maxVertices = Math.Min(light.Length, ushort.MaxValue);
-        ReadyPortion[] buffers = [new(maxVertices), new(maxVertices), new(maxVertices)];
-        var pending = new Queue<Task<ReadyPortion>>();
+        BufferData[] buffers = [new(maxVertices), new(maxVertices), new(maxVertices)];
+        var pending = new Queue<Task<BufferData>>();
         for (int first = 0, firstVertex = 0, startedCount = 0; first < parts.Length || pending.Count > 0;)
             if (first < parts.Length && pending.Count < buffers.Length)
             {
@@ -136,16 +136,16 @@ sealed class StaticBatches : IDisposable
             }
             else
             {
-                ReadyPortion ready = pending.Dequeue().GetAwaiter().GetResult();
+                BufferData ready = pending.Dequeue().GetAwaiter().GetResult();
                 var buffer = new VertexBuffer(ready.Vertices, ready.Indices, light.AsSpan(firstVertex, ready.Vertices.Length));
-                portions.Add(new(buffer, firstVertex, ready.Vertices.Length));
-                Pieces.AddRange(ready.Pieces.Select(piece => piece(buffer)));
+                bufferRanges.Add(new(buffer, firstVertex, ready.Vertices.Length));
+                Batches.AddRange(ready.Batches.Select(batch => batch(buffer)));
                 firstVertex += ready.Vertices.Length;
             }
     }
 
     /// <summary>Data for one buffer. A few instances are reused for the whole level.</summary>
-    sealed class ReadyPortion(int maxVertices)
+    sealed class BufferData(int maxVertices)
     {
         readonly Vertex[] vertices = new Vertex[maxVertices];
         readonly List<ushort> indices = [];
@@ -153,14 +153,14 @@ sealed class StaticBatches : IDisposable
 
         public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
         public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
-        public readonly List<Func<VertexBuffer, Piece>> Pieces = [];
+        public readonly List<Func<VertexBuffer, Batch>> Batches = [];
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        public ReadyPortion Fill(ReadOnlySpan<StaticPart> parts)
+        public BufferData Fill(ReadOnlySpan<StaticPart> parts)
         {
             count = 0;
             indices.Clear();
-            Pieces.Clear();
+            Batches.Clear();
             for (int next = 0; next < parts.Length;)
             {
                 StaticPart example = parts[next] with { Mesh = MeshData.None };   // without the mesh, so that it can be freed
@@ -176,7 +176,7 @@ sealed class StaticBatches : IDisposable
                 var (centre, radius) = MeshData.BoundingSphere(Vertices[firstVertex..]);
                 int indexCount = indices.Count - firstIndex;
                 if (!example.IsShadowOnly)
-                    Pieces.Add(buffer => new(example.Surface, example.Cell, centre, radius, buffer, firstIndex, indexCount, example));
+                    Batches.Add(buffer => new(example.Surface, example.Cell, centre, radius, buffer, firstIndex, indexCount, example));
             }
             return this;
         }
@@ -220,13 +220,13 @@ sealed class StaticBatches : IDisposable
         BakedLight light = bakeJob!.Light;
         bakeJob = null;
         LightProbes = light.LightProbes;
-        foreach (var (buffer, first, count) in portions)
+        foreach (var (buffer, first, count) in bufferRanges)
             buffer.Update(light.VertexLights.AsSpan(first, count));
     }
 
     public void Dispose()
     {
-        foreach (Portion portion in portions)
-            portion.Buffer.Dispose();
+        foreach (BufferRange bufferRange in bufferRanges)
+            bufferRange.Buffer.Dispose();
     }
 }

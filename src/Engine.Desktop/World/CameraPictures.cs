@@ -33,6 +33,6 @@ static class CameraPictures
     {
         if (pictures.TryGetValue(view.gameObject, out RenderTexture2D picture))
             // Upside down.
-            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.Ink(view.tint));
+            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.ToColor(view.tint));
     }
 }

@@ -9,8 +9,7 @@ namespace Engine.Desktop;
 sealed class LevelBuilder
 {
     /// <summary>
-    /// In metres. Higher objects fly instead of hanging on a wall. They must not change the walls, because the baked light would be different each
-    /// time.
+    /// In metres. Models above this height, such as the flying dragon, don't hang on a wall: they move, and the baked light must not depend on them.
     /// </summary>
     const float MaxHangingHeight = 10;
 
@@ -57,7 +56,7 @@ sealed class LevelBuilder
             if (placedModel.IsStatic)
                 Add(placedModel, model);
             else if (model.IsLightBlocker)
-                AddLightBlocker(Cell.Under(placedModel.Transform.Translation));
+                AddLightBlocker(Cell.AtDrawingPosition(placedModel.Transform.Translation));
         foreach (Light lamp in lamps)
             Add(lamp);
         return this;
@@ -92,19 +91,19 @@ sealed class LevelBuilder
             Vector3 position = placedModel.Transform.Translation;
             if (model.HangsOnWall && position.Y < MaxHangingHeight && newMap.ReserveWall(position) is { } wall)
             {
-                if (usedWalls.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
+                if (usedWalls.Add(wall))   // once for each wall: if one of two objects on it is hidden, the key must stay the same
                     cacheKey.Append(wall);
                 if (model.OpensWall)
-                    newMap.Pierce(wall);
+                    newMap.OpenWall(wall);
                 foreach (var (_, flame) in model.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
                     newMap.AddSoot(Vector3.Transform(flame, placedModel.Transform));
             }
             if (model.OpensRoof)
-                newMap.OpenRoof(Cell.Under(position));
+                newMap.BreakRoof(Cell.AtDrawingPosition(position));
             if (model.HasRoof)
-                newMap.KeepDry(Cell.Under(position));
+                newMap.KeepDry(Cell.AtDrawingPosition(position));
             if (model.FloorHole > 0)
-                newMap.OpenFloor(Cell.Under(position), model.FloorHole);
+                newMap.OpenFloor(Cell.AtDrawingPosition(position), model.FloorHole);
         }
         return newMap;
     }
@@ -142,7 +141,7 @@ sealed class LevelBuilder
         var mesh = new MeshBuilder();
         mesh.Quad(new(-HalfSize, 0, 0), new(HalfSize, 0, 0), new(HalfSize, HalfSize * 2, 0), new(-HalfSize, HalfSize * 2, 0),
             Vector2.Zero, Vector2.One);
-        Matrix4x4 transform = Matrix4x4.CreateRotationY(dungeonMap.IsPassedNorthwards(cell) ? 0 : PI / 2)
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(dungeonMap.RunsNorthSouth(cell) ? 0 : PI / 2)
             * Matrix4x4.CreateTranslation(cell.DrawingCentre);
         cacheKey.Append(cell);
         Scene.StaticParts.Add(new(mesh.Build(), Surfaces.Plain, transform, cell) { IsShadowOnly = true });

@@ -135,7 +135,7 @@ sealed class WorldView
             ClearBackground(Color.Black);
             return;
         }
-        ClearBackground(Colours.Solid(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
+        ClearBackground(Colours.ToColor(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
         if (IsUnlit)
         {
             renderer.DrawBare();

@@ -176,12 +176,12 @@ public sealed class Slot : Graphic, IHoverable
     public string mark = "";
 
     public bool isEmpty => sprite == "";
-    public bool isTouched { get; private set; }
+    public bool isHovered { get; private set; }
     internal override string VisibleText => amount > 0 ? Texts.Amount(amount) : "";
 
-    public void PointerEnter() => isTouched = true;
-    public void PointerExit() => isTouched = false;
-    protected internal override void OnDisabled() => isTouched = false;
+    public void PointerEnter() => isHovered = true;
+    public void PointerExit() => isHovered = false;
+    protected internal override void OnDisabled() => isHovered = false;
 
     public void Clear()
     {

@@ -5,33 +5,26 @@ public sealed class LayoutGroup : Component
 {
     public enum Arrangement { Row, Column, Grid }
 
-    Arrangement layout;
-    Vector2 gap;
-    Vector4 insets;
-    Anchor alignment = Anchor.TopLeft;
-    int columnCount = 1;
-    bool isStretching;
-
     // Buffers, reused by each layout.
     internal readonly List<Widget> members = [];
     internal readonly List<Vector2> sizes = [];
 
-    public Arrangement arrangement { get => layout; set => Set(ref layout, value); }
+    public Arrangement arrangement { get; set => Set(ref field, value); }
 
     /// <summary>Distance between columns (x) and rows (y).</summary>
-    public Vector2 spacing { get => gap; set => Set(ref gap, value); }
+    public Vector2 spacing { get; set => Set(ref field, value); }
 
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 padding { get => insets; set => Set(ref insets, value); }
+    public Vector4 padding { get; set => Set(ref field, value); }
 
     /// <summary>Alignment of the children if there is free space.</summary>
-    public Anchor align { get => alignment; set => Set(ref alignment, value); }
+    public Anchor align { get; set => Set(ref field, value); } = Anchor.TopLeft;
 
     /// <summary>Number of columns of a grid.</summary>
-    public int columns { get => columnCount; set => Set(ref columnCount, Math.Max(1, value)); }
+    public int columns { get; set => Set(ref field, Math.Max(1, value)); } = 1;
 
     /// <summary>Children become as wide (in a column) or as high (in a row) as the group.</summary>
-    public bool stretches { get => isStretching; set => Set(ref isStretching, value); }
+    public bool stretches { get; set => Set(ref field, value); }
 
     void Set<T>(ref T field, T value)
     {

@@ -16,7 +16,7 @@ public sealed class ParchmentMap : Graphic
 
     public void Show(IReadOnlyList<Vector2> newPlaces, IReadOnlyList<ParchmentRoad> newRoads)
     {
-        if (!newRoads.SequenceEqual(roads))
+        if (!newRoads.SequenceEqual(roads) || !newPlaces.SequenceEqual(places))
             version++;
         (places, roads) = (newPlaces, newRoads);
     }

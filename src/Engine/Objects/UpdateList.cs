@@ -41,7 +41,7 @@ sealed class UpdateList(Action<Component> update)
 
     void ApplyChanges()
     {
-        if (isRunning)
+        if (isRunning)   // an update runs further frames itself, as ShutdownHandler may do
             return;
         if (hasGaps)
             components.RemoveAll(component => component == null);

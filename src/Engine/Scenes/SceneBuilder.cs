@@ -16,12 +16,12 @@ public sealed class SceneBuilder
     /// <summary>
     /// Checks the names in marked fields, by kind. Returns null for a known name, or else an error message. The game adds its own kinds.
     /// </summary>
-    public readonly Dictionary<string, Func<string, string?>> Names = [];
+    public readonly Dictionary<string, Func<string, string?>> NameChecks = [];
 
     public SceneBuilder(ContentFiles content)
     {
         this.content = content;
-        Names["scene"] = scene => Exists(scene) ? null : "there is no such scene." + SceneProblems.Suggest(scene, SceneNames);
+        NameChecks["scene"] = scene => Exists(scene) ? null : "there is no such scene." + SceneProblems.Suggest(scene, SceneNames);
     }
 
     /// <summary>Starts a game that loads these scenes. Errors in the files are logged, and the game leaves out the broken part.</summary>
@@ -110,7 +110,7 @@ public sealed class SceneBuilder
         object component = Activator.CreateInstance(componentType)!;
         foreach (FieldBinder.Field field in FieldBinder.For(componentType).Fields.Values)
             if (field is { NameReference: { } reference, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
-                && Names.TryGetValue(reference.Kind, out var checkName) && checkName(name) is { } error)
+                && NameChecks.TryGetValue(reference.Kind, out var checkName) && checkName(name) is { } error)
                 Problems.Add($"{componentType.Name}.{field.Name} = \"{name}\": {error}");
     }
 

@@ -189,7 +189,7 @@ sealed class SceneFileBuilder(SceneBuilder builder, string file, Dictionary<stri
 
     void CheckName(string kind, string name, XAttribute attribute)
     {
-        if (name != "" && builder.Names.TryGetValue(kind, out var checkName) && checkName(name) is { } error)
+        if (name != "" && builder.NameChecks.TryGetValue(kind, out var checkName) && checkName(name) is { } error)
             Problem(attribute, $"{attribute.Name}=\"{name}\": {error}");
     }
 

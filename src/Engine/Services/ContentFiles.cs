@@ -38,12 +38,12 @@ public sealed class ContentFiles(string root)
     public XElement Xml(string name)
     {
         if (!elements.ContainsKey(name))
-            Write(name, File.ReadAllText(PathOf(name)));
+            AddXml(name, File.ReadAllText(PathOf(name)));
         return elements[name];
     }
 
     /// <summary>Adds or replaces a file in memory only. Tests use it for their own levels.</summary>
-    public void Write(string name, string xml)
+    public void AddXml(string name, string xml)
     {
         try
         {
@@ -71,7 +71,7 @@ public sealed class ContentFiles(string root)
     {
         Texts.Forget();
         foreach (string file in FilesIn("texts"))
-            Texts.Load(file.Split('/')[1], File.ReadLines(PathOf(file)), "content/" + file);
+            Texts.Load(file.Split('/')[1], File.ReadLines(PathOf(file)), "content/" + file);   // "texts/English/items.txt"
     }
 }
 

@@ -44,8 +44,8 @@ public sealed class DataFolder(string root)
     {
         try
         {
-            WriteText("try", "");
-            Delete("try");
+            WriteText("write test", "");
+            Delete("write test");
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -12,7 +12,7 @@ public class Inventory
     /// <summary>Amounts by item id, only for stackable items.</summary>
     public Dictionary<int, int> itemsCount = [];
 
-    /// <summary>Items by slot. The order of entries matters: a new one takes the place of the last that was removed.</summary>
+    /// <summary>Items by slot. Searches return the first match in the order of the entries, and sorting keeps that order for equal items.</summary>
     public Dictionary<int, Item> itemsDictionary = [];
 
     public int goldAmount;

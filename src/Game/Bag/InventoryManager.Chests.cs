@@ -40,6 +40,8 @@ public partial class InventoryManager
     const int FirstNightmareChest = 50550, FirstWeeklyChest = 50511;
 
     static Contents Holds(int gold, params LootElement[] loot) => new(gold, loot);
+
+    // A chance of 0 means always.
     static LootElement Stack(int amount, int itemId) => new() { itemId = itemId, amount = amount, chanceToDrop = 0 };
     static LootElement Gear(Item.Rarity rarity = NONE, Item.ItemType kind = Item.ItemType.None) =>
         new() { randomGearRarity = rarity, randomGearType = kind, allowStockets = true, chanceToDrop = 0 };

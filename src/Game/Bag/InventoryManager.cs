@@ -164,7 +164,7 @@ public partial class InventoryManager
 
     public void ClearNewItemAtSlot(int slotId)
     {
-        newItemSlotIds.Remove(slotId);
+        newItemSlotIds.RemoveAll(id => id == slotId);   // a stack is listed once for each time that it grew
         UpdateInventory();
     }
 

@@ -29,7 +29,11 @@ public interface IMatchListener
     void SpellLeaves(Card spell) { }
 
     void TargetWanted(Card source, IReadOnlyList<Card> targets) { }
-    void TargetMarked(Card source, Card target) { }
+
+    /// <summary>The opponent shows the target of a card, shortly before the effect.</summary>
+    void OpponentTargetShown(Card source, Card target) { }
+
+    /// <summary>The player or the opponent has chosen a target.</summary>
     void TargetChosen() { }
 
     /// <param name="target">Null if the hero is attacked.</param>

@@ -9,7 +9,7 @@ public partial class Match
     /// <summary>
     /// Duration of an attack, and the time until its damage is dealt to a card or a hero. In the rest of the time the attacker moves back.
     /// </summary>
-    public const float SecondsOfBlow = 0.5f, SecondsToCard = 0.2f, SecondsToHero = 0.3f;
+    public const float AttackSeconds = 0.5f, SecondsToCard = 0.2f, SecondsToHero = 0.3f;
 
     /// <summary>In order of lanes, each card attacks the card opposite, or the hero if there is none. Defenders don't strike back.</summary>
     IEnumerable<float> Fight(Side side)
@@ -63,7 +63,7 @@ public partial class Match
                 HurtHero(attacker.side!.opponent, damageToHero, attacker);
             else
                 Hurt(target, attacker.power);
-            yield return SecondsOfBlow - seconds;
+            yield return AttackSeconds - seconds;
         }
     }
 

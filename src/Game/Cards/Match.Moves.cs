@@ -109,7 +109,7 @@ public partial class Match
             {
                 playState = PlayState.WaitingForEnemyTargetSelect;
                 Card target = ai.GetTargetForSpell(card)!;
-                listener.TargetMarked(card, target);
+                listener.OpponentTargetShown(card, target);
                 yield return 0.5f;
                 listener.TargetChosen();
                 ActOnTarget(card, target);

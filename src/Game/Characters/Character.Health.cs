@@ -96,7 +96,7 @@ public partial class Character
         if (IsInParty && health - dealtDamage <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
             CombatLog.Say("UI/TUTORIAL_DEAD");
-            GameEvents.Raise(new Spared());
+            GameEvents.Raise(new DeathPrevented());
             dealtDamage = MathF.Floor(Math.Max(0, health - 1));
         }
         LogHit(damage.damageType, rolledDamage, dealtDamage, criticalMultiplier != 0);

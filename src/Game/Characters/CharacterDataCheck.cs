@@ -34,7 +34,7 @@ public static class CharacterDataCheck
         if (data.learnedTalents.Find(name => catalogue.GetTalentByClassName(name) == null) is { } talent)
             return $"{displayName}: there is no talent called '{talent}'.";
         if (data.activeStatusEffects.Count > MaxEffects)
-            return $"{displayName}: {data.activeStatusEffects.Count} effects at once cannot be.";
+            return $"{displayName} has too many status effects: {data.activeStatusEffects.Count}.";
         if (!data.itemsOnCharacter.Values.All(IsValid) || data.activeStatusEffects.Contains(null!))
             return $"{displayName}: an item or an effect is broken.";
         return null;

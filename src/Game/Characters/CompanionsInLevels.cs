@@ -6,9 +6,9 @@ public abstract class CompanionInLevel : TalkingNpc
     protected const string Wakes = "WakeUp", Asleep = "beforeWakeUp", HasWoken = "AnimEventWakedUp";
 
     protected static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
-    protected void Talk() => NpcManagerUi.instance!.OpenNpcTalkPanel(Words, this);
+    protected void Talk() => NpcManagerUi.instance!.OpenNpcTalkPanel(Speaker, this);
 
-    public abstract BaseNpc Words { get; }
+    public abstract BaseNpc Speaker { get; }
     protected abstract CharacterNpcType Who { get; }
     protected abstract void AddToParty();
 
@@ -41,7 +41,7 @@ public abstract class CompanionInLevel : TalkingNpc
         Character? existingMember = MeInParty;
         if (existingMember == null && Game.currentEliteModeLevel > 0)
         {
-            Words.npcData.currentTalkRow = 0;   // repeats the same dialog at the next visit
+            Speaker.npcData.currentTalkRow = 0;   // repeats the same dialog at the next visit
             return;
         }
         HasJoined = true;
@@ -62,7 +62,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
 
     bool isWakingUp;
 
-    public override BaseNpc Words => People.Aldern;
+    public override BaseNpc Speaker => People.Aldern;
     protected override CharacterNpcType Who => CharacterNpcType.FirstFriend;
     protected override void AddToParty() => Party.AddPlayer2();
     protected override ref bool HasJoined => ref Story.isLevel1SecondCharacterJoined;
@@ -124,7 +124,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
 
     bool isWakedUp;
 
-    public override BaseNpc Words => People.Dravos;
+    public override BaseNpc Speaker => People.Dravos;
     protected override CharacterNpcType Who => CharacterNpcType.SecondFriend;
     protected override void AddToParty() => Party.AddPlayer3();
     protected override ref bool HasJoined => ref Story.isThirdCharacterJoined;
@@ -158,7 +158,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
 
     bool isRolling, hasRolled;
 
-    public override BaseNpc Words => People.Lyra;
+    public override BaseNpc Speaker => People.Lyra;
     protected override CharacterNpcType Who => CharacterNpcType.ThirdFriend;
     protected override void AddToParty() => Party.AddPlayer4();
     protected override ref bool HasJoined => ref Story.isFourthCharacterJoined;

@@ -66,7 +66,7 @@ sealed class ProgressionCheck
             {
                 barriers.Add(component.gameObject);
                 Add(component.gameObject, new Opened(component.name));
-                if (component.Get<CrackingIce>() != null)   // one tool is enough, as more can be forged
+                if (component.Get<CrackingIce>() != null)   // it opens when all statues are broken; one tool is enough, as more can be forged
                     Add([new(new StoodBefore(component.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))],
                         [new(component.gameObject)]);
             }
@@ -143,7 +143,7 @@ sealed class ProgressionCheck
             Add(needs, [new(destination)]);
         if (component is ClickableNpc person)
             Add(needs, [new(new Met(person.npc))]);
-        if ((component is ClickableNpc { npc: var npc } ? People.Find(npc) : (component as CompanionInLevel)?.Words) is { } speaker)
+        if ((component is ClickableNpc { npc: var npc } ? People.Find(npc) : (component as CompanionInLevel)?.Speaker) is { } speaker)
             Add(needs, speaker.talkActions.Values.Select(action => new Fact(ResultOf(action))));
     }
 
@@ -160,7 +160,7 @@ sealed class ProgressionCheck
         TalkAction.Type.GIVE_ITEM          => new Has(action.value1),
         TalkAction.Type.QuestGoalActivator => new Reached(action.value1, action.value2),
         TalkAction.Type.QuestStarter       => new Started(action.value1),
-        _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,
+        _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,   // other actions don't matter here: no rule needs this fact
     };
 
     static IEnumerable<Fact> ItemsFrom(Component component) => component switch
@@ -266,6 +266,7 @@ sealed class ProgressionCheck
     /// <summary>Problems of the whole game. Call it after all levels were added.</summary>
     public IEnumerable<string> Mistakes()
     {
+        // Tests check single levels. Without the first level, the party can start in each of them.
         foreach (string level in pointsByLevel.ContainsKey(FirstLevel) ? levelsWithoutEntrance.Prepend(FirstLevel) : pointsByLevel.Keys)
             Add([], [new(new ArrivedAt(level, "LevelStartPoint"))]);
         foreach (var arrival in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<ArrivedAt>().Distinct().ToArray())

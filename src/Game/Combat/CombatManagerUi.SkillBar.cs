@@ -102,7 +102,7 @@ public partial class CombatManagerUi
 
     void TargetPlayerSelectionRequired(BaseSkill skill, Action? consumeScroll)
     {
-        (turn!.playerSkillWaitingForSelection, turn.payForScroll) = (skill, consumeScroll);
+        (turn!.playerSkillWaitingForSelection, turn.consumeScroll) = (skill, consumeScroll);
         AudioManager2.UiCommonClick();
         selectPlayerMessageGo.Appear(0.2f);
         Gui.HighlightMembers(true);
@@ -110,13 +110,13 @@ public partial class CombatManagerUi
 
     public void PlayerSelectedForSkillTarget(Character character)
     {
-        if (IsWaitingForFriend && turn!.playerSkillWaitingForSelection is { } skill)
-            Use(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), turn.payForScroll);
+        if (IsSelectingAlly && turn!.playerSkillWaitingForSelection is { } skill)
+            Use(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), turn.consumeScroll);
     }
 
     public void CancelPlayerSelectionClick()
     {
-        if (!IsWaitingForFriend)
+        if (!IsSelectingAlly)
             return;
         AudioManager2.UiCommonClick();
         DropSelection();
@@ -124,7 +124,7 @@ public partial class CombatManagerUi
 
     void DropSelection()
     {
-        if (!IsWaitingForFriend)
+        if (!IsSelectingAlly)
             return;
         turn!.playerSkillWaitingForSelection = null;
         selectPlayerMessageGo.Vanish(0.12f);

@@ -30,11 +30,11 @@ public partial class CombatManagerUi : Component
         public readonly Character acting = actingCharacter;
 
         /// <summary>While false, the first press of Space only shows a hint, because players also use Space outside of fights.</summary>
-        public bool isUsed = !actingCharacter.IsAbleToAttack();
+        public bool canSpaceEndTurn = !actingCharacter.IsAbleToAttack();
 
         /// <summary>Starts when the player has selected an ally as its target. Only then, a scroll is used up.</summary>
         public BaseSkill? playerSkillWaitingForSelection;
-        public Action? payForScroll;
+        public Action? consumeScroll;
 
         /// <summary>The turn ends after this skill: the player can press Space before the skill has finished.</summary>
         public BaseSkill? lastSkill;
@@ -52,7 +52,7 @@ public partial class CombatManagerUi : Component
     };
 
     public static bool IsInCombat() => instance is { fight: not null };
-    public bool IsWaitingForFriend => combatState == CombatState.WaitingForPlayersPlayerSelection;
+    public bool IsSelectingAlly => combatState == CombatState.WaitingForPlayersPlayerSelection;
 
     /// <summary>True during the turn of a party member while no skill is running.</summary>
     public bool CanPlayerAct => combatState == CombatState.WaitingForPlayerAction && fight!.runningSkill == null;
@@ -138,9 +138,9 @@ public partial class CombatManagerUi : Component
     {
         if (TutorialManager.HasJustClosedLesson && Input.IsHeld("Space"))
             return;
-        if (Input.IsHeld("Space") && CanPlayerAct && !turn!.isUsed && skillBarSlots.Any(slot => slot.isPayable))
+        if (Input.IsHeld("Space") && CanPlayerAct && !turn!.canSpaceEndTurn && skillBarSlots.Any(slot => slot.isPayable))
         {
-            turn.isUsed = true;
+            turn.canSpaceEndTurn = true;
             FloatingTextManager.Say("UI/TURN_UNUSED", 2.5f);
             return;
         }
@@ -180,7 +180,7 @@ public partial class CombatManagerUi : Component
 
     void BeginSkill(BaseSkill skill)
     {
-        turn!.isUsed = true;
+        turn!.canSpaceEndTurn = true;
         skill.Preparing();
         UpdateActionPoints();
         if (skill.usingCharacter.IsInParty)
@@ -233,7 +233,7 @@ public partial class CombatManagerUi : Component
         ("hpPercentageBeforeCombat", hpPercentageBeforeCombat), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
         ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
-    /// <summary>Cancels all pending actions.</summary>
+    /// <summary>Cancels all pending actions and marks the fight as over. It continues if the party is revived.</summary>
     void EndTurns()
     {
         StopCoroutines();
@@ -253,7 +253,7 @@ public partial class CombatManagerUi : Component
         SwitchToPlayerCamera();
         AudioManager2.StopCombatMusic();
         (fight, turn) = (null, null);
-        CallLater(Gui.ShowWaitingNews, 0);   // delayed until it's known whether the party leaves the level
+        CallLater(Gui.ShowQueuedAnnouncements, 0);   // delayed until it's known whether the party leaves the level
         if (currentCombatType == CombatType.Trials)
             onTrialEnded?.Invoke(isWon);
     }

@@ -27,7 +27,7 @@ public sealed record FightWon : GameEvent;
 public sealed record TrialWon(int Level) : GameEvent;
 
 /// <summary>A hero survived with 1 health instead of dying, which only happens in the first level.</summary>
-public sealed record Spared : GameEvent;
+public sealed record DeathPrevented : GameEvent;
 public sealed record DialogHeard(int Dialog) : GameEvent;
 public sealed record CompanionWoken(CharacterNpcType Npc) : GameEvent;
 public sealed record CompanionJoined(CharacterNpcType Npc) : GameEvent;

@@ -65,7 +65,7 @@ public class SceneLoadManager : Component
         progressBarImage.SetImmediately(1);
         HideLoadingAnimated();
         GameTime.scale = 1;
-        GuiManager.instance?.ShowNextNews();
+        GuiManager.instance?.ShowNextAnnouncement();
         if (load.hasFailed)
             CancelLevelChange();
     }

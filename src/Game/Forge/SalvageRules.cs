@@ -10,6 +10,7 @@ public static class SalvageRules
     public static List<LootItemWithAmount> GetSalvageResultItems(IEnumerable<Item> pieces)
     {
         var stones = new List<(int itemId, int amount)>();
+        // The amounts of 0 only fix the order in which materials are listed.
         var material = new List<(int itemId, int amount)> { (RawMaterial, 0), (TierUpgradeRune, 0), (EnhancedTierUpgradeRune, 0), (BlueDust, 0) };
         foreach (Item piece in pieces)
         {
@@ -49,7 +50,7 @@ public static class SalvageRules
     });
 
     /// <summary>Additional materials for rare runestones in upgraded gear.</summary>
-    static (int, int)[] GetMaterialsForRunestone(Item.Rarity stone, int tier) => stone switch
+    static (int, int)[] GetMaterialsForRunestone(Item.Rarity runestoneRarity, int tier) => runestoneRarity switch
     {
         RARE when tier >= 1      => [(RawMaterial, 1)],
         EPIC when tier >= 4      => [(RawMaterial, 2), (TierUpgradeRune, 1)],

@@ -39,6 +39,7 @@ public partial class TutorialManager
         /// <summary>Unlocks resting, the map and healers for a party that starts after the first level. Later features stay locked.</summary>
         public void CompleteFirstLevel()
         {
+            // All fields that are declared above isShopCompleted.
             foreach (FieldInfo flag in fields.TakeWhile(flag => flag.Name != nameof(isShopCompleted)))
                 flag.SetValue(this, true);
             isMapCompletionCompleted = isNpcServicesCompleted = isStorageChestCompleted = true;

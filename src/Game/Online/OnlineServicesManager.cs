@@ -55,6 +55,8 @@ public class OnlineServicesManager
     public int invitePlayerGemAmount;
     public int adAvailableType;
     public int adChestWatchType;
+
+    /// <summary>Deals that open by themselves: 2 starter packs, 3 starter and adventure packs, 4 adventure packs, otherwise none.</summary>
     public int dealsPopupAtStart;
     public int starterPackCollectibleSeconds = 259200;
     public int starterPackSecondDelay = 172800;

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Text of all conversations so far, with other characters and within the party.</summary>
 public static class DialogueLog
 {
-    public static string Write()
+    public static string GetAllText()
     {
         string[] conversations = [.. People.All.Select(GetText).Concat(DialogsManager.dialogs.Select(GetText)).Where(text => text != "")];
         return conversations.Length > 0 ? string.Join("\n\n", conversations) : Texts.Get("UI/DIALOGUES_DESC");

@@ -27,7 +27,7 @@ public partial class NpcManagerUi
 
     static float Degrees(float radians) => radians * 180 / MathF.PI;
 
-    void StepBack()
+    void ResetCamera()
     {
         if (defaultView is { } view)
             MoveCamera(view.position, view.angles, view.fieldOfView).Then(() => defaultView = null);

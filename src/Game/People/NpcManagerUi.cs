@@ -50,7 +50,7 @@ public partial class NpcManagerUi : Component
         npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
         npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
         npcTalkCloseButton.SetActive(npc != People.Lyra);   // her introduction can't be interrupted
-        npcTalkLeaveButtonGo.SetActive(false);
+        npcTalkLeaveButtonGo.SetActive(false);   // not counted in the next line
         npcTalkLeaveButtonGo.SetActive(npc != People.Lyra && !buttonsContGo.Children.Any(button => button.activeSelf));
 
         npc.npcData.talkCount++;
@@ -106,7 +106,7 @@ public partial class NpcManagerUi : Component
         if (talkingNpc.Exists())
             talkingNpc.TalkPanelClosed();
         talkingNpc = null;
-        StepBack();
+        ResetCamera();
     }
 
     public void OpenSalvagePanel_Click()

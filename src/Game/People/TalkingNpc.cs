@@ -42,12 +42,12 @@ public abstract class ClickableNpc : TalkingNpc, ITapRange
             FloatingTextManager.Say("NpcTalk/Busy");
             return;
         }
-        Listen();
+        OnTalkStarted();
         NpcManagerUi.instance!.OpenNpcTalkPanel(person, this);
     }
 
-    /// <summary>Stops the current activity.</summary>
-    protected virtual void Listen() { }
+    /// <summary>Called when the party starts a conversation.</summary>
+    protected virtual void OnTalkStarted() { }
 }
 
 /// <summary>A character with a fixed place, who turns back to the original direction after a conversation.</summary>
@@ -60,7 +60,7 @@ public class NpcClick : ClickableNpc
 
     protected override void OnFirstFrame() => originalYaw = transform.yaw;
 
-    protected override void Listen()
+    protected override void OnTalkStarted()
     {
         if (npc != UndeadMageAtForest || GameTime.unscaledNow <= lastNpcSoundTime + SecondsBetweenVoices)
             return;

@@ -8,15 +8,15 @@ public abstract class ConditionalLock : Component
 {
     [TextTerm] public string refusal;
 
-    protected abstract bool isLearnt { get; }
-    protected virtual string due => "";
+    protected abstract bool isUnlocked { get; }
+    protected virtual string nextStepText => "";
 
     public static bool Refuses(Component component)
     {
-        if (component.Get<ConditionalLock>() is not { } conditionalLock || Game.currentEliteModeLevel > 0 || conditionalLock.isLearnt)
+        if (component.Get<ConditionalLock>() is not { } conditionalLock || Game.currentEliteModeLevel > 0 || conditionalLock.isUnlocked)
             return false;
-        FloatingTextManager.SayText(conditionalLock.due == "" ? Texts.Get(conditionalLock.refusal)
-            : $"{Texts.Get(conditionalLock.refusal)}\n<i>{conditionalLock.due}</i>", 4);
+        FloatingTextManager.SayText(conditionalLock.nextStepText == "" ? Texts.Get(conditionalLock.refusal)
+            : $"{Texts.Get(conditionalLock.refusal)}\n<i>{conditionalLock.nextStepText}</i>", 4);
         return true;
     }
 }
@@ -27,15 +27,15 @@ public class QuestLock : ConditionalLock
     [QuestId] public int sideQuestId;
     public int goalId;
 
-    protected override bool isLearnt => Game.sideQuestManager.IsGoalReached(sideQuestId, goalId);
-    protected override string due => Game.sideQuestManager.GetById(sideQuestId) is { isStarted: true } quest
+    protected override bool isUnlocked => Game.sideQuestManager.IsGoalReached(sideQuestId, goalId);
+    protected override string nextStepText => Game.sideQuestManager.GetById(sideQuestId) is { isStarted: true } quest
         ? quest.GetNextGoal()!.GetLocalizedGoalText(sideQuestId) : Texts.Get("UI/LESSON_UNREAD");
 }
 
 /// <summary>Unlocked when gems have been found in any profile.</summary>
 public class GemChestLock : ConditionalLock
 {
-    protected override bool isLearnt => Game.isShopUnlocked;
+    protected override bool isUnlocked => Game.isShopUnlocked;
 }
 
 /// <summary>Placed above a cell. Starts a dialog when the party gets there.</summary>

@@ -12,8 +12,8 @@ public sealed record SavedCopy(string path, string stamp, bool isNewest)
 }
 
 /// <summary>
-/// The folder of copies, which other computers may share. Unknown copies are renamed before they would be replaced. File access may be slow, so all
-/// methods have to run in the background.
+/// The folder for backup copies of the saves, which other computers may share. A copy that this game may not replace is renamed instead. File access
+/// may be slow, so all methods have to run in the background.
 /// </summary>
 public static class CopiesFolder
 {

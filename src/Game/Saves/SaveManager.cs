@@ -169,7 +169,7 @@ public static partial class SaveManager
         FileNotFoundException or DirectoryNotFoundException => "a file of the save is missing.",
         IOException or UnauthorizedAccessException => "a file of the save can't be read.",
         InvalidDataException => error.Message,
-        _ => "the save holds something else than a game.",
+        _ => "the file doesn't contain a saved game.",
     };
 
     /// <summary>Save data of the running game, or null.</summary>
@@ -244,7 +244,7 @@ public static partial class SaveManager
             {
                 if (!SaveArchive.UndoRestore())
                     throw;
-                throw new InvalidDataException("the saves that were fetched can't be played. Your own are back.", error);
+                throw new InvalidDataException("the restored saves can't be played. Your previous saves are back.", error);
             }
             SaveArchive.DiscardUndo();
         });

@@ -29,7 +29,7 @@ public partial class GuiManager
     /// <summary>Shown once. After that, only the log of the fight mentions it.</summary>
     void ExplainSurvival(GameEvent gameEvent)
     {
-        if (gameEvent is not Spared)
+        if (gameEvent is not DeathPrevented)
             return;
         GameEvents.Raised -= ExplainSurvival;
         ShowAnnouncement(Texts.Get("UI/TUTORIAL_DEAD"));

@@ -43,16 +43,16 @@ public partial class GuiManager : Component
     public void ShowAnnouncement(string text, Action? sound = null)
     {
         newsQueue.Enqueue((text, sound));
-        CallLater(ShowWaitingNews, 0);
+        CallLater(ShowQueuedAnnouncements, 0);
     }
 
-    public void ShowWaitingNews()
+    public void ShowQueuedAnnouncements()
     {
         if (!newsGo.activeSelf)
-            ShowNextNews();
+            ShowNextAnnouncement();
     }
 
-    public void ShowNextNews()
+    public void ShowNextAnnouncement()
     {
         const float FadeSeconds = 0.3f, StaySeconds = 2.5f, FromTop = 93, FromTopInFight = 744;   // low enough to cover only the opponents' feet
         Fader fader = newsGo.Get<Fader>()!;
@@ -63,14 +63,14 @@ public partial class GuiManager : Component
         news.sound?.Invoke();
         newsText.text = news.text;
         newsGo.Get<Widget>()!.position = new(0, CombatManagerUi.IsInCombat() ? -FromTopInFight : -FromTop);
-        fader.Appear(FadeSeconds).Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(ShowNextNews));
+        fader.Appear(FadeSeconds).Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(ShowNextAnnouncement));
     }
 
     /// <summary>A press closes the announcement and still reaches what lies behind.</summary>
     void CloseNewsAt(Vector2 point)
     {
         if (newsGo.isActive && newsGo.Get<Widget>()!.Contains(point))
-            ShowNextNews();
+            ShowNextAnnouncement();
     }
 
     public void TapAhead_Click()

@@ -117,7 +117,7 @@ public class MenuManagerUi : Component
     public void TutorialsOpen_Click() =>
         ReadingPanel.Show("UI/How to play", string.Join("\n\n", signs.Select(sign => Texts.Get($"TutorialSign/{sign}"))));
 
-    public void DialoguesOpen_Click() => ReadingPanel.Show("UI/Dialogues", DialogueLog.Write());
+    public void DialoguesOpen_Click() => ReadingPanel.Show("UI/Dialogues", DialogueLog.GetAllText());
 
     // ---- Fights ----
 

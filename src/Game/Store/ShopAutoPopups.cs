@@ -56,9 +56,9 @@ public class ShopAutoPopups : Component
 
     void ShowChest()
     {
-        const int DaysAfterFirstStart = 2, DaysAfterScene = 3;
+        const int DaysAfterFirstStart = 2, DaysAfterLastClip = 3;
         if (isChestShown || Configuration.adsPopupAtStart is 0 or 1 || !CanAdvertise(minLevel: 2)
-            || Game.firstGameStart.AddDays(DaysAfterFirstStart) > Now || Game.adsManager.lastAdWatchDateTimeForChest.AddDays(DaysAfterScene) > Now)
+            || Game.firstGameStart.AddDays(DaysAfterFirstStart) > Now || Game.adsManager.lastAdWatchDateTimeForChest.AddDays(DaysAfterLastClip) > Now)
             return;
         if (DealPage.instance!.IsOpen)
         {

@@ -11,11 +11,11 @@ static class Check
     {
         using var saves = new TemporaryDataFolder();
         SceneBuilder scenes = Play.OpenContent();
-        GameNames.AddTo(scenes.Names);
-        DesktopNames.AddTo(scenes.Names);
+        GameNames.AddTo(scenes.NameChecks);
+        DesktopNames.AddTo(scenes.NameChecks);
         Task<string[]> recipes = Task.Run(() => RecipeCheck.Mistakes().ToArray());   // independent of the other checks
         scenes.CheckAll();
-        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name), DesktopNames.PicturesAndSounds).Mistakes()
+        foreach (string mistake in new TableCheck((kind, name) => scenes.NameChecks[kind](name), DesktopNames.PicturesAndSounds).Mistakes()
             .Concat(recipes.Result))
             scenes.Problems.Add(mistake);
         foreach (string mistake in Texts.Translations.SelectMany(TranslationCheck.Mistakes))

@@ -5,7 +5,7 @@ namespace Varnholt;
 /// <summary>Exports single figures, models and sounds, for the people who create them.</summary>
 static class Samples
 {
-    [Command("--figure-sheet FILE.png [NAME ...]", "saves a sheet of characters; --clip NAME shows an animation")]
+    [Command("--figure-sheet FILE.png [NAME ...]", "saves a sheet of characters; --clip NAME shows an animation, --turn DEGREES turns them")]
     static int Figures(Options options)
     {
         string file = options.Text("--figure-sheet") ?? throw new UsageException("--figure-sheet needs the name of a PNG file.");
@@ -27,7 +27,7 @@ static class Samples
     [Command("--sounds DIR [NAME ...]", "saves sounds as WAV files: all, or those whose names contain NAME")]
     static int Sounds(Options options)
     {
-        SoundStudio.Save(options.Text("--sounds") ?? throw new UsageException("--sounds needs a folder for the files."), options.Rest);
+        SoundExport.Save(options.Text("--sounds") ?? throw new UsageException("--sounds needs a folder for the files."), options.Rest);
         return 0;
     }
 }

@@ -45,7 +45,7 @@ sealed class Wander
         {
             SaveManager.NewGame(PremadeHeroes.All()[1].character);
             player.Settle();
-            HandleEvents();
+            ReturnToWalking();
             TakeAllKeys();
             for (int round = 1; round <= Rounds; round++)
             {
@@ -87,7 +87,7 @@ sealed class Wander
                         tapped.Add(component.name);
                         player.Tap(component.name);
                         player.Wait(0.3f);
-                        HandleEvents();
+                        ReturnToWalking();
                     }
         }
         return $"{cells} cells, {tapped.Count} objects";
@@ -104,7 +104,7 @@ sealed class Wander
         PlaceParty(from, new(cell.column - from.column, cell.row - from.row));
         player.Key("W");
         player.Wait(0.6f);
-        HandleEvents();
+        ReturnToWalking();
         PlaceParty(cell, Cell.North);
     }
 
@@ -118,7 +118,7 @@ sealed class Wander
     /// <summary>The next object within reach that hasn't been tapped yet.</summary>
     Component? FindUntapped(Cell cell, Cell direction, bool isLookingDown, HashSet<string> tapped)
     {
-        HandleEvents();
+        ReturnToWalking();
         PlaceParty(cell, direction, isLookingDown);
         return World.FindAll<Component>().Find(component => component.reactsToPointer && !tapped.Contains(component.name)
             && WorldTap.DistanceToParty(component.transform.position) <= WorldTap.RangeOf(component) && player.CanTouch(component.gameObject));
@@ -126,7 +126,7 @@ sealed class Wander
 
     // ---- Back to normal movement ----
 
-    void HandleEvents()
+    void ReturnToWalking()
     {
         const int MaxTries = 60;
         for (int tries = 0; !CanWalk(); tries++)

@@ -101,7 +101,7 @@ sealed partial class AutoPlayer
                 MagicForgeManager.instance.AddItem(spare, Bag.inventory.GetItemSlotId(spare));   // deselects it
             player.Tap("salvageButton");
             player.Settle();
-            HandleEvents();
+            ReturnToWalking();
         }
     }
 
@@ -114,7 +114,7 @@ sealed partial class AutoPlayer
                     Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } offer)
             return;
         IAPElementManager.Buy(offer);
-        HandleEvents();
+        ReturnToWalking();
     }
 
     // ---- Trade ----
@@ -164,7 +164,7 @@ sealed partial class AutoPlayer
     {
         Trade.CloseNpcTradePanel();
         player.Settle();
-        HandleEvents();
+        ReturnToWalking();
     }
 
     void AskForHelp(string name, int price, Action service)

@@ -38,7 +38,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         },
         ["look", var side] => () =>
         {
-            HandleEvents();
+            ReturnToWalking();
             TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
         },
         ["throw", var item, "at", var name] => () => GiveItem(int.Parse(item), name),
@@ -80,7 +80,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     {
         const int MaxSteps = 300;
         string level = World.sceneName;
-        HandleEvents();
+        ReturnToWalking();
         bool hasArrived = CurrentCell == goal;
         for (int steps = 0; !hasArrived && World.sceneName == level; steps++)
         {
@@ -105,7 +105,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         player.Key("W");
         player.Wait(0.1f);
         player.WaitUntil(() => !Movement.IsMoving);
-        HandleEvents();
+        ReturnToWalking();
         FreeBagSpace();
         return CurrentCell == goal || CurrentCell != previousCell && previousCell + direction == goal;
     }
@@ -114,7 +114,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     void RideTo(string level)
     {
         Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
-        HandleEvents();
+        ReturnToWalking();
         if (!FindReachableCells(plate).TryGetValue(plate, out Cell cellBeforePlate))
             throw new PlayException($"There is no way from {CurrentCell} to the teleport plate.");
         WalkTo(cellBeforePlate);
@@ -135,7 +135,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         {
             player.Key(MathF.IEEERemainder(yaw - Movement.transform.yaw, 360) < 0 ? "Q" : "E");
             player.WaitUntil(() => !Movement.IsMoving);
-            HandleEvents();
+            ReturnToWalking();
         }
     }
 
@@ -151,7 +151,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             player.Tap(door.name);
             if (!player.WaitUntil(() => !GridMovement.GetObstacles(startCell, direction).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
                 continue;
-            HandleEvents();
+            ReturnToWalking();
             return;
         }
         throw new PlayException($"'{door.name}' doesn't open.");
@@ -229,7 +229,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     {
         const int MaxTries = 40, MaxTriesForObjects = 4;
         const float RetrySeconds = 3;
-        HandleEvents();
+        ReturnToWalking();
         GameObject target = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in {World.sceneName}.");
         for (int tries = 0; tries == 0 || !player.CanTouch(target); tries++)   // characters may walk on, be at home, or stand in the way
         {
@@ -256,7 +256,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     {
         const float EventSeconds = 0.3f;
         player.Wait(EventSeconds);
-        HandleEvents();
+        ReturnToWalking();
     }
 
     /// <summary>
@@ -350,7 +350,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
 
     void OpenMenu(string entry)
     {
-        HandleEvents();
+        ReturnToWalking();
         foreach (string button in (string[])["menuButton", entry])
         {
             player.Tap(button);
@@ -402,7 +402,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     /// <summary>
     /// Closes messages and plays fights until the party can walk again. Waits a moment after each, because another one often follows.
     /// </summary>
-    void HandleEvents()
+    void ReturnToWalking()
     {
         const int MaxTries = 60;
         const float CloseSeconds = 0.7f, NextSeconds = 0.7f;
@@ -476,7 +476,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         if (combat.GetSceneObjectForEnemyCharacter(skill.targetCharacter) is { } enemy)
             combat.SelectEnemyForAttack(enemy);
         combat.UseSkill(SkillManager.Catalogue.GetSkillByClassName(skill.className)!);
-        if (combat.IsWaitingForFriend)
+        if (combat.IsSelectingAlly)
             combat.PlayerSelectedForSkillTarget(skill.targetCharacter);
     }
 }

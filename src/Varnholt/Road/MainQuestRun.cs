@@ -17,11 +17,13 @@ static class MainQuestRun
         string[] lines = ReadRoad();
         string startChapter = options.Text("--road") ?? "";
         int firstLine = startChapter == "" ? 0 : Array.IndexOf(lines, $"chapter {startChapter}");
-        if (firstLine < 0 || startChapter != "" && !Directory.Exists(FolderOf(startChapter)))
+        if (firstLine < 0)
+            throw new UsageException($"--road {startChapter}: there is no such chapter. The chapters are in road.txt.");
+        if (startChapter != "" && !Directory.Exists(FolderOf(startChapter)))
             throw new UsageException($"--road {startChapter}: there is no save of this chapter. Run --road without a chapter first.");
         DataFolder.Current = new(FolderOf("now"));
         Directory.CreateDirectory(DataFolder.Current.Root);
-        CopySaves(FolderOf(startChapter), DataFolder.Current.Root);
+        CopySaves(FolderOf(startChapter), DataFolder.Current.Root);   // without a chapter, this only deletes the saves of the last run
 
         Runtime game = Play.OpenContent().NewGame();
         GameRandom.Seed(options.Number("--seed") ?? 1);

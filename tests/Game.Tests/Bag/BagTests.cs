@@ -50,6 +50,15 @@ public class BagTests
     }
 
     [Test]
+    public void OneTapRemovesTheNewMarkOfAStackThatGrewTwice()
+    {
+        bag.AddItemById(Potion);
+        bag.AddItemById(Potion);
+        bag.ClearNewItemAtSlot(0);
+        Assert.That(bag.newItemSlotIds, Is.Empty);
+    }
+
+    [Test]
     public void OccupiedSlotRefusesAnItemWithoutAMessage()
     {
         bag.AddItemById(Potion);

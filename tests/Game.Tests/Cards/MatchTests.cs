@@ -193,11 +193,11 @@ public class MatchTests
         Assert.That(testMatch.results, Is.EqualTo(new[] { true }));
     }
 
-    [TestCase(5, 3, 20, 3)]
-    [TestCase(7, 3, 20, 1)]   // no more than eight in a hand
-    [TestCase(8, 3, 20, 0)]
-    [TestCase(2, 3, 2, 2)]
-    public void CardsAreDrawnWhileThereIsRoom(int inHand, int drawn, int inDeck, int cardsAdded)
+    [TestCase(5, 20, 3)]
+    [TestCase(7, 20, 1)]   // no more than eight in a hand
+    [TestCase(8, 20, 0)]
+    [TestCase(2, 2, 2)]
+    public void CardsAreDrawnWhileThereIsRoom(int inHand, int inDeck, int cardsAdded)
     {
         var testMatch = new TestMatch();
         Side player = testMatch.match.player;
@@ -206,7 +206,7 @@ public class MatchTests
             testMatch.AddToHand("Dragon");
         player.deck.Clear();
         player.deck.Add(4, inDeck);
-        testMatch.Play(drawn == 3 ? "Bedip" : "Dassu", 0);
+        testMatch.Play("Bedip", 0);   // draws three cards
         testMatch.match.Advance(5);
         Assert.That(player.hand, Has.Count.EqualTo(inHand + cardsAdded));
     }

@@ -18,7 +18,7 @@ public class HealthTests
     [TestCase(-8, 50, 0f, 0)]
     public void ResistanceReducesDamage(int rolled, int resistance, float critical, int damage)
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         mira.constitution = 0;
         mira.resistanceFire = resistance;
         mira.health = 500;
@@ -28,7 +28,7 @@ public class HealthTests
         Assert.That(CombatLog.lastCombatFullMessage[0], Does.Contain("Mira").And.Not.Contain("-"), "The resisted amount must not be negative.");
     }
 
-    [TestCase(30, 1, 1.5f, 3.9f)]   // square root of 10, times 0.5 to 1.2
+    [TestCase(30, 1, 1.5f, 3.9f)]   // 8 - level 1 + armour 30 / 10 = 10; its square root, times 0.5 to 1.2
     [TestCase(50, 20, 0f, 0f)]      // no effect against a much stronger attacker
     public void ArmourStopsLessDamageOfStrongerAttackers(int armour, int attackersLevel, float min, float max)
     {
@@ -44,7 +44,7 @@ public class HealthTests
     [Test]
     public void EachKindOfHealingHasItsLimits()
     {
-        Character mira = Average(health: 100 - 8);   // level 1 adds 8
+        Character mira = AverageHero(health: 100 - 8);   // level 1 adds 8
         mira.constitution = 0;
         Assert.That(mira.GetMaxHp(), Is.EqualTo(100));
         Assert.Multiple(() =>
@@ -71,7 +71,7 @@ public class HealthTests
     [Test]
     public void HealthIsLimitedToItsMaximumAndHealingNeverReducesIt()
     {
-        Character mira = Average(health: 92);
+        Character mira = AverageHero(health: 92);
         float normalMaxHealth = mira.GetMaxHp(), reportedHealth = 0;
         mira.onHealed += _ => reportedHealth = mira.GetHp();
         mira.AddStatusEffect(new Pell2.StatusEffect.Boost { remainingTurn = 1, value1 = 50 });

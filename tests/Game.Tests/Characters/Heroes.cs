@@ -12,7 +12,7 @@ static class Heroes
     }
 
     /// <summary>Attributes of 50 and no ability points, so skills have exactly the values of their tables.</summary>
-    public static Character Average(CharacterType type = CharacterType.Player, int health = 1000)
+    public static Character AverageHero(CharacterType type = CharacterType.Player, int health = 1000)
     {
         Character character = Newcomer(type);
         character.strength = character.dexterity = character.intelligence = 50;

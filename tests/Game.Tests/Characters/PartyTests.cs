@@ -9,7 +9,7 @@ public class PartyTests
 
     static PlayerManager Party()
     {
-        var party = new PlayerManager { player1 = Average() };
+        var party = new PlayerManager { player1 = AverageHero() };
         party.AddPlayer2();
         party.AddPlayer3();
         party.AddPlayer4();
@@ -115,7 +115,7 @@ public class PartyTests
     [Test]
     public void RebirthReturnsAllPointsAndChangesOnlyACopy()
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         (mira.strength, mira.dexterity, mira.intelligence, mira.constitution, mira.luck) = (40, 30, 60, 50, 20);
         mira.abilities = new() { [AbilityType.Fire] = 40, [AbilityType.Water] = 20, [AbilityType.Support] = 10 };
         mira.learnedTalents = ["WillpowerT1", "WillpowerT2", "WillpowerT3"];

@@ -29,7 +29,7 @@ public class SkillTests
     [TestCase("EnemyDemonGuardLegAttack", 1, 50, 0, 0, "POISON 8-14 PHYSICAL 12-17")]
     public void SkillDamageDependsOnTheUser(string name, int level, int attribute, int points, int boost, string damage)
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         mira.strength = mira.intelligence = attribute;
         BaseSkill skill = Skill(name);
         mira.abilities[skill.abilityType] = points;
@@ -46,7 +46,7 @@ public class SkillTests
     [TestCase(220, false, "Not enough action points.")]
     public void TheRefusalTellsWhetherWaitingHelps(int constitution, bool isHasted, string answer)
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         (mira.constitution, mira.actionPoints) = (constitution, 6);
         if (isHasted)
             mira.With(new StatusEffect.Haste());
@@ -56,12 +56,12 @@ public class SkillTests
     [Test]
     public void StatusEffectsDependOnTheUser()
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         (mira.intelligence, mira.abilities[AbilityType.Earth]) = (80, 15);
         Skill("Armored").For(mira, mira).DoDamage();
         Assert.That(mira.activeStatusEffects.Single().value1, Is.EqualTo(42));
 
-        SkillDamage tick = Skill("Renewal").For(Average()).GetStatusEffectDamageFromAbilities(new(BaseSkill.DamageType.HEAL, 1, 4));
+        SkillDamage tick = Skill("Renewal").For(AverageHero()).GetStatusEffectDamageFromAbilities(new(BaseSkill.DamageType.HEAL, 1, 4));
         Assert.That((tick.damageMin, tick.damageMax), Is.EqualTo((1, 4)));
     }
 
@@ -83,8 +83,8 @@ public class SkillTests
     [TestCase("BoostedImpact", "BoostedImpact 2 20 0")]
     public void SkillsSetTheirEffect(string name, string effect)
     {
-        Character other = Average();
-        Skill(name).For(Average(), other).DoDamage();
+        Character other = AverageHero();
+        Skill(name).For(AverageHero(), other).DoDamage();
         Assert.That(other.activeStatusEffects.Select(set => $"{set.className} {set.remainingTurn} {set.value1} {set.value2}"),
             Is.EqualTo(new[] { effect }));
     }
@@ -93,8 +93,8 @@ public class SkillTests
     [TestCase("AeroCleansing", "Stunned Slowed", "Knockdown Frozen")]
     public void SkillsRemoveEffects(string name, string removed, string remaining)
     {
-        Character friend = Average().With(new Knockdown(), new Frozen(), new Stunned(), new Slowed());
-        Skill(name).For(Average(), friend).DoDamage();
+        Character friend = AverageHero().With(new Knockdown(), new Frozen(), new Stunned(), new Slowed());
+        Skill(name).For(AverageHero(), friend).DoDamage();
         Assert.That(friend.activeStatusEffects.Select(effect => effect.className), Is.EquivalentTo(remaining.Split(' ')));
     }
 
@@ -118,8 +118,8 @@ public class SkillTests
     [TestCase(Item.ItemType.WeaponWand, CharacterPosition.Back, "PHYSICAL 10-21", 3, true)]
     public void WeaponDamageDependsOnTheRowOfTheEnemy(Item.ItemType type, CharacterPosition row, string damage, int cost, bool isProjectile)
     {
-        Character mira = Average().With(SlotId.WEAPON, Weapon(type, 10, 21));
-        Character enemy = Average(CharacterType.Enemy);
+        Character mira = AverageHero().With(SlotId.WEAPON, Weapon(type, 10, 21));
+        Character enemy = AverageHero(CharacterType.Enemy);
         enemy.characterPosition = row;
         BaseSkill attack = Skill("WeaponAttack").For(mira, enemy);
         Assert.That((DamageOf(attack), attack.GetActionCost(), attack.GetIsLongAnimationNeeded()), Is.EqualTo((damage, cost, isProjectile)));
@@ -142,8 +142,8 @@ public class SkillTests
         Item wand = Weapon(Item.ItemType.WeaponWand, 10, 10);
         wand.additionalAbilities = [Gives(CriticalHitChance, 90), Gives(CriticalHitDamage, 77), Gives(ChanceForStatusEffect, 100, "Burning")];
         wand.additionalAbilities[2].value2 = 2;
-        Character mira = Average().With(SlotId.WEAPON, wand), enemy = Average(CharacterType.Enemy);
-        Character careful = Average(CharacterType.Enemy).With(SlotId.RING1, Gear(Gives(ChanceForAvoidStatusEffect, 100, "Burning")));
+        Character mira = AverageHero().With(SlotId.WEAPON, wand), enemy = AverageHero(CharacterType.Enemy);
+        Character careful = AverageHero(CharacterType.Enemy).With(SlotId.RING1, Gear(Gives(ChanceForAvoidStatusEffect, 100, "Burning")));
 
         Skill("WeaponAttack").For(mira, enemy).DoDamage();
         Skill("WeaponAttack").For(mira, careful).DoDamage();
@@ -157,7 +157,7 @@ public class SkillTests
     public void AWandNeverMisses()
     {
         Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 10, 10));
-        Character enemy = Average(CharacterType.Enemy, health: 10_000);
+        Character enemy = AverageHero(CharacterType.Enemy, health: 10_000);
         for (int i = 0; i < 50; i++)
         {
             float before = enemy.health;
@@ -171,7 +171,7 @@ public class SkillTests
     [Test]
     public void SkillsCostActionPointsAndCooldownUnlessUsedFromAScroll()
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         mira.actionPoints = 10;
         Skill("Haste").For(mira, mira, fromScroll: true).Preparing();
         Assert.That((mira.actionPoints, mira.GetSkillCooldown(Skill("Haste"))), Is.EqualTo((10, 0)));
@@ -221,7 +221,7 @@ public class SkillTests
     [Test]
     public void LifeLeechCostsNoHealthIfPoisonHealsTheEnemy()
     {
-        Character mira = Average(), enemy = Average(CharacterType.Enemy);
+        Character mira = AverageHero(), enemy = AverageHero(CharacterType.Enemy);
         enemy.resistancePoison = 200;
         mira.health = 50;
         Skill("LifeLeech").For(mira, enemy).DoDamage();
@@ -256,7 +256,7 @@ public class SkillTests
     [Test]
     public void AbilityPointsLimitTheSkillsOnTheBar()
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         mira.abilities[AbilityType.Fire] = 30;   // allows two skills of the first tier
         mira.skillBar = new() { [1] = "FireShield", [2] = "FireBlaze", [5] = "FireBlaze" };
         mira.skillBar.Remove(5);

@@ -8,7 +8,7 @@ public class StatusEffectTests
     [Test]
     public void RepeatedEffectIsIgnoredUnlessItIsAMeal()
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         mira.AddStatusEffect(new Burning { remainingTurn = 2 });
         mira.AddStatusEffect(new Burning { remainingTurn = 9 });
         mira.AddStatusEffect(new RestConsumable { itemId = 110 });
@@ -23,8 +23,8 @@ public class StatusEffectTests
     [TestCase(Item.AdditionalAbilityType.ImmuneToKnockdown, "Frozen", false)]
     public void GearAndEnemiesCanBeImmune(Item.AdditionalAbilityType immunity, string effect, bool isImmune)
     {
-        Character mira = Average().With(SlotId.BOOTS, Gear(Gives(immunity)));
-        Character enemy = Average(CharacterType.Enemy);
+        Character mira = AverageHero().With(SlotId.BOOTS, Gear(Gives(immunity)));
+        Character enemy = AverageHero(CharacterType.Enemy);
         enemy.enemyCharacterData = new() { additionalAbilities = [Gives(immunity)] };
         foreach (Character character in new[] { mira, enemy })
         {
@@ -36,7 +36,7 @@ public class StatusEffectTests
     [Test]
     public void MealCanPreventKnockdown()
     {
-        Character mira = Average().With(new RestConsumable { itemId = 136, remainingCombat = 1 });
+        Character mira = AverageHero().With(new RestConsumable { itemId = 136, remainingCombat = 1 });
         mira.AddStatusEffect(new Knockdown());
         Assert.That(mira.IsAbleToAttack());
     }
@@ -44,7 +44,7 @@ public class StatusEffectTests
     [Test]
     public void StunLastsForTheWholeTurnAndBurningHurtsAtItsStart()
     {
-        Character mira = Average().With(
+        Character mira = AverageHero().With(
             new Knockdown { remainingTurn = 1 },
             new Burning { remainingTurn = 1, damagePerTurn = new(BaseSkill.DamageType.FIRE, 10, 10) });
         float before = mira.health;
@@ -62,7 +62,7 @@ public class StatusEffectTests
     public void AfterAFightOnlyMealsAreLeft()
     {
         var meal = new RestConsumable { itemId = 110, remainingCombat = 2 };
-        Character mira = Average().With(new StatusEffect.Haste { remainingTurn = 9 }, meal);
+        Character mira = AverageHero().With(new StatusEffect.Haste { remainingTurn = 9 }, meal);
         mira.CombatEnds();
         Assert.That(mira.activeStatusEffects, Is.EqualTo(new[] { meal }));
         Assert.That(meal.remainingCombat, Is.EqualTo(1));

@@ -21,7 +21,7 @@ public class TextTests
     [Test]
     public void SkillDescriptionsShowTheValuesOfTheLearnedSkillLevel()
     {
-        Character mira = Average();
+        Character mira = AverageHero();
         mira.learnedSkills["Accurate"] = 2;
         BaseSkill accurate = Skill("Accurate").For(mira);
         Assert.That(accurate.GetDescription(), Does.Contain("35%").And.Contain("15%"));

@@ -128,7 +128,7 @@ public class SpellTests : ClickerFixture
 
     [TestCase(false, 1)]
     [TestCase(true, 3)]
-    public void BlessingIsGivenOnceAndIsBetterAfterAClip(bool watches, int times)
+    public void BlessingIsGivenOnceAndWatchingAClipImprovesIt(bool watches, int factor)
     {
         ContinueGame();
         var blessing = World.FindFirst<InGameBonusManager>()!;
@@ -154,7 +154,7 @@ public class SpellTests : ClickerFixture
         while (currencies.Sum(currency => currency()) == before);
 
         double received = currencies.Sum(currency => currency()) - before;
-        Assert.That(received / times, Is.InRange(1, 3).And.EqualTo(Math.Floor(received / times)));
+        Assert.That(received / factor, Is.InRange(1, 3).And.EqualTo(Math.Floor(received / factor)));
         Assert.That(Clicker.statsManager.GetStat(watches ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived), Is.GreaterThan(0));
         Assert.That(Clicker.statsManager.GetStat(watches ? StatsManager.BlessingReceived : StatsManager.DoubleBlessingReceived), Is.Zero);
     }

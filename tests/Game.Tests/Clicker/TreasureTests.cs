@@ -11,7 +11,7 @@ public class TreasureTests : ClickerFixture
     {
         save.saveDateTime = Clock.LocalNow;
         Continue(save);
-        game.Tap("Take it");
+        game.Tap("Take it");   // closes the popup about the time away
         game.Settle();
     }
 
@@ -38,8 +38,9 @@ public class TreasureTests : ClickerFixture
         Assert.That(contents.Select(content => content.type).Distinct().Order(), Is.EqualTo(new[] { GOLD, ITEM, KEY_FRAGMENT }));
         Assert.That(Amounts(GOLD), Has.All.InRange(Math.Floor(minGold * gold), maxGold * gold));
         Assert.That((Amounts(KEY_FRAGMENT).Min(), Amounts(KEY_FRAGMENT).Max()), Is.EqualTo((minFragments, maxFragments)));
-        var better = (Item.Rarity)rarity;
-        Assert.That(contents.Where(content => content.type == ITEM).Average(content => content.item!.rarity == better ? 1.0 : 0),
+        // 30 % of the gear has the rarity of its chest, the rest is one rarity lower. Common chests only have common gear.
+        var betterRarity = (Item.Rarity)rarity;
+        Assert.That(contents.Where(content => content.type == ITEM).Average(content => content.item!.rarity == betterRarity ? 1.0 : 0),
             Is.EqualTo(rarity == ChestRarity.COMMON ? 1 : 0.3).Within(0.07));
     }
 

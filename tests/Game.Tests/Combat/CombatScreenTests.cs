@@ -133,7 +133,7 @@ public class CombatScreenTests
         game.Settle();
         game.Tap(friend);
         game.Expect(answer);
-        Assert.That((Hero.actionPoints, Combat.IsWaitingForFriend), Is.EqualTo((15, true)), "Another target must still be selectable.");
+        Assert.That((Hero.actionPoints, Combat.IsSelectingAlly), Is.EqualTo((15, true)), "Another target must still be selectable.");
     }
 
     [Test]

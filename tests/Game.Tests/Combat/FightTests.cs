@@ -19,7 +19,7 @@ public class FightTests
     [Test]
     public void AmbushingSideActsFirstInTheFirstRound()
     {
-        var fight = new Fight(new PlayerManager { player1 = Average() }, [Enemy(), Enemy()]);
+        var fight = new Fight(new PlayerManager { player1 = AverageHero() }, [Enemy(), Enemy()]);
         fight.Begin(ambushedBy: CharacterType.Enemy);
         Assert.That(fight.GetParticipantsInOrder(), Is.EqualTo(new[] { fight.participants[1], fight.participants[2], fight.participants[0] }));
         for (int i = 0; i < 3; i++)
@@ -53,7 +53,7 @@ public class FightTests
     [TestCase(1, TestName = "Haste gives action points to a party member who acts later")]
     public void HasteGivesActionPoints(int friend)
     {
-        var fight = new Fight(new PlayerManager { player1 = Average(), player2 = Average() }, [Enemy()]);
+        var fight = new Fight(new PlayerManager { player1 = AverageHero(), player2 = AverageHero() }, [Enemy()]);
         fight.Begin();
         Character hasty = fight.participants[friend];
         fight.BeginTurn();

@@ -17,7 +17,7 @@ static class Fights
 
     public static Fight Against(params EnemyCharacterData[] enemies)
     {
-        var fight = new Fight(new PlayerManager { player1 = Heroes.Average() }, enemies);
+        var fight = new Fight(new PlayerManager { player1 = Heroes.AverageHero() }, enemies);
         fight.Begin();
         return fight;
     }

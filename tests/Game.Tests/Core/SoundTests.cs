@@ -40,7 +40,7 @@ public class SoundTests
     {
         Item sword = Heroes.Weapon(Item.ItemType.Weapon, 10, 10);
         sword.itemDamages.Add(new() { damageMin = 10, damageMax = 10, damageType = BaseSkill.DamageType.FIRE });
-        Character cultist = Heroes.Average(CharacterType.Enemy), hero = Heroes.Average().With(SlotId.WEAPON, sword);
+        Character cultist = Heroes.AverageHero(CharacterType.Enemy), hero = Heroes.AverageHero().With(SlotId.WEAPON, sword);
         (cultist.enemyRace, cultist.health) = (EnemyRace.Cultist, health);
 
         cultist.HurtBySKill(Heroes.Skill("WeaponAttack").For(hero, cultist));

@@ -78,7 +78,6 @@ public class DialogTests
     {
         var game = TestGame.InCorridor("""
             <Group name="ham" component="DecorationClick BoxCollider" size="2 4 1" at="2 1" dialogId="19"/>
-            <Group name="saint" component="DecorationClick BoxCollider" size="2 4 1" at="3 1" shift="2 0 0" descriptions="DecorationClick/Altar, Dynamic/Nobody is at home."/>
             """);
         for (int time = 1; time <= 2; time++)
         {

@@ -94,7 +94,7 @@ public class SaveTests
         GameManager.instance!.currentEliteModeLevel = 2;
         GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
         SaveManager.SavePell2();
-        SaveFile save = SaveManager.SavePell2()!;
+        SaveFile save = SaveManager.SavePell2()!;   // updates the elite world, and must not add it again
         Assert.That(save.eliteModeDatas.Single().eliteModeTier, Is.EqualTo(2));
         Assert.That(save.eliteModeDatas[0].playerFacing, Is.Not.EqualTo(save.playerFacing));
         GoToMenu();
@@ -264,24 +264,24 @@ public class SaveTests
 
     [TestCase("""{"player1Data":null}""",                                                  "The save holds no hero.")]
     [TestCase("""{"player1Data":{"activeStatusEffects":[{"className":"Console"}]}}""",     "The save names a status effect 'Console' that the game doesn't know.")]
-    [TestCase("""{"fileVersion":"one"}""",                                                 "the save holds something else than a game.")]
-    [TestCase("nested",                                                                    "the save holds something else than a game.")]
+    [TestCase("""{"fileVersion":"one"}""",                                                 "the file doesn't contain a saved game.")]
+    [TestCase("nested",                                                                    "the file doesn't contain a saved game.")]
     [TestCase("endless",                                                                   "The save is larger than any game can be.")]
-    [TestCase("effects",                                                                   "Gellarn: 101 effects at once cannot be.")]
+    [TestCase("effects",                                                                   "Gellarn has too many status effects: 101.")]
     [TestCase("worn",                                                                      "Gellarn: an item or an effect is broken.")]
-    public void AForgedSaveIsRefused(string json, string expected)
+    public void AForgedSaveIsRefused(string jsonOrCase, string expected)
     {
         SaveFile save = SaveManager.SavePell2()!;
-        if (json == "effects")
+        if (jsonOrCase == "effects")
             save.player1Data!.activeStatusEffects = [.. Enumerable.Repeat(Pell2.StatusEffect.StatusEffects.Create("Burning")!, 101)];
-        if (json == "worn")
+        if (jsonOrCase == "worn")
             save.player1Data!.itemsOnCharacter[SlotId.RING1] = new() { isGenerated = true, additionalAbilities = [null!] };
-        WriteWithHash(json switch
+        WriteWithHash(jsonOrCase switch
         {
             "nested" => $$"""{"lastForgeResult":{{new string('[', 5000)}}""",
             "endless" => new string(' ', 65 << 20),
             "effects" or "worn" => SaveText.ToJson(save),
-            _ => json,
+            _ => jsonOrCase,
         });
 
         Assert.That(SaveManager.IsValidSave(out string message), Is.False);
@@ -341,7 +341,7 @@ public class SaveTests
     [Test]
     public void HeroesAreListedEvenIfNothingCanBeWritten()
     {
-        Block("try");
+        Block("write test");
         Block("saveProfile.data");
         GoToMenu();
         game.Expect("Gellarn");
@@ -446,7 +446,7 @@ public class SaveTests
 
     [TestCase(-61)]
     [TestCase(61)]   // the clock was wrong before
-    public void BackupsAreKeptForAnHour(int minutes)
+    public void NewBackupIsMadeAtMostOnceAnHour(int minutes)
     {
         const string First = "savedGameV2Backup1.data", Second = "savedGameV2Backup2.data";
         string first = Folder.ReadText(First);

@@ -52,9 +52,9 @@ public class SettingsTests
         Assert.That(PlayerSettings.AreGearNamesShown, Is.False);
         settings.dropdownLanguage.value = 0;
         Assert.That(PlayerSettings.AreGearNamesShown, "Names must be shown again in English.");
-        settings.dropdownLanguage.value = 6;
+        settings.dropdownLanguage.value = 6;   // German
         settings.equipmentNameTypeDropdown.value = 1;
-        settings.dropdownLanguage.value = 3;
+        settings.dropdownLanguage.value = 3;   // French: the player's choice still applies
         Assert.That(PlayerSettings.AreGearNamesShown);
     }
 

@@ -1,21 +1,20 @@
 namespace Engine.Desktop;
 
 /// <summary>A part of a figure that is made of one material, such as a tunic, a beard or the blade of an axe.</summary>
-sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
+sealed class Piece(PieceMaterial material, Vector3 colour, float detailSize)
 {
     const float FarAway = 1000;
-    const float MaxSoftness = 6;   // largest softness of all strokes in content/art/shapes
 
     public readonly List<Stroke> Strokes = [];
     public PieceMaterial Material => material;
 
     /// <summary>The size of the smallest detail that survives, in hundredths of the figure's height.</summary>
-    public float Fineness => fineness;
+    public float DetailSize => detailSize;
 
-    /// <summary>
-    /// Height of the bumps on the surface, and below it their size in each direction. Narrow bumps are folds of cloth and locks of hair.
-    /// </summary>
+    /// <summary>Height of the bumps on the surface.</summary>
     public float Roughness;
+
+    /// <summary>Size of the bumps in each direction. Narrow bumps look like folds of cloth or locks of hair.</summary>
     public Vector3 RoughnessSize = new(3);
 
     /// <summary>One bone, or the right and the left one, that the whole piece follows instead of the bones that it was modelled on.</summary>
@@ -26,7 +25,7 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     /// <summary>Strokes that can affect the surface within this sphere. Skipping the others saves most of the work.</summary>
     public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
         Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve
-            && (centre - stroke.Centre).Length() < stroke.Radius + radius + MaxSoftness);
+            && (centre - stroke.Centre).Length() < stroke.Radius + radius + stroke.Softness);
 
     public float Distance(Vector3 point, List<Stroke> strokes)
     {

@@ -109,7 +109,7 @@ sealed class Sculpture
                     .AddTo(piece ?? throw line.Error("A line 'of MATERIAL COLOUR FINENESS' must come before the first shape."), softness);
     }
 
-    /// <summary>Shapes with the same material, colour and fineness merge into one piece, unless the line has the option "apart".</summary>
+    /// <summary>Shapes with the same material, colour and detail size merge into one piece, unless the line has the option "apart".</summary>
     (Piece, float softness) OpenPiece(ArtLine line)
     {
         string key = string.Join(' ', line.Words[1..4]);

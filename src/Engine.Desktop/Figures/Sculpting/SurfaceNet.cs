@@ -54,7 +54,8 @@ sealed class SurfaceNet
                 distances[block] = Measure(block);
         });
 
-        // Distances can be far too large at flat brims, so blocks may be missing. Add the next block wherever the surface leaves one.
+        // The distance to strongly flattened shapes, such as the brim of a hat, can be far too large, so blocks may be missing. Add the next block
+        // wherever the surface leaves one.
         var queue = new Queue<int>(Enumerable.Range(0, distances.Length).Where(block => distances[block] != null));
         while (queue.TryDequeue(out int block))
             foreach (int neighbour in NeighboursAlongSurface(block, distances[block]!).Where(neighbour => distances[neighbour] == null))
@@ -158,7 +159,9 @@ sealed class SurfaceNet
                 }
     }
 
-    /// <summary>Connects the vertices of the four cells around a grid edge, if the surface crosses that edge.</summary>
+    /// <summary>
+    /// Connects the vertices of the four cells around a grid edge, if the surface crosses it. a and b are the two directions at right angles to it.
+    /// </summary>
     void AddFace(bool isInside, bool isInsideNext, int x, int y, int z, int ax, int ay, int az, int bx, int by, int bz)
     {
         if (isInside == isInsideNext)

@@ -44,13 +44,13 @@ static class Bags
                     Oval(row * 0.07f + 0.035f, 0.4f + row * 0.015f, 0.29f + row * 0.012f),
                     Oval(row * 0.07f + 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f));
             for (int segment = 0; segment < 8; segment++)
-                mesh.Beam(HandlePoint(segment), HandlePoint(segment + 1), 0.022f, 0.022f);
+                mesh.Beam(BasketHandlePoint(segment), BasketHandlePoint(segment + 1), 0.022f, 0.022f);
         }, 0xB08850, gloss: 0.1f)
         .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0, 0.4f, 0), new(0.34f, 0.1f, 0.24f), 10), 0xC8D0E0, gloss: 0.1f)
         .Add(Surfaces.Smooth, mesh => mesh.Ball(new(0.12f, 0.49f, 0.02f), new(0.13f, 0.09f, 0.1f), 8), 0xE0B850, gloss: 0.3f)
         .Shadow(0.6f);
 
-    static Vector3 HandlePoint(int segment) => new(-Cos(segment * PI / 8) * 0.4f, 0.4f + Sin(segment * PI / 8) * 0.42f, 0);
+    static Vector3 BasketHandlePoint(int segment) => new(-Cos(segment * PI / 8) * 0.4f, 0.4f + Sin(segment * PI / 8) * 0.42f, 0);
 
     /// <summary>Three full buckets, and one more for each variant.</summary>
     public static void Buckets(ModelBuilder model)

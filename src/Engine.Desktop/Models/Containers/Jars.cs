@@ -26,7 +26,7 @@ static class Jars
     public static void MemoryJar(ModelBuilder model)
     {
         AddMemoryJar(model, Vector3.Zero, 1);
-        model.Light(new(0, 0.6f, 0.3f), Colours.Linear(ModelColours.Memory) * 1.6f, 4).Shadow(0.4f);
+        model.Light(new(0, 0.6f, 0.3f), Colours.Linear(ModelColours.MemoryGlow) * 1.6f, 4).Shadow(0.4f);
     }
 
     public static void BrokenMemoryJar(ModelBuilder model) => model.Add(Surfaces.Glass, mesh =>
@@ -44,7 +44,7 @@ static class Jars
         .Add(Surfaces.Glass, mesh => mesh.Loft(16, 1, Circle(0, 0.22f * size), Circle(0.04f * size, 0.28f * size), Circle(0.55f * size, 0.28f * size),
             Circle(0.68f * size, 0.18f * size), Circle(0.76f * size, 0.18f * size)), 0x88B8D8, gloss: 1, glow: 0.35f, position: position)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 0.3f * size, 0), new Vector3(0.24f, 0.2f, 0.24f) * size, 12),
-            ModelColours.Memory, gloss: 0.2f, glow: 1.2f, position: position)
+            ModelColours.MemoryGlow, gloss: 0.2f, glow: 1.2f, position: position)
         .Add(Surfaces.Leather,
             mesh => mesh.Loft(10, 1, Circle(0.74f * size, 0.16f * size), Circle(0.88f * size, 0.19f * size), Circle(0.89f * size, 0.01f)),
             0xB08858, gloss: 0.1f, position: position)

@@ -14,10 +14,9 @@ static class Banner
 
     static void BuildCloth(MeshBuilder mesh) => mesh.Sheet(10, 14, (u, v) =>
     {
-        bool isHem = v < 0.08f;
-        float point = isHem ? (0.5f - Math.Abs(u - 0.5f)) * 0.7f : 0;
+        float notch = (0.5f - Math.Abs(u - 0.5f)) * 0.7f * Math.Max(0, 1 - 3 * v);
         float fold = 0.05f * Sin(u * 9 + v * 2) * (1 - v);
-        return new((2 * u - 1) * HalfWidth, Bottom + Height * v + point, 0.03f + fold);
+        return new((2 * u - 1) * HalfWidth, Bottom + Height * v + notch, 0.03f + fold);
     }, (u, v) => new(u, v * 1.6f));
 
     static void BuildRod(MeshBuilder mesh) => mesh.Box(new(0, 3.52f, 0.04f), new(0.74f, 0.045f, 0.045f));

@@ -11,7 +11,7 @@ static class GiantSkull
     /// <summary>Angle in radians from the middle of the mouth to its edge, seen from the middle of the head.</summary>
     static readonly float MouthEdge = Asin(MouthHalfWidth / 4.9f);
 
-    /// <summary>Three cells deep. It looks along its front, with an open mouth that is one cell wide.</summary>
+    /// <summary>Three cells deep. The face points to +z, and the open mouth is one cell wide.</summary>
     public static void Head(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh => mesh.Sheet(120, 44, (u, v) => OnSkull(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2 * 0.999f)),

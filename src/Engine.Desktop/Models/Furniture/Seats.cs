@@ -140,7 +140,7 @@ static class Seats
             }, ModelColours.Brass, gloss: 0.9f)
             .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 2.28f, -0.14f), new(0.13f, 0.15f, 0.13f), 12), 0xD8E8F0, gloss: 1, glow: 0.12f)
             .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.2f, -0.14f), new(0.08f, 0.045f, 0.08f), 8),
-                ModelColours.Memory, gloss: 0.2f, glow: isLast ? 4 : 1.1f)
+                ModelColours.MemoryGlow, gloss: 0.2f, glow: isLast ? 4 : 1.1f)
             .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, model.Variant == 13 ? "12B" : $"{model.Variant}",
                 new(0, 1.985f, -0.4f), new(0.13f), 0.011f), 0x2A2018, gloss: 0.1f);
         if (!isLast)

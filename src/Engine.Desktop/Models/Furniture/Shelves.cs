@@ -117,7 +117,7 @@ static class Shelves
                 Jars.AddMemoryJar(model,
                     new((jar % 4 - 1.5f) * 0.48f + 0.06f * model.RandomValue(jar, 6), 0.15f + jar / 4 * 0.8f, ModelBuilder.WallZ + 0.24f),
                     0.55f + 0.2f * model.RandomValue(jar, 7));
-        model.Light(new(0, 1.4f, 0.5f), Colours.Linear(ModelColours.Memory) * 0.7f, 6);
+        model.Light(new(0, 1.4f, 0.5f), Colours.Linear(ModelColours.MemoryGlow) * 0.7f, 6);
     }
 
     /// <summary>A book that sticks out of its shelf. The variant is its colour.</summary>

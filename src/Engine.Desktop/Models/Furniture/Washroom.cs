@@ -84,6 +84,7 @@ static class Washroom
         model.Shadow(1.2f);
     }
 
+    /// <summary>A tub with glowing water, and a sock over its edge.</summary>
     public static void WashTub(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Loft(20, 0.7f, Oval(0, 0.6f, 0.45f), Oval(0.5f, 0.72f, 0.55f),
             Oval(0.5f, 0.66f, 0.49f), Oval(0.1f, 0.55f, 0.4f), Oval(0.1f, 0.01f, 0.01f)), 0x9A7A5A, gloss: 0.4f)

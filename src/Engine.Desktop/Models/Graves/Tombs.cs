@@ -12,11 +12,11 @@ static class Tombs
             mesh.Box(new(0, 0.5f, 0), new(0.7f, 0.36f, 1.35f), 0.4f);
             mesh.Box(new(0, 0.94f, 0), new(0.8f, 0.09f, 1.45f), 0.4f, taper: 0.9f);
         }, 0xD4D4D8, gloss: 0.4f)
-        .Add(model.Look.Trim, BuildSleeper, 0xECECF0, gloss: 0.45f)
+        .Add(model.Look.Trim, BuildLidFigure, 0xECECF0, gloss: 0.45f)
         .Shadow(1.9f, 0.6f);
 
     /// <summary>Figure of the dead person on the lid, with hands folded over a sword and a dog at the feet.</summary>
-    static void BuildSleeper(MeshBuilder mesh)
+    static void BuildLidFigure(MeshBuilder mesh)
     {
         mesh.Box(new(0, 1.08f, -1.02f), new(0.32f, 0.07f, 0.22f), 0.5f, taper: 0.9f);
         mesh.Ball(new(0, 1.23f, -0.98f), new(0.115f, 0.12f, 0.15f), 12);
@@ -72,9 +72,9 @@ static class Tombs
             position: new(-0.1f, 0.05f, -0.04f), yaw: 0.07f)
         .Add(Surfaces.Plain, mesh =>
         {
-            for (int finger = 0; finger < 8; finger++)
+            for (int scratch = 0; scratch < 8; scratch++)
             {
-                float z = 0.8f - finger % 4 * 0.1f - finger / 4 * 0.75f, length = 0.2f + 0.14f * model.RandomValue(finger);
+                float z = 0.8f - scratch % 4 * 0.1f - scratch / 4 * 0.75f, length = 0.2f + 0.14f * model.RandomValue(scratch);
                 mesh.Beam(new(0.47f, 0.102f, z), new(0.47f - length, 0.102f, z + 0.05f), 0.012f, 0.004f);
             }
         }, 0x2A2A30, gloss: 0);

@@ -99,12 +99,12 @@ static class HomeWalls
 
     const float PaneSize = 0.6f;
 
-    enum Top { Straight, Pointed, Three, Rose }
+    enum Top { Straight, Round, Rose }
 
     static readonly (int columns, int rows, Top top)[] Windows =
     [
-        (1, 1, Top.Straight), (1, 2, Top.Straight), (1, 3, Top.Pointed), (1, 4, Top.Pointed), (2, 1, Top.Straight),
-        (2, 2, Top.Straight), (2, 4, Top.Pointed), (3, 3, Top.Three), (2, 3, Top.Pointed), (3, 3, Top.Rose),
+        (1, 1, Top.Straight), (1, 2, Top.Straight), (1, 3, Top.Round), (1, 4, Top.Round), (2, 1, Top.Straight),
+        (2, 2, Top.Straight), (2, 4, Top.Round), (3, 3, Top.Round), (2, 3, Top.Round), (3, 3, Top.Rose),
     ];
 
     static readonly int[] BorderColours = [0x2848A0, 0xA02820], InnerColours = [0xE8B048, 0xF0CC78, 0xD89030, 0xF0DCA8];

@@ -17,7 +17,7 @@ static class FloorPlates
             }
         }, 0xF0B040, gloss: 0.2f, glow: 0.7f);
 
-    /// <summary>Sun on a plate that is pressed down.</summary>
+    /// <summary>Lit sun that is shown on a <see cref="SunPlate"/> while the plate is pressed.</summary>
     public static void PlateSun(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Circle(0.111f, 0.34f), Circle(0.12f, 0.32f), Circle(0.122f, 0.01f)), 0xFFC050, gloss: 0.2f, glow: 1.6f)
         .Light(new(0, 0.7f, 0), new(0.9f, 0.55f, 0.15f), 4);

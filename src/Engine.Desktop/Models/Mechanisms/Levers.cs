@@ -45,7 +45,7 @@ static class Levers
         .Add(model.Look.Trim,
             mesh => mesh.Box(new(0, 0, ModelBuilder.WallZ + 0.07f), new(0.33f, 0.15f, 0.09f), 0.4f, taper: 0.96f), 0xFFFFFF, gloss: 0.4f, glow: 0.35f);
 
-    /// <summary>A push rod with an hourglass. The variant is the size of the hourglass, from 0 to 2.</summary>
+    /// <summary>Plate with an hourglass for a push rod, which is a separate model. The variant is the size of the hourglass, from 0 to 2.</summary>
     public static void TimedPlate(ModelBuilder model)
     {
         float size = model.Variant switch { 0 => 0.32f, 1 => 0.7f, _ => 1.5f };

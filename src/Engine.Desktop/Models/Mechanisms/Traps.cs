@@ -35,6 +35,7 @@ static class Traps
         }, 0x5A5450, gloss: 0.7f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.012f, 0), new(2.9f, 0.01f, 0.1f)), 0x080606, gloss: 0.1f);
 
+    /// <summary>A plate with spikes on its underside, which falls from the ceiling.</summary>
     public static void Spikes(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         mesh.Box(new(0, 0.06f, 0), new(1.9f, 0.06f, 1.9f), 0.5f);
@@ -70,7 +71,7 @@ static class Traps
         .Light(new(0, 1.6f, 1.1f), FireLight * 1.6f, 5)
         .Light(new(0, 1.2f, -1.2f), FireLight * 0.8f, 4);
 
-    /// <summary>Fire that comes out of a crack in the floor, from wall to wall.</summary>
+    /// <summary>The fire of a statue that breathes fire. It burns from wall to wall and blocks the way.</summary>
     public static void FireBreath(ModelBuilder model)
     {
         model.Add(Surfaces.Ember, mesh =>

@@ -9,7 +9,7 @@ static class GlassHedges
     static readonly Vector3 OldLeafColour = Colours.Rgb(0x2C4A54);
 
     /// <summary>
-    /// Fills its cell until the light has its colour, then sinks into the ground. Variants: 0 green, 1 gold, 2 rose. Gaps show what is inside.
+    /// Blocks its cell until the lamps have the same colour, then sinks into the ground. Variants: 0 green, 1 gold, 2 rose. Gaps show what is inside.
     /// </summary>
     public static void Hedge(ModelBuilder model)
     {

@@ -6,7 +6,7 @@ readonly record struct Glide(float From, float To)
     public float At(float progress) => From == To ? From : From * Pow(To / From, progress);
 
     /// <summary>Factor from one sample to the next.</summary>
-    public float StepOver(int samples) => From == To ? 1 : Pow(To / From, 1f / samples);
+    public float FactorPerSample(int samples) => From == To ? 1 : Pow(To / From, 1f / samples);
 
     public static Glide operator *(Glide glide, float factor) => new(glide.From * factor, glide.To * factor);
 }

@@ -8,7 +8,7 @@ abstract class Line
     public abstract void Play(Recording recording, in PlaybackSettings settings, Random random);
 
     /// <summary>Other recipes that it plays.</summary>
-    public virtual IEnumerable<Recipe> Uses => [];
+    public virtual IEnumerable<SoundRecipe> Uses => [];
 
     /// <summary>Stereo position. A line can end with "side -1" (left) to "side 1" (right).</summary>
     protected static float PanOf(ArtLine line) => line.Words is [.., "side", _] ? line.Number(line.Words.Length - 1) : 0;
@@ -23,7 +23,7 @@ readonly record struct PlaybackSettings(
 /// <summary>"play NAME start gain [pitch]": another recipe as a part of this one.</summary>
 sealed class OtherRecipe : Line
 {
-    readonly Recipe recipe;
+    readonly SoundRecipe recipe;
     readonly float start, gain, pitch, pan;
 
     public OtherRecipe(ArtLine line, SoundLibrary library)
@@ -36,7 +36,7 @@ sealed class OtherRecipe : Line
         pitch = line.Words.Length > firstNumber + 2 && line.Words[firstNumber + 2] != "side" ? line.Number(firstNumber + 2) : 1;
     }
 
-    public override IEnumerable<Recipe> Uses => [recipe];
+    public override IEnumerable<SoundRecipe> Uses => [recipe];
     public override float End(float noteSeconds) => start + recipe.End(noteSeconds);
 
     public override void Play(Recording recording, in PlaybackSettings settings, Random random) => recipe.Play(recording, settings with
@@ -51,7 +51,7 @@ sealed class OtherRecipe : Line
 /// </summary>
 sealed class Repeated(int times, bool isRandom, Line[] lines) : Line
 {
-    public override IEnumerable<Recipe> Uses => lines.SelectMany(line => line.Uses);
+    public override IEnumerable<SoundRecipe> Uses => lines.SelectMany(line => line.Uses);
     public override float End(float noteSeconds) => 0;
 
     public override void Play(Recording recording, in PlaybackSettings settings, Random random)

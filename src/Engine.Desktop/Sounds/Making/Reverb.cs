@@ -21,7 +21,7 @@ sealed class Reverb(float echoFraction, float size)
     public float EchoSeconds => echoFraction == 0 ? 0 : 1.6f * size;
 
     /// <summary>Adds the echo to a recording. For a loop, its end is processed first, so that the echo continues across the start.</summary>
-    public StereoSound Fill(Recording recording)
+    public StereoSound Apply(Recording recording)
     {
         int leadIn = recording.IsLoop ? Math.Min(recording.Left.Length, (int)((0.1f + 2 * EchoSeconds) * StereoSound.Rate)) : 0;
         Highpass(recording.Left, leadIn);

@@ -5,13 +5,13 @@ sealed class SoundLibrary
 {
     static SoundLibrary? defaultLibrary;
 
-    readonly Dictionary<string, Recipe> recipes = [];
+    readonly Dictionary<string, SoundRecipe> recipes = [];
 
     /// <summary>The game's own sounds.</summary>
     public static SoundLibrary Default => defaultLibrary ??= new(Content.Find("sounds"));
 
     public IEnumerable<string> Names => recipes.Keys;
-    public IEnumerable<Recipe> All => recipes.Values;
+    public IEnumerable<SoundRecipe> All => recipes.Values;
 
     public SoundLibrary(string folder)
     {
@@ -19,16 +19,16 @@ sealed class SoundLibrary
             foreach (ArtLine source in ArtText.Read(file))
             {
                 string name = $"{Path.GetFileNameWithoutExtension(file)}/{string.Join(' ', source.Words)}";
-                if (!recipes.TryAdd(name, new Recipe(name, source)))
+                if (!recipes.TryAdd(name, new SoundRecipe(name, source)))
                     throw source.Error($"there are two sounds '{name}'.");
             }
-        foreach (Recipe recipe in recipes.Values)
+        foreach (SoundRecipe recipe in recipes.Values)
             recipe.Read(this);
     }
 
-    public Recipe? Find(string name) => recipes.GetValueOrDefault(name);
+    public SoundRecipe? Find(string name) => recipes.GetValueOrDefault(name);
 
     /// <summary>The recipe that a line of another one names.</summary>
-    public Recipe Find(string name, ArtLine line) =>
+    public SoundRecipe Find(string name, ArtLine line) =>
         Find(name) ?? throw line.Error($"there is no sound '{name}'.{SceneProblems.Suggest(name, Names)}");
 }

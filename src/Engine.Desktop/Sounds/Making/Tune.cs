@@ -18,7 +18,7 @@ sealed class Tune : Line
     /// <summary>Time for notes to fade after the end of a part.</summary>
     const float TailSeconds = 6;
 
-    sealed record Player(Recipe Instrument, float Gain, float NoteBeats, float Pan, string[] Notes)
+    sealed record Player(SoundRecipe Instrument, float Gain, float NoteBeats, float Pan, string[] Notes)
     {
         public bool IsMelody => Notes.Any(note => char.IsAsciiLetter(note.TrimStart('?')[0]));
         public float Beats => Notes.Length * NoteBeats;
@@ -80,7 +80,7 @@ sealed class Tune : Line
 
     // ---- Playing ----
 
-    public override IEnumerable<Recipe> Uses => order.SelectMany(part => part.Players).Select(player => player.Instrument);
+    public override IEnumerable<SoundRecipe> Uses => order.SelectMany(part => part.Players).Select(player => player.Instrument);
     public override float End(float noteSeconds) => order.Sum(part => part.Beats) * secondsPerBeat;
 
     /// <summary>

@@ -41,7 +41,7 @@ sealed class VoiceSynthesizer(float size, float roughness, float breath, string 
 
     void Buzz(float[] buzz, Glide pitch, Random random)
     {
-        float phase = 0, phaseStep = pitch.From / StereoSound.Rate, stepFactor = pitch.StepOver(buzz.Length);
+        float phase = 0, phaseStep = pitch.From / StereoSound.Rate, stepFactor = pitch.FactorPerSample(buzz.Length);
         float drift = 0, strength = 1, previousFlow = 0;
         for (int i = 0; i < buzz.Length; i++)
         {

@@ -45,7 +45,7 @@ static class Waves
 
     static void Sine(Span<float> sound, Glide pitch, Random random)
     {
-        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
+        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length);
         for (int i = 0; i < sound.Length; i++)
         {
             sound[i] = Sin(phase * Tau);
@@ -56,7 +56,7 @@ static class Waves
 
     static void Saw(Span<float> sound, Glide pitch, Random random)
     {
-        float phase = random.NextSingle(), phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
+        float phase = random.NextSingle(), phaseStep = pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length);
         for (int i = 0; i < sound.Length; i++)
         {
             sound[i] = SawAt(phase, phaseStep);
@@ -84,7 +84,7 @@ static class Waves
     static void Wind(Span<float> sound, Glide pitch, Random random)
     {
         const float Damping = 0.35f;
-        float low = 0, band = 0, factor = Tau * pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
+        float low = 0, band = 0, factor = Tau * pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length);
         for (int i = 0; i < sound.Length; i++)
         {
             low += factor * band;
@@ -97,7 +97,7 @@ static class Waves
     /// <summary>Random short bursts of noise, such as gravel, fire or rain. The pitch is their number per second.</summary>
     static void Grit(Span<float> sound, Glide pitch, Random random)
     {
-        float chance = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), volume = 0, decay = 0.99f;
+        float chance = pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length), volume = 0, decay = 0.99f;
         for (int i = 0; i < sound.Length; i++)
         {
             if (random.NextSingle() < chance)
@@ -117,7 +117,7 @@ static class Waves
     /// </summary>
     static void Creak(Span<float> sound, Glide pitch, Random random)
     {
-        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), unevenness = 1, volume = 0;
+        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length), unevenness = 1, volume = 0;
         float frequency = 400 + 400 * random.NextSingle();
         float secondOvertone = 1.8f + 0.8f * random.NextSingle(), thirdOvertone = 3.2f + 1.2f * random.NextSingle();
         float frequencyFactor = Pow(0.75f + 0.6f * random.NextSingle(), 1f / sound.Length), frequencyStep = 0, phase1 = 0, phase2 = 0, phase3 = 0;
@@ -144,7 +144,7 @@ static class Waves
     static void Strings(Span<float> sound, Glide pitch, Random random)
     {
         const int Players = 5;
-        float stepFactor = pitch.StepOver(sound.Length);
+        float stepFactor = pitch.FactorPerSample(sound.Length);
         for (int player = 0; player < Players; player++)
         {
             float phase = random.NextSingle(), phaseStep = pitch.From / Rate * (1 + 0.006f * (random.NextSingle() - 0.5f));
@@ -162,7 +162,7 @@ static class Waves
 
     static void Flute(Span<float> sound, Glide pitch, Random random)
     {
-        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length), breath = 0;
+        float phase = 0, phaseStep = pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length), breath = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // vibrato begins gradually
@@ -178,7 +178,7 @@ static class Waves
     /// <summary>Brass: the louder, the brighter.</summary>
     static void Horn(Span<float> sound, Glide pitch, Random random)
     {
-        float phase1 = random.NextSingle(), phase2 = random.NextSingle(), phaseStep = pitch.From / Rate, stepFactor = pitch.StepOver(sound.Length);
+        float phase1 = random.NextSingle(), phase2 = random.NextSingle(), phaseStep = pitch.From / Rate, stepFactor = pitch.FactorPerSample(sound.Length);
         float low1 = 0, low2 = 0;
         for (int i = 0; i < sound.Length; i++)
         {

@@ -3,9 +3,9 @@ using System.Collections.Concurrent;
 namespace Engine.Desktop;
 
 /// <summary>One recording of a recipe: 16-bit samples, left and right alternating. They are null until it is ready.</summary>
-sealed class FinishedSound(Recipe recipe, int take)
+sealed class FinishedSound(SoundRecipe recipe, int take)
 {
-    public readonly Recipe Recipe = recipe;
+    public readonly SoundRecipe Recipe = recipe;
     public readonly int Take = take;
     public volatile short[]? Samples;
 }
@@ -13,7 +13,7 @@ sealed class FinishedSound(Recipe recipe, int take)
 /// <summary>Sound cache. Sounds are made in the background when they are first requested, and stored on disk.</summary>
 sealed class SoundCache
 {
-    readonly Dictionary<(Recipe, int), WeakReference<FinishedSound>> sounds = [];
+    readonly Dictionary<(SoundRecipe, int), WeakReference<FinishedSound>> sounds = [];
 
     /// <summary>Sound effects stay in memory. Music can be freed when it isn't playing.</summary>
     readonly List<FinishedSound> effects = [];
@@ -27,7 +27,7 @@ sealed class SoundCache
             new Thread(() => Work(queue)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
     }
 
-    public FinishedSound Get(Recipe recipe, int take)
+    public FinishedSound Get(SoundRecipe recipe, int take)
     {
         if (sounds.TryGetValue((recipe, take), out var reference) && reference.TryGetTarget(out FinishedSound? sound))
             return sound;

@@ -24,7 +24,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     AudioStream stream;
     Task reopening = Task.CompletedTask;
     long nextCheck;
-    readonly Dictionary<Recipe, int> lastVariants = [];
+    readonly Dictionary<SoundRecipe, int> lastVariants = [];
     float frameSeconds;
     Vector3 listener, right;
 
@@ -118,8 +118,8 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             Log.Error($"There is no sound '{clip}' in content/sounds.");
             return;
         }
-        List<Recipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];
-        foreach (Recipe layer in layers)
+        List<SoundRecipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];
+        foreach (SoundRecipe layer in layers)
         {
             int variant = NextVariant(layer);
             var sound = new PlayingSound(source, cache.Get(layer, variant % layer.Takes), volume, pitch, isOwnClip);
@@ -132,7 +132,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     }
 
     /// <summary>Random choice of a recording, or of a part where the music starts. Never the same twice in a row.</summary>
-    int NextVariant(Recipe recipe)
+    int NextVariant(SoundRecipe recipe)
     {
         int variantCount = Math.Max(recipe.Takes, recipe.StartTimes.Length);
         int next = lastVariants.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, variantCount - 1), variantCount)

@@ -3,7 +3,7 @@ namespace CardGame;
 // Visual effects of attacks, abilities and deaths.
 public partial class MatchUi
 {
-    static readonly Colour healingColour = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), abilityColour = Colour.Parse("FFD89058");
+    static readonly Colour healingColour = Colour.Parse("7AE08AA0"), changeColour = Colour.Parse("FFD070A0"), abilityColour = Colour.Parse("FFD89058");
 
     // ---- Choosing a target ----
 
@@ -16,7 +16,7 @@ public partial class MatchUi
         buttonEndTurnGo.isPressable = false;
     }
 
-    void IMatchListener.TargetMarked(Card source, Card target) => views[target].ShowSelectableForTarget();
+    void IMatchListener.OpponentTargetShown(Card source, Card target) => views[target].ShowSelectableForTarget();
 
     void IMatchListener.TargetChosen()
     {
@@ -43,7 +43,7 @@ public partial class MatchUi
             : Vector2.Lerp(hero.place, lane.place, 0.12f);
         views[attacker].Strike(attackPosition, lane.place, target != null ? Match.SecondsToCard : Match.SecondsToHero);
         lane.Light(true);
-        Tween.Pause(lane, Match.SecondsOfBlow).Then(() => lane.Light(false));
+        Tween.Pause(lane, Match.AttackSeconds).Then(() => lane.Light(false));
     }
 
     // ---- Abilities ----
@@ -104,7 +104,7 @@ public partial class MatchUi
     void IMatchListener.CardChanged(Card card)
     {
         ShowEffectSource(views[card].widget.position);
-        views[card].ShowChange(strength);
+        views[card].ShowChange(changeColour);
     }
 
     void IMatchListener.CardDies(Card card)

@@ -18,7 +18,7 @@ static class ItemNames
 
     public static string GenerateBootName()
     {
-        string suffix = GearNames.Fame();
+        string suffix = GearNames.OfPhrase();
         return $"{GameRandom.Pick(BootsBases)} of {suffix}";
     }
 

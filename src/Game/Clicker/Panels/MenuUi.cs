@@ -25,7 +25,7 @@ public class MenuUi : Component
     /// <summary>Shows a badge on the entry, unless its panel is open or locked.</summary>
     public void ShowBadge(ClickerMenu menu) => entries.Find(entry => entry.menu == menu)?.ShowBadge();
 
-    /// <summary>The companions are always there, below all panels.</summary>
+    /// <summary>Closes the open panel, so that the companions below it are visible.</summary>
     public void MenuSwitchToCompanions() => Open(ClickerMenu.Companions);
 
     public void SwitchTo(Fader? panel)

@@ -27,6 +27,7 @@ public class SpellsPanel : Component
     {
         UpdateActivatedSpellsCountText();
         spellsContainer.RemoveChildren();
+        // An active spell is on cooldown, too.
         foreach (Spell spell in Spells.spells.Where(Clicker.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
             spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
         noSpellsText.SetActive(spellsContainer.Children.Count == 0);

@@ -13,10 +13,10 @@ namespace Pell2;
 static class GearBonuses
 {
     /// <summary>Maximum number of bonuses for a rarity, and the points that they share. The points increase at level 3 and at level 5.</summary>
-    sealed record Share(int Attributes, int[] AttributePoints, int Schools, int[] SchoolPoints,
-        int Resistances, float ResistancePercent, int MoreSpecials);
+    sealed record BonusLimits(int Attributes, int[] AttributePoints, int Schools, int[] SchoolPoints,
+        int Resistances, float ResistancePercent, int ExtraSpecials);
 
-    static readonly Dictionary<Item.Rarity, Share> limitsByRarity = new()
+    static readonly Dictionary<Item.Rarity, BonusLimits> limitsByRarity = new()
     {
         //               attributes    schools       resistances  specials
         [POOR]      = new(0, [0, 0,  0], 0, [0, 0, 0], 1, 0,    0),
@@ -28,15 +28,15 @@ static class GearBonuses
         [RELIC]     = new(3, [2, 4, 12], 3, [2, 3, 3], 3, 1.5f, 3),
     };
 
-    static readonly Share noBonuses = new(0, [0, 0, 0], 0, [0, 0, 0], 0, 0, 0);
+    static readonly BonusLimits noBonuses = new(0, [0, 0, 0], 0, [0, 0, 0], 0, 0, 0);
 
-    static Share LimitsOf(Item item) => limitsByRarity.GetValueOrDefault(item.rarity, noBonuses);
+    static BonusLimits LimitsOf(Item item) => limitsByRarity.GetValueOrDefault(item.rarity, noBonuses);
 
     // ---- Attributes and schools ----
 
     public static void AddAttributesToItem(Item item)
     {
-        Share limits = LimitsOf(item);
+        BonusLimits limits = LimitsOf(item);
         int stage = item.level <= 2 ? 0 : item.level <= 4 ? 1 : 2;
         item.additionalAbilities = [];
         foreach (var (attribute, points) in Split(limits.AttributePoints[stage], PickSome(AttributesFor(item.itemType), limits.Attributes)))
@@ -89,7 +89,7 @@ static class GearBonuses
     {
         if (ItemManager.IsWeapon(item.itemType))
             return;
-        Share limits = LimitsOf(item);
+        BonusLimits limits = LimitsOf(item);
         float remaining = limits.ResistancePercent;
         item.resistances = [];
         foreach (BaseSkill.DamageType type in PickSome([AIR, EARTH, FIRE, POISON, WATER], limits.Resistances))
@@ -111,8 +111,9 @@ static class GearBonuses
         List<AdditionalAbility> candidates = ItemManager.IsWeapon(item.itemType) ? WeaponSpecials() : WornSpecials(item);
         if (candidates.Count == 0)
             return;
-        int maxSpecials = LimitsOf(item).MoreSpecials;
-        for (int chosen = 0; chosen <= Math.Min(GameRandom.Range(0, maxSpecials + 1), candidates.Count); chosen++)
+        int maxExtraSpecials = LimitsOf(item).ExtraSpecials;
+        // One bonus is certain. The limit is drawn again before each further one, so many bonuses are rare. Saved seeds rely on these draws.
+        for (int chosen = 0; chosen <= Math.Min(GameRandom.Range(0, maxExtraSpecials + 1), candidates.Count); chosen++)
             item.additionalAbilities.Add(TakeOne(candidates));
     }
 

@@ -21,7 +21,7 @@ static class GearNames
         int pattern = GameRandom.Range(0, 3);
         if (pattern == 2)
             return $"{Pick(ArmourPrefixes)} {Pick(materials)} {Pick(nouns)}";
-        string ofPhrase = Fame();
+        string ofPhrase = OfPhrase();
         return pattern == 0 ? $"{Pick(nouns)} of {ofPhrase}" : $"{Pick(materials)} {Pick(nouns)} of {ofPhrase}";
     }
 
@@ -31,7 +31,7 @@ static class GearNames
     {
         if (IsPlain(rarity))
             return Pick(BootsNames);
-        string ofPhrase = Fame();
+        string ofPhrase = OfPhrase();
         return $"{Pick(BootsBases)} of {ofPhrase}";
     }
 
@@ -47,6 +47,6 @@ static class GearNames
         IsPlain(rarity) ? Pick(BracersBases) : $"{Pick(ArmourPrefixes)} {Pick(BracersBases)} of {Pick(BracerOfPhrases)}";
 
     static bool IsPlain(Item.Rarity rarity) => rarity <= Item.Rarity.UNCOMMON;
-    public static string Fame() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
+    public static string OfPhrase() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
     static string Pick(string[] words) => GameRandom.Pick(words);
 }

@@ -42,7 +42,7 @@ public class PatrolingGuard : ClickableNpc
 
     // ---- Talking to the party ----
 
-    protected override void Listen() => SetStanding(true);
+    protected override void OnTalkStarted() => SetStanding(true);
 
     public override void TalkPanelClosed()
     {

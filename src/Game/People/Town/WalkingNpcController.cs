@@ -167,16 +167,16 @@ public class WalkingNpcController : ClickableNpc
             StopWalking();
             partner.StopWalking();
             double end = GameTime.now + conversationDuration;
-            bool? wereOverheard = null;
+            bool? wasPartyNear = null;
             while (GameTime.now < end)
             {
-                bool areOverheard = WorldTap.DistanceToParty(transform.position) < HearingDistance;
-                if (areOverheard != wereOverheard)
+                bool isPartyNear = WorldTap.DistanceToParty(transform.position) < HearingDistance;
+                if (isPartyNear != wasPartyNear)
                 {
-                    StartTalking(areOverheard ? 0 : 1, partner);
-                    partner.StartTalking(areOverheard ? 0 : 2, this);
+                    StartTalking(isPartyNear ? 0 : 1, partner);
+                    partner.StartTalking(isPartyNear ? 0 : 2, this);
                 }
-                wereOverheard = areOverheard;
+                wasPartyNear = isPartyNear;
                 yield return null;
             }
         }
@@ -204,7 +204,7 @@ public class WalkingNpcController : ClickableNpc
     // ---- Talking to the party ----
 
     /// <summary>A sitting character stays seated. A chat with another character ends.</summary>
-    protected override void Listen()
+    protected override void OnTalkStarted()
     {
         WalkingNpcController? partner = talkingToNpc;
         activity?.Stop();

@@ -125,7 +125,7 @@ public class PlayerUi : Component, IDropTarget
 
     public void AvatarClick()
     {
-        if (CombatManagerUi.instance is { IsWaitingForFriend: true } combat)
+        if (CombatManagerUi.instance is { IsSelectingAlly: true } combat)
             combat.PlayerSelectedForSkillTarget(character!);
         else
             GuiManager.instance!.OpenCharacterSheetButtonClick(character!);

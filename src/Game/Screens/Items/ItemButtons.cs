@@ -5,7 +5,7 @@ using Kind = Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>Buttons on an item's card.</summary>
+/// <summary>Buttons on an item's card. The names are those of the buttons in ItemCard.xml.</summary>
 public enum ItemButton
 {
     GetMore, PutIntoStorage, GetFromStorage, SellToNpc, BuyFromNpc, PutIntoForge, PickUpFromLoot, UseItem, ReadItem,

@@ -50,7 +50,7 @@ public partial class GuiManager
     /// <summary>Opens the gear page, next to the bag. In a fight, it shows the acting party member.</summary>
     public void OpenBag_Click()
     {
-        if (CombatManagerUi.instance is { IsWaitingForFriend: true })
+        if (CombatManagerUi.instance is { IsSelectingAlly: true })
             return;
         CharacterSheetInventoryButtonClick();
         OpenCharacterSheetButtonClick(CombatManagerUi.GetCurrentActingCharacter() is { IsInParty: true } acting ? acting : Party.player1!);

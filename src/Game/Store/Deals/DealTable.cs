@@ -11,8 +11,8 @@ static class DealTable
 
     /// <summary>
     /// Price in favours and the displayed discount; hours until the deal ends; minimum and maximum days until it returns; purchase limits, in total
-    /// (0 for none) and each time. 100 gems buy 28,000 gold, so a favour is worth about 300 gems at most. Only the first pack gives more, because it
-    /// ends before players can save up for it.
+    /// (0 for none) and each time. For comparison: 100 gems buy 28,000 gold. Counted like this, a favour buys at most about 300 gems. Only the first
+    /// pack gives more, because it ends before players can save up for it.
     /// </summary>
     public static List<IAPDealElement> Build() =>
     [

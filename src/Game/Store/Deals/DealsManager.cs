@@ -117,6 +117,7 @@ public class DealsManager
         if (deal.IsFree)
             return elements.Where(other => other.IsFree && other != deal)
                 .All(other => !other.IsActive && (other.endTime == default || other.endTime + GiftCooldown <= Now));
+        // Adventure and storage packs: one at a time. Other families: no deal for regulars while one for newcomers is active.
         return deal.family == DealFamily.Other || !GetDeals(deal.family).Any(other => other.IsActive
             && (deal.NeedsRoomToGrow || deal.audience == DealAudience.Regulars && other.audience == DealAudience.Newcomers));
     }

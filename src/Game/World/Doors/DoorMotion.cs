@@ -46,7 +46,7 @@ sealed class DoorMotion
         }
         Vector3 fromPosition = leaf.localPosition, fromAngles = leaf.localAngles;
         Vector3 toPosition = toOpen ? openPosition : closedPosition, toAngles = toOpen ? openAngles : closedAngles;
-        float yawChange = TurnLeft(fromAngles.Y, toAngles.Y, toOpen);
+        float yawChange = RemainingYaw(fromAngles.Y, toAngles.Y, toOpen);
         Tween.Start(leaf, seconds, () => { }, t =>
         {
             leaf.localPosition = Vector3.Lerp(fromPosition, toPosition, t);
@@ -54,7 +54,7 @@ sealed class DoorMotion
         }).Then(onFinished);
     }
 
-    float TurnLeft(float from, float to, bool toOpen)
+    float RemainingYaw(float from, float to, bool toOpen)
     {
         float fullYaw = openAngles.Y - closedAngles.Y, remaining = Angles.Difference(from, to);
         bool isWrongDirection = remaining != 0 && fullYaw != 0 && MathF.Sign(remaining) != (toOpen ? MathF.Sign(fullYaw) : -MathF.Sign(fullYaw));

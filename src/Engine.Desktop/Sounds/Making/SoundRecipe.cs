@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>A sound as text in content/sounds. docs/sound.md explains the lines.</summary>
-sealed class Recipe
+sealed class SoundRecipe
 {
     const float DefaultLevel = -2, QuickFade = 0.02f, MiddleD = 293.7f;
 
@@ -27,12 +27,12 @@ sealed class Recipe
     public int Takes { get; private set; } = 1;
 
     /// <summary>Other sounds that play at the same time instead of this one. Loops of different lengths combine differently each time.</summary>
-    public List<Recipe> Layers { get; } = [];
+    public List<SoundRecipe> Layers { get; } = [];
 
     /// <summary>Text of this recipe and of all that it uses. If it changes, the cached sound is outdated.</summary>
     public string Text => Write(source) + string.Concat(lines.SelectMany(line => line.Uses).Distinct().Select(used => used.Text));
 
-    public Recipe(string name, ArtLine source) => (Name, this.source) = (name, source);
+    public SoundRecipe(string name, ArtLine source) => (Name, this.source) = (name, source);
 
     /// <summary>Call it when all recipes are known, because they can refer to each other.</summary>
     public void Read(SoundLibrary library)
@@ -80,11 +80,11 @@ sealed class Recipe
         var random = new Random(TextHash.Of(Name) + take);
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : reverb.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
-        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // an instrument on its own plays one note
+        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // lines of instruments contain multiples of the note's pitch, others contain Hz
         float variation = Takes > 1 ? 1 : 0;
         float timeFactor = 1 + 0.1f * variation * Waves.SignedRandom(random);
         Play(recording, new PlaybackSettings(Pitch: pitch, Variation: variation, TimeFactor: timeFactor), random);
-        StereoSound sound = reverb.Fill(recording);
+        StereoSound sound = reverb.Apply(recording);
         if (!IsLoop)
             sound.Compress(compression);
         sound.SetLevel(Level + (Takes > 1 ? TakeVariation * (2f * take / (Takes - 1) - 1) : 0), IsLoop);

@@ -3,17 +3,17 @@ using System.Diagnostics;
 namespace Engine.Desktop;
 
 /// <summary>Saves sounds as files, to listen to them or analyse them.</summary>
-public static class SoundStudio
+public static class SoundExport
 {
-    /// <summary>Saves all recipes whose name contains one of these words, or all recipes if there are no words.</summary>
+    /// <summary>Saves all recipes whose name contains one of these words, or all recipes if there are no words. Those with layers are skipped, as each layer is a recipe.</summary>
     public static void Save(string folder, IReadOnlyList<string> words)
     {
-        foreach (Recipe recipe in SoundLibrary.Default.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
+        foreach (SoundRecipe recipe in SoundLibrary.Default.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
             for (int take = 0; take < recipe.Takes && recipe.Layers.Count == 0; take++)
                 Save(folder, recipe, take);
     }
 
-    static void Save(string folder, Recipe recipe, int take)
+    static void Save(string folder, SoundRecipe recipe, int take)
     {
         var clock = Stopwatch.StartNew();
         StereoSound sound = recipe.Make(take);

@@ -3,7 +3,7 @@ using static Engine.Desktop.Ring;
 namespace Engine.Desktop;
 
 /// <summary>Barrels, fruit, presents, sweets and other objects for the player's house.</summary>
-static class HomeWood
+static class HomeObjects
 {
     const int Oak = 0xB08458;
 
@@ -182,7 +182,7 @@ static class HomeWood
         }, ribbon, gloss: 0.4f).Shadow(halfSize.X * 1.3f);
     }
 
-    public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Smooth, mesh =>
+    public static void CandyCane(ModelBuilder model) => model.Add(Surfaces.Smooth, mesh =>
     {
         const int StraightSegments = 16, BentSegments = 9;
         const float SegmentLength = 0.075f, HookRadius = 0.22f;
@@ -206,7 +206,7 @@ static class HomeWood
         model.Add(Surfaces.Smooth, mesh => mesh.Sheet(40, 12, (u, v) =>
         {
             float longitude = u * Tau, latitude = (v - 0.5f) * PI * 0.99f,
-                ribScale = 1 - 0.09f * Pow(Abs(Sin(longitude * 5)), 0.4f) * -1 - 0.09f, radius = Cos(latitude) * size * ribScale;
+                ribScale = 0.91f + 0.09f * Pow(Abs(Sin(longitude * 5)), 0.4f), radius = Cos(latitude) * size * ribScale;
             return new(Sin(longitude) * radius, size * heightScale * (1 + Sin(latitude) * (1 - 0.15f * Pow(Abs(Sin(latitude)), 8))),
                 Cos(longitude) * radius);
         }, (u, v) => new(u * 4, v)), model.Variant == 1 ? 0xD8B070 : 0xD8782A, gloss: 0.5f);

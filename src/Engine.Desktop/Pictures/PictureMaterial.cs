@@ -7,19 +7,19 @@ namespace Engine.Desktop;
 /// <param name="Ridge">How steeply it rises beyond that edge.</param>
 /// <param name="Glow">How much it shines by itself.</param>
 /// <param name="Transparency">Transparency, from 0 to 1.</param>
-sealed record Paint(
+sealed record PictureMaterial(
     Vector3 Dark, Vector3 Middle, Vector3 Light, float Gloss, float Metal, float Bevel, float Ridge, Grain Grain, float Glow, float Transparency)
 {
-    static readonly Lazy<Dictionary<string, Paint>> all = new(() =>
+    static readonly Lazy<Dictionary<string, PictureMaterial>> all = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "materials.txt")).ToDictionary(line => line.Key, Read));
 
     public static bool Exists(string name) => all.Value.ContainsKey(name);
 
-    public static Paint Find(string name) => all.Value.TryGetValue(name, out Paint? paint)
-        ? paint
+    public static PictureMaterial Find(string name) => all.Value.TryGetValue(name, out PictureMaterial? pictureMaterial)
+        ? pictureMaterial
         : throw new FormatException($"There is no material '{name}' in content/art/pictures/materials.txt.");
 
-    static Paint Read(ArtLine line)
+    static PictureMaterial Read(ArtLine line)
     {
         Vector3 Colour(int wordIndex) => Colours.Rgb(Convert.ToInt32(line.Word(wordIndex), 16));
         float OptionalNumber(int wordIndex) => line.Words.Length > wordIndex ? line.Number(wordIndex) : 0;
