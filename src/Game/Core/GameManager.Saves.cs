@@ -12,6 +12,7 @@ public partial class GameManager
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
+        VendorStock.SetTreasurePrices();
         numberOfGameStarts++;
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)

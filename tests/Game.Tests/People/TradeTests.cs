@@ -257,6 +257,23 @@ public class TradeTests
         Assert.That(Wares().Except(allWares), Is.Empty);
     }
 
+    [Test]
+    public void TreasureMapsKeepTheirPriceAfterARestart()
+    {
+        using var folder = new EmptyDataFolder();
+        game = TestGame.In("mainMenu");
+        BeginAs("Gellarn", profile: 1);
+        VendorStock.SetupNpcInventory(People.Find(BaseNpc.Npc.NpcV2CirraneTraderUndeadMage));
+        int price = PriceOfAMap();
+        SaveManager.SavePell2();
+        GoToMenu();
+        SaveManager.Load();
+        game.Settle();
+        Assert.That(PriceOfAMap(), Is.EqualTo(price));
+
+        static int PriceOfAMap() => Game.itemManager.GetItemById(71010)!.GetSellValue();
+    }
+
     void BeginAs(string name, int profile)
     {
         Select(profile);

@@ -94,6 +94,17 @@ public static class VendorStock
         Stock.RemoveAll(IsUnavailable);
     }
 
+    /// <summary>
+    /// Sets the prices of treasure maps, as opening the shop of their trader does. Otherwise, maps bought before a restart could be sold for the far
+    /// higher value of the catalogue.
+    /// </summary>
+    public static void SetTreasurePrices()
+    {
+        BaseNpc trader = People.Find(NpcV2CirraneTraderUndeadMage);
+        using (GameRandom.Seeded(GetSeed(trader.npc, trader.npcData.numberOfNewWaresRequests)))
+            _ = wares[trader.npc].SelectMany(line => line).Count();
+    }
+
     /// <summary>Items that the trader can have, found by generating the stock 30 times.</summary>
     public static HashSet<int> WaresOf(BaseNpc.Npc trader)
     {
