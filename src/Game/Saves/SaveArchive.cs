@@ -11,6 +11,9 @@ public static class SaveArchive
     /// <summary>The saves that were replaced by the last restore, kept until a game has started from the new ones.</summary>
     const string UndoName = "replaced.zip";
 
+    /// <summary>Comment of files in the archive that come from a backup, because the save itself is damaged.</summary>
+    const string FromBackup = "from a backup";
+
     /// <summary>In the order of the zip file.</summary>
     static readonly string[] saveNames = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
     static readonly string[] fileNames = [IndexName, .. saveNames.SelectMany(name => (string[])[name + ".data", name + HashEnding])];
@@ -39,15 +42,19 @@ public static class SaveArchive
                 string source = intactName + file[saveName.Length..];
                 if (intactName == null || !Folder.Exists(source))
                     continue;
-                using Stream entry = archive.CreateEntry(file).Open();
-                entry.Write(Folder.ReadBytes(source));
+                ZipArchiveEntry entry = archive.CreateEntry(file);
+                if (Folder.LastWriteUtc(intactName + ".data").ToLocalTime() is { Year: >= 1980 and < 2108 } savedAt)   // range of zip files
+                    entry.LastWriteTime = savedAt;
+                entry.Comment = intactName == saveName ? "" : FromBackup;
+                using Stream content = entry.Open();
+                content.Write(Folder.ReadBytes(source));
             }
         }
         return packed.ToArray();
     }
 
-    /// <summary>Adds saves that are missing in the new archive from the previous one, which may contain the last intact copy.</summary>
-    public static byte[] CarryOverMissing(byte[] newFile, string previousPath)
+    /// <summary>Where a save is damaged, the previous archive may contain the newest intact copy. It is taken over into the new one.</summary>
+    public static byte[] KeepNewestCopies(byte[] newFile, string previousPath)
     {
         if (!File.Exists(previousPath))
             return newFile;
@@ -57,10 +64,15 @@ public static class SaveArchive
         {
             using ZipArchive previousArchive = ZipFile.OpenRead(previousPath);
             using var newArchive = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
-            foreach (ZipArchiveEntry missingEntry in previousArchive.Entries
-                .Where(entry => fileNames.Contains(entry.FullName) && newArchive.GetEntry(entry.FullName) == null))
+            foreach (ZipArchiveEntry previous in previousArchive.Entries.Where(entry => fileNames.Contains(entry.FullName)))
             {
-                using Stream from = missingEntry.Open(), to = newArchive.CreateEntry(missingEntry.FullName).Open();
+                ZipArchiveEntry? current = newArchive.GetEntry(previous.FullName);
+                if (current != null && (current.Comment != FromBackup || current.LastWriteTime >= previous.LastWriteTime))
+                    continue;
+                current?.Delete();
+                ZipArchiveEntry copy = newArchive.CreateEntry(previous.FullName);
+                copy.LastWriteTime = previous.LastWriteTime;
+                using Stream from = previous.Open(), to = copy.Open();
                 from.CopyTo(to);
             }
         }

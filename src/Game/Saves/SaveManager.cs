@@ -196,7 +196,8 @@ public static partial class SaveManager
     {
         try
         {
-            return ContainsGame(GetProfilePath(profile)) ? ReadGame(GetProfilePath(profile)) : null;
+            string folder = GetProfilePath(profile);
+            return ContainsGame(folder) && HasValidHash(folder, GameName) ? ReadGame(folder) : null;
         }
         catch (Exception)
         {

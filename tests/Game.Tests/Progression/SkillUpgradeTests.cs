@@ -46,6 +46,23 @@ public class SkillUpgradeTests
         Assert.That(eventCount, Is.EqualTo(skillLevelAfter - skillLevel), "Quests must be notified of each upgrade.");
     }
 
+    /// <summary>The preview of the next level must include meals, or an upgrade would look like a loss.</summary>
+    [Test]
+    public void PreviewOfTheNextLevelIncludesStatusEffects()
+    {
+        OpenSkillsPage(level: 3, skillLevel: 1, runes: 5, out Character hero);
+        hero.learnedSkills["StoneFall"] = 1;
+        string before = PreviewedDamage();
+        hero.With(new StatusEffect.Boost { value1 = 200 });
+        Assert.That(PreviewedDamage(), Is.Not.EqualTo(before));
+
+        static string PreviewedDamage()
+        {
+            SkillUpgradeManagerUi.instance!.OpenPopup(GameManager.instance!.skillManager.GetSkillByClassName("StoneFall")!);
+            return SkillUpgradeManagerUi.instance.nextLevelSkillInfoPopup.damageText.text;
+        }
+    }
+
     /// <summary>The returned crystals need room in the bag. Without it, the skill is kept.</summary>
     [TestCase(true)]
     [TestCase(false)]

@@ -53,17 +53,23 @@ public class ArchiveTests
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
-    /// <summary>It is replaced by its own backup, or without one by the copy in the last archive.</summary>
-    [TestCase(0, "")]   // Backup1 is intact, from before the party had gold
-    [TestCase(70, "", "Backup1", "Backup2")]   // only the copy in the previous archive is intact
-    public void DamagedSaveIsReplacedByItsNewestIntactCopy(int gold, params string[] damagedFiles)
+    /// <summary>Backup1 was made before the party had gold. The previous archive contains 70 gold.</summary>
+    [TestCase(0, false, "")]
+    [TestCase(70, true, "")]
+    [TestCase(70, true, "Hash")]
+    [TestCase(70, true, "", "Backup1", "Backup2")]
+    public void DamagedSaveIsReplacedByItsNewestIntactCopy(int gold, bool hasArchive, params string[] damagedFiles)
     {
         GoToMenu();
+        File.SetLastWriteTimeUtc(Folder.PathOf("savedGameV2Backup1.data"), DateTime.UtcNow.AddMinutes(-10));
         game.Tap("Backup");
-        Pack();
-        game.Tap("All right");
-        foreach (string backup in damagedFiles)
-            Folder.WriteText($"savedGameV2{backup}.data", "spoilt");
+        if (hasArchive)
+        {
+            Pack();
+            game.Tap("All right");
+        }
+        foreach (string file in damagedFiles)
+            Folder.WriteText($"savedGameV2{file}.data", "spoilt");
         Pack();
         game.Expect("something is damaged: Profile 1");
         SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));

@@ -52,17 +52,12 @@ public class SkillUpgradeManagerUi : Component
     }
 
     /// <summary>A copy with better skills, for the preview only.</summary>
-    static Character WithBetterSkills(Character member) => new()
+    static Character WithBetterSkills(Character member)
     {
-        strength = member.strength,
-        dexterity = member.dexterity,
-        intelligence = member.intelligence,
-        constitution = member.constitution,
-        luck = member.luck,
-        itemsOnCharacter = member.itemsOnCharacter,
-        abilities = member.abilities,
-        learnedSkills = member.learnedSkills.ToDictionary(skill => skill.Key, skill => skill.Value + 1),
-    };
+        Character copy = member.CreateCopy();
+        copy.learnedSkills = member.learnedSkills.ToDictionary(skill => skill.Key, skill => skill.Value + 1);
+        return copy;
+    }
 
     public void UpgradeButton_Click()
     {

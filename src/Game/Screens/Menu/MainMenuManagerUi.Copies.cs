@@ -130,7 +130,7 @@ public partial class MainMenuManagerUi
         DataFolder folder = DataFolder.Current;
         try
         {
-            folder.WriteBytes(BackupName, SaveArchive.CarryOverMissing(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
+            folder.WriteBytes(BackupName, SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
             string damagedProfiles = string.Join(", ",
                 Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
             ShowInfoPopup(damagedProfiles == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damagedProfiles));

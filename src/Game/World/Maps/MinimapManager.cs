@@ -40,6 +40,9 @@ public class MinimapManager : Component
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
+    /// <summary>Reached quest goals show or hide marks.</summary>
+    protected override void OnFirstFrame() => Game.sideQuestManager.onGoalReached += (_, _) => Redraw();
+
     public bool IsMapAvailable() => World.sceneName != TrialsManager.Arena;
 
     public IReadOnlySet<Cell> Discovered => discovered;
