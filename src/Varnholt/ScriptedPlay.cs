@@ -48,7 +48,14 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
     {
         if (command != null && GameManager.instance == null && words[0] is not ("later" or "chapter"))
             throw new PlayException("This command works only in a running game.");
-        command?.Invoke();
+        try
+        {
+            command?.Invoke();
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException)   // such as a letter in a number
+        {
+            throw new PlayException(error.Message);
+        }
         return command != null;
     }
 

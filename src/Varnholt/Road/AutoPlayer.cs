@@ -49,7 +49,8 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         },
         ["done", .. var quests] => () =>
         {
-            foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
+            foreach (SideQuest quest in quests.Select(id =>
+                Game.sideQuestManager.GetById(int.Parse(id)) ?? throw new PlayException($"There is no quest {id}.")))
                 if (!quest.isCompleted && !quest.IsGoalsReached())
                     throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
         },

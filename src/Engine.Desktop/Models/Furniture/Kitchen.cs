@@ -8,17 +8,20 @@ static class Kitchen
     static readonly Vector3 Honey = new(1, 0.62f, 0.27f);
     const int Copper = 0xD07840;
 
-    /// <summary>A cauldron with soup, over embers.</summary>
+    /// <summary>A cauldron with soup, which hangs from a tripod over embers.</summary>
     public static void Cauldron(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(16, 1, Circle(0.42f, 0.05f), Circle(0.48f, 0.34f), Circle(0.75f, 0.5f),
                 Circle(1.05f, 0.42f), Circle(1.12f, 0.47f), Circle(1.1f, 0.38f), Circle(0.98f, 0.4f));
+            mesh.Beam(new(0, 2.3f, 0), new(0, 1.5f, 0), 0.02f, 0.02f);
+            foreach (int side in BothSides)
+                mesh.Beam(new(0, 1.5f, 0), new(side * 0.44f, 1.1f, 0), 0.02f, 0.02f);
             for (int leg = 0; leg < 3; leg++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationZ(-0.28f) * Matrix4x4.CreateRotationY(leg * Tau / 3);
-                mesh.Box(new(0.36f, 1.0f, 0), new(0.03f, 1.15f, 0.03f));
+                mesh.Transform = Matrix4x4.CreateRotationY(leg * Tau / 3);
+                mesh.Beam(new(0.98f, 0, 0), new(-0.04f, 2.4f, 0), 0.035f, 0.035f);
             }
         }, 0x55504A, gloss: 0.7f);
         model.Add(Surfaces.Smooth, mesh => mesh.Loft(16, 1, Circle(0, 0.4f), Circle(0.02f, 0.01f)), 0x8A5A2A, gloss: 0.8f, position: new(0, 0.98f, 0));
