@@ -85,6 +85,7 @@ public partial class Character
     /// <summary>
     /// Applies one hit. Returns the damage, which is negative for healing. Callers must then call <see cref="CheckDeadAfterDamage"/>.
     /// </summary>
+    /// <param name="criticalMultiplier">0 if the hit isn't critical.</param>
     public float Hurt(SkillDamage damage, BaseSkill? skill, float criticalMultiplier)
     {
         float rolledDamage = Math.Max(0, Roll(damage));

@@ -20,7 +20,7 @@ public static class AudioManager
     public static void ForgeBlow() => effects.PlayOnce("forge/anvil");
     public static void GoToLevel() => effects.PlayOnce("road/steps", clipPitch: RandomPitch);
 
-    /// <summary>The fight is silent while a clip covers it.</summary>
+    /// <summary>Plays no sound while a reward clip (<see cref="ClipStage"/>) covers the fight.</summary>
     static void PlayIfFightIsVisible(string sound, float pitch = 1)
     {
         if (GameManager.instance!.IsFightVisible)

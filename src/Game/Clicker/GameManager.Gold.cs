@@ -43,6 +43,7 @@ public partial class GameManager
             LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage)
             + GetGearSum(item => item.goldDropModifier) + spellManager.GetSum(spell => spell.goldDropModifierPercentage));
 
+    /// <summary>Also based on the enemies of the current level. The highest level only decides whether the amount is doubled.</summary>
     public double GetGoldForEnemyAtMaximumLevel()
     {
         int level = IsBossLevel(maximumLevelReached) ? maximumLevelReached - 1 : maximumLevelReached;

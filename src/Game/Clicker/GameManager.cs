@@ -5,7 +5,7 @@ namespace MinigameClicker;
 /// </summary>
 public partial class GameManager : Component
 {
-    const float DamageSampleRate = 0.05f, SecondsBetweenSaves = 60;
+    const float DamageSampleRate = 0.05f, SecondsBetweenSaves = 60;   // seconds
 
     public static GameManager? instance;
 

@@ -18,6 +18,7 @@ static class HandLayout
             new(45, 105, -1), new(125, 104, -2), new(205, 101, -3), new(285, 98, -5)],
     ];
 
+    // From six cards on, they tilt in the same direction as the player's.
     static readonly Slot[][] enemySlots =
     [
         [new(0, -95, 0)],

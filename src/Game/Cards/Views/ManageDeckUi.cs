@@ -103,8 +103,9 @@ public sealed class ManageDeckUi : Component
     public void RemoveCard(Card card)
     {
         CardGameAudioManager.CardDeal();
+        // A new dictionary keeps the cards in order: after Remove, the next card added would take the position of the removed one.
         if (--Deck[card.id] < 1)
-            Cards.SelectedDeck.cards = Deck.Where(entry => entry.Key != card.id).ToDictionary();   // Remove leaves a gap that the next new card fills
+            Cards.SelectedDeck.cards = Deck.Where(entry => entry.Key != card.id).ToDictionary();
         UpdateDeck();
     }
 

@@ -53,7 +53,9 @@ public abstract class BaseStatusEffect
         onChanged?.Invoke();
     }
 
-    /// <summary>Counts one turn, and applies damage or healing.</summary>
+    /// <summary>
+    /// Counts one turn, and applies damage or healing. Called at the end of the turn for the effects of <see cref="IsTurnEndTypeStatusEffect"/>.
+    /// </summary>
     public void TurnStarts(Character character)
     {
         if (isEnded || lengthType == LengthType.Combat)

@@ -114,6 +114,6 @@ public class ItemManager
         if (RollsBonus())
             item.goldDropModifier = WithBonus(tier + SmallRandomValue());
         if (RollsBonus())
-            item.clickDamageModifier = WithBonus(2 * tier + SmallRandomValue());
+            item.clickDamageModifier = WithBonus(2 * tier + SmallRandomValue());   // replaces the first bonus to tap damage
     }
 }

@@ -34,7 +34,7 @@ public class RebirthManager
         Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones), "Items/lifeStone");
     }
 
-    /// <summary>Keeps items, gems, purchases and statistics. Nobody wears the items any more.</summary>
+    /// <summary>Keeps items, gems, purchases and statistics, but unequips all items.</summary>
     public void ResetProgress()
     {
         foreach (Companion companion in Clicker.companions)

@@ -7,7 +7,7 @@ namespace MinigameClicker;
 /// <summary>Generates the contents of chests.</summary>
 public static class ChestRewardManager
 {
-    /// <summary>Ranges without their upper bound. Gold is a multiple of what one enemy drops.</summary>
+    /// <summary>The upper bound of each range is exclusive. Gold is a multiple of what one enemy drops.</summary>
     sealed record Filling((int from, int to) Contents, (int from, int to) Gold, (int from, int to) KeyFragments, Rarity Gear, Rarity BetterGear);
 
     static readonly Dictionary<ChestRarity, Filling> fillings = new()

@@ -15,7 +15,9 @@ public class Haste : BaseSkill
         Levels(1, 2, 3);   // turns
     }
 
-    /// <summary>Action points are only added at the end of a round, so a turn before that isn't counted.</summary>
+    /// <summary>
+    /// The effect lasts one turn longer if the target has yet to act in this round, because it adds action points only at the end of a round.
+    /// </summary>
     protected override void Act()
     {
         int extraTurns = targetCharacter.fight?.IsStillToAct(targetCharacter) == true ? 1 : 0;
