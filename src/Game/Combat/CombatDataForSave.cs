@@ -18,7 +18,7 @@ public class CombatDataForSave
     public int numberOfDeadPlayersAtCombatStart = 4;
 
     /// <summary>
-    /// Effects that last for a number of fights have already counted this one. It may still go on if the party is revived after a defeat.
+    /// True if effects that last for a number of fights have already counted this one. The fight can continue if the party is revived after a defeat.
     /// </summary>
     public bool haveEffectsEnded;
 }

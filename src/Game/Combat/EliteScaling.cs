@@ -7,7 +7,7 @@ public class EliteScaling(int eliteModeLevel)
 
     static readonly Tier[] tiers =
     [
-        //  xp % level attributes schools x resistance weapon min %, max %
+        //  xp % level attributes ability x resistance weapon min %, max %
         new(  0,   0,      0,      1,        0,          10,     10),
         new( 20,   8,    400,      3,        5,         100,    120),
         new( 30,  15,    750,      6,       10,         200,    220),

@@ -137,7 +137,7 @@ public static class EnemyTemplates
     /// </summary>
     static (float attributeFactor, float healthFactor, float damageFactor) BalanceFor(int level) => level switch
     {
-        //                   might  health   fury
+        //                   points health   damage
         1                => (1,     0.45f,   1.05f),   // one hero
         < FullPartyLevel => (1,     0.2f,    0.9f),    // two or three heroes
         FullPartyLevel   => (1.15f, 0.5f,    1),       // four heroes for the first time
@@ -170,7 +170,8 @@ public static class EnemyTemplates
         if (level >= FullPartyLevel)
         {
             var groupBonus = SmallGroupBonus(groupSize);
-            damageFactor *= groupBonus.damageFactor > 1 ? Math.Max(1, groupBonus.damageFactor / toughness) : groupBonus.damageFactor;   // tough enemies need less extra damage
+            // Tough enemies need less extra damage.
+            damageFactor *= groupBonus.damageFactor > 1 ? Math.Max(1, groupBonus.damageFactor / toughness) : groupBonus.damageFactor;
             damageFactor *= isChampion ? ChampionDamageFactor : 1;
             toughness = Math.Max(toughness, groupBonus.toughness);
         }

@@ -63,7 +63,8 @@ public partial class Fight
     }
 
     /// <summary>
-    /// Also ends effects that last until the end of a fight. Meals count a fight only once, even if the party is revived and it ends again.
+    /// Marks the fight as over, and ends effects that last until the end of a fight. If the party is revived, the fight continues and this is
+    /// called again; meals count it only once.
     /// </summary>
     public void EndTurns()
     {

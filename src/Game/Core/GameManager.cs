@@ -33,8 +33,10 @@ public partial class GameManager : Component
     [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.MinSlots };
     [Saved] public MailboxManager.MailboxData mailboxData = new();
 
-    /// <summary>Invitation code that this player accepted, and codes of recruited friends with whether their reward was paid.</summary>
+    /// <summary>Code of the invitation that this player accepted.</summary>
     [Saved] public string invitedById = "";
+
+    /// <summary>Codes of recruited friends. The value is true if the reward for this friend was paid.</summary>
     [Saved] public Dictionary<string, bool> recruitedPlayersDataV2 = [];
     [Saved] public bool isRecruitCodeShared, isRecruitGiftTaken;
 

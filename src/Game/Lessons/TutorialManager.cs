@@ -13,7 +13,10 @@ public partial class TutorialManager : Component
 
     public static TutorialManager? instance;
 
+    /// <summary>Two pages: the candle page darkens everything except the highlight, the note page shows a text with a button.</summary>
     public Fader candleGo, noteGo;
+
+    /// <summary>Invisible button for the Space key, which activates the object in front of the party.</summary>
     public GameObject spaceTapsAhead;
     public CutoutOverlay candleDarkness;
     public Widget candleHint, note;

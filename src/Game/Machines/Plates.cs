@@ -254,7 +254,7 @@ public class PressurePlateCommon : FloorPlate
         ControlDoors(isPush: false);
     }
 
-    /// <summary>With several doors, only OpenOnly and Toggle have an effect.</summary>
+    /// <summary>With several doors, only OpenOnly and Toggle have an effect. Toggle also acts when the plate is released.</summary>
     void ControlDoors(bool isPush)
     {
         foreach (Door door in doorToOpen != null ? [doorToOpen] : doorsToOpen)

@@ -36,7 +36,7 @@ public sealed class OnlineSettings
     /// <summary>Address where friends can get the game.</summary>
     public string game = "";
 
-    /// <summary>Key for invitation codes. It must be the same in both games.</summary>
+    /// <summary>Key for invitation codes. It must be the same for both players.</summary>
     public string invitePassPhrase = "", inviteSalt = "";
 
     /// <summary>

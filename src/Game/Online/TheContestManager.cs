@@ -50,7 +50,7 @@ public class TheContestManager : Component
     static bool HasJoined => Data.contestStartedByPlayerAt != default;
     static bool IsContestOpen => Calendar.ContestEndDateTime > Clock.UtcNow;
 
-    /// <summary>If the system clock was ahead once, the player's contest may be later than the current one. It goes on then.</summary>
+    /// <summary>A contest joined while the system clock was ahead has a higher id than the current one. It counts as running.</summary>
     static Status GetContestStatus() =>
         !IsContestOpen || HasJoined && Data.contestId < ContestId ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
 

@@ -27,7 +27,7 @@ public static class People
         Person(UndeadMageAtRuinedVillage,         Trade),
         Person(OrcAtLevel9,                       Trade | Salvage),
 
-        // In Cirrane. Characters with buckets have no texts of their own and say "NpcTalk/Busy".
+        // In Cirrane. Characters without lines in the text files say "NpcTalk/Busy".
         Person(ArenaTrader,                       Trade),
         Person(NpcV2CirraneGuard1,                Nothing, (1, new(CirraneEntranceGuardOpensDoor)), (4, new(CirraneEntranceGuardOpensDoor))),
         Person(NpcV2CirraneGuard2),

@@ -8,7 +8,9 @@ static class RewardItems
 {
     public const int Gold = 50020, Gem = 50021, SeasonToken = 50022, ArenaToken = 50026, Experience = 50027;
 
-    /// <summary>The amount is stored separately. Only the last two can be in the bag.</summary>
+    /// <summary>
+    /// Items that show a reward on the screen. Only the last two are real items in the bag; gold, gems and the like are stored as numbers.
+    /// </summary>
     public static Item[] RewardIcons() =>
     [
         Sign(50020, "Gold",                  RARE,      "goldIcon",                  1, GOLD_FOR_SHOW_LOOT, descId: 50020),
