@@ -12,6 +12,7 @@ public static class GameNames
         "localTeleport", "FallDownFloor", "rotateTrap", "dialogTrigger", "moveCompletedTrigger", "tutorialTrigger",
     ];
 
+    /// <summary>Adds a check for each kind of name. It returns the problem with a name, or null.</summary>
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         names["item"] = id => IsItem(id) ? null : "there is no item with this id.";

@@ -1,7 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// Shows conversations between party members while the game is paused. Dialogs started by a place are shown once, by a tap every time.
+/// Shows conversations between party members while the game is paused. Dialogs started by a trigger in the level are shown only once, those started
+/// by a click every time.
 /// </summary>
 public class DialogsManagerUi : Component, IPressable
 {

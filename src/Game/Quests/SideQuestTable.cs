@@ -186,7 +186,7 @@ static class SideQuestTable
 
     // ---- Goals ----
 
-    /// <summary>Reached by a row that a character says.</summary>
+    /// <summary>Reached by a <see cref="TalkAction"/> when the party talks to a character.</summary>
     static SideQuestGoal Talk() => new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.TRIGGER };
     static SideQuestGoal Step(GameEvent reachedBy) => Step(gameEvent => gameEvent == reachedBy);
 

@@ -1,7 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The open bestiary. Assigned souls are red until they are paid; turning the page returns them. The drawing's colours show the progress.
+/// The bestiary panel. Assigned souls are shown in red until they are paid. Turning the page cancels them. The more souls are paid, the more of
+/// the drawing is coloured.
 /// </summary>
 public class BestiaryManagerUi : Component
 {

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Shows a reminder of the calendar in the game, one day after the last reward was collected.</summary>
+/// <summary>Reminds the player of the calendar one day after a reward was collected. The reminder appears inside the game.</summary>
 public class LocalNotificationManager : Component
 {
     const string DailyChest = "dailyChest";

@@ -45,7 +45,7 @@ public partial class MainMenuManagerUi
         UpdateCharacterUi();
     }
 
-    /// <summary>Counts skills in the list only.</summary>
+    /// <summary>Number of skills of the selected school that the hero can still learn. Other schools don't count.</summary>
     int GetSelectableSkillCount() => NewHero.SkillsOf(newGameSkillsFilterAbilityType)
         .Count(skill => !characterCreating.character.IsSkillLearned(skill) && characterCreating.character.IsSkillLearnable(skill));
 

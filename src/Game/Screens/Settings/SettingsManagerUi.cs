@@ -97,7 +97,7 @@ public partial class SettingsManagerUi : Component
             effects.Add(() => effect(dropDown.value));
         dropDown.Changed += choice =>
         {
-            if (choice != setting.value)   // otherwise the value only follows another setting
+            if (choice != setting.value)   // equal if the drop-down only shows a default that depends on another setting: don't store it
                 setting.value = choice;
             effect?.Invoke(choice);
         };

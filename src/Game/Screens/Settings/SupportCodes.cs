@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Codes that support gives to players whose game is stuck. A code has no effect if there is nothing to repair.</summary>
+/// <summary>Codes that support gives to players whose game is stuck. They work only in a running game, not in the main menu.</summary>
 static class SupportCodes
 {
     const int CrystalOfTheVein = 20009;

@@ -80,7 +80,7 @@ public partial class GuiManager
     }
 
     /// <summary>
-    /// Puts the dragged skill on the bar, where it can be only once: two skills on the bar swap places. Other indices only remove it.
+    /// Puts the dragged skill on the bar, where it can be only once: two skills on the bar swap places. An index outside 1 to 10 only removes it.
     /// </summary>
     public void CharacterSheetSkillBarSkillDropped(int index)
     {

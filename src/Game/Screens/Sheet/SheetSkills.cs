@@ -66,7 +66,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
     public void DragEnd(Vector2 point) => Gui.ClearCharacterSheetSkillDragElement();
 }
 
-/// <summary>A slot of the skill bar. It accepts no skills during a fight, and none that are too high for the member's school.</summary>
+/// <summary>A slot of the skill bar. It accepts no skills during a fight. Points in a school limit the number of skills per tier.</summary>
 public class SkillDropzone : Component, IDropTarget
 {
     public int slotIndex = 1;

@@ -9,7 +9,10 @@ public class AnimateUiElement : Component
     public bool isFade;
     public float animTime = 0.5f, delay;
 
-    /// <summary>Start distance in units. For SCALE_UP, how much smaller the widget is at the start.</summary>
+    /// <summary>
+    /// Start position relative to the final one, in units to the right or up. Negative values slide the widget in from the left or from below. For
+    /// SCALE_UP, how much smaller the widget is at the start.
+    /// </summary>
     public float moveAmount = 100;
     public Ease ease = Ease.QuadInOut;
 

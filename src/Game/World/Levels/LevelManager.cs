@@ -5,6 +5,8 @@ public class Level(string id, string name, bool hasTeleport, int completionRewar
 {
     /// <summary>Name of the scene. Also the key of the saved data, and of the localised name "Level/ID".</summary>
     public readonly string id = id;
+
+    /// <summary>Only for readers of the table. Players see the localised name.</summary>
     public readonly string name = name;
     public readonly bool hasTeleport = hasTeleport;
 

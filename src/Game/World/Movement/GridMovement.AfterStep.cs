@@ -108,7 +108,7 @@ public partial class GridMovement
             for (IEnumerator<Wait?> turn = Turn(quarterTurns); turn.MoveNext();)
                 yield return turn.Current;
 
-        // Before a held key starts the next step. A fight may have started during the turn.
+        // Without a delay, so that a held key can't start the next step first. A fight may have started during the turn.
         RunOutsideFight(() => DialogsManagerUi.instance!.OpenDialogPanel(dialogTrigger.dialogId));
     }
 
