@@ -95,7 +95,7 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Send(press), Is.EqualTo("click, click"));
     }
 
-    /// <summary>The same holds for an error in a tooltip. The next letter arrives, and none arrives twice.</summary>
+    /// <summary>Also tests an error in a tooltip. Each letter must arrive exactly once.</summary>
     [Test]
     public void ExceptionInAnInputHandlerDoesNotStopOtherInput()
     {
@@ -182,7 +182,7 @@ public class InterfaceTests : InterfaceFixture
         Vector2 centre = Screen.size / 2;
         Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
 
-        // A message that closes on the press still covers what is behind it.
+        // A message that closes when the pointer is pressed must still cover the object behind it until the release.
         Button message = new();
         message.Pressed += () => message.gameObject.SetActive(false);
         Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);

@@ -65,7 +65,7 @@ public class CommandLineTests
         Assert.That(lengths.Average(), Is.AtMost(MaxAverageRounds));
     }
 
-    /// <summary>On foot, with every key, lever and fight on the way. Fails if a quest misses one of its events.</summary>
+    /// <summary>Plays the main quests on foot, with every key, lever and fight on the way. Fails if a quest misses one of its events.</summary>
     [Test]
     public void TheMainQuestsLeadToTheLastGate()
     {

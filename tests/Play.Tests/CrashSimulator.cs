@@ -61,7 +61,7 @@ static class CrashSimulator
                 interruptedWrites++;
             check(game.StandardOutput.ReadToEnd());
         }
-        TestContext.Out.WriteLine($"{times} sudden ends, {interruptedWrites} of them in the middle of a write.");
+        TestContext.Out.WriteLine($"The program was killed {times} times, {interruptedWrites} of them in the middle of a write.");
     }
 
     static Func<bool> NextSave(string save)
@@ -72,5 +72,5 @@ static class CrashSimulator
 
     static void WaitFor(Process game, Func<bool> condition) =>
         Assert.That(SpinWait.SpinUntil(() => condition() || game.HasExited, TimeoutMilliseconds) && !game.HasExited,
-            () => game.HasExited ? game.StandardError.ReadToEnd() : "it goes on, and saves");
+            () => game.HasExited ? game.StandardError.ReadToEnd() : $"The program didn't save within {TimeoutMilliseconds / 1000} seconds.");
 }

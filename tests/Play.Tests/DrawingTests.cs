@@ -179,8 +179,8 @@ public class DrawingTests
             return inner.Add(new Model());
         }
         Assert.That(LevelBuilder.IsStatic(AddModelBelow(null)), Is.True);
-        Assert.That(LevelBuilder.IsStatic(AddModelBelow(new BoxCollider())), Is.True, "Solid objects are furniture.");
-        Assert.That(LevelBuilder.IsStatic(AddModelBelow(new Animator())), Is.False, "Animated objects aren't furniture.");
+        Assert.That(LevelBuilder.IsStatic(AddModelBelow(new BoxCollider())), Is.True, "A collider must not prevent an object from being static.");
+        Assert.That(LevelBuilder.IsStatic(AddModelBelow(new Animator())), Is.False, "Animated objects must not be static.");
     }
 
     /// <summary>The graphics driver uses these mipmaps as they are.</summary>

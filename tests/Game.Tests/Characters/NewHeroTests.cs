@@ -28,7 +28,7 @@ public class NewHeroTests
 
     [TestCase(0, 10)]
     [TestCase(20, 30)]
-    [TestCase(100, 140)]    // of the next tier
+    [TestCase(100, 140)]    // the next skill is of a higher tier
     [TestCase(800, null)]
     public void PointsForTheNextSkillAreKnown(int points, int? next) =>
         Assert.That(new Character { abilities = { [AbilityType.Fire] = points } }.GetPointsForNextSkill(AbilityType.Fire), Is.EqualTo(next));

@@ -12,7 +12,7 @@ public class SkillTests
     static string DamageOf(BaseSkill skill) =>
         string.Join(' ', skill.GetDamage().Select(damage => $"{damage.damageType} {damage.damageMin}-{damage.damageMax}"));
 
-    // Skill, its level, strength and intelligence, ability points, percent of boosted impact, and the damage.
+    // Skill, its level, strength and intelligence, ability points, bonus of the effect BoostedImpact in percent, and the damage.
     [TestCase("FireBlaze", 1, 100, 10, 0, "FIRE 19-23")]
     [TestCase("FireBlaze", 1, 100, 10, 20, "FIRE 22-27")]
     [TestCase("FireBlaze", 1, 50, 0, 0, "FIRE 14-16")]

@@ -7,7 +7,7 @@ public class GearTests : ClickerFixture
 {
     readonly ItemManager items = new();
 
-    // Lowest and highest tier, least and most damage (raised by 0, 60, 110 or 200 percent), and number of other bonuses.
+    // Minimum and maximum tier, minimum and maximum damage (raised by 0, 60, 110 or 200 percent), and maximum number of other bonuses.
     [TestCase(Rarity.COMMON,    1, 4, 2,    9,    1)]
     [TestCase(Rarity.RARE,      2, 7, 6.4,  25.6, 2)]
     [TestCase(Rarity.EPIC,      5, 9, 23.1, 44.1, 3)]

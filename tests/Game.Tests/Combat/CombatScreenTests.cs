@@ -159,7 +159,7 @@ public class CombatScreenTests
         Assert.That(game.WaitUntil(() => Combat.combatState == EnemyAction), Is.True);
     }
 
-    /// <summary>The space key may have been meant for another hint. A click on the button is clear.</summary>
+    /// <summary>The player may have pressed Space to close another hint. A click on the button is unambiguous.</summary>
     [Test]
     public void RightAfterAHintOnlyAClickEndsTheTurn()
     {
@@ -364,7 +364,7 @@ public class CombatScreenTests
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
     }
 
-    /// <summary>The program is killed while the player is away, during a turn or after a victory.</summary>
+    /// <summary>Otherwise the fight would be lost if the program is killed while the player is away, during a turn or after a victory.</summary>
     [TestCase(WaitingForPlayerAction, 7)]
     [TestCase(End, 0)]
     public void FightIsSavedOnceAMinute(CombatManagerUi.CombatState state, float health)

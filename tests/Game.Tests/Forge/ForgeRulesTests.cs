@@ -6,7 +6,7 @@ public class ForgeRulesTests
 {
     const int Potion = 7000;
 
-    //        rarity     open  most  price of the next
+    //        rarity     open  max   price of the next
     [TestCase(COMMON,    0,    1,    1)]
     [TestCase(RARE,      1,    2,    2)]
     [TestCase(EPIC,      0,    3,    2)]

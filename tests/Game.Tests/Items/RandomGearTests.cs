@@ -48,7 +48,7 @@ public class RandomGearTests
             Assert.That(count, Is.EqualTo(Count * chance).Within(4 * Math.Sqrt(Count * chance * (1 - chance))), $"{description}");
     }
 
-    //        kind       rarity     least  most      at level 10
+    //        kind       rarity     min    max       at level 10
     [TestCase(HAT,       POOR,      19,    23)]
     [TestCase(HAT,       RARE,      30,    36)]
     [TestCase(CLOAK,     COMMON,    24,    25)]
@@ -73,7 +73,7 @@ public class RandomGearTests
         Assert.That(Generate(200, type: WeaponWand).Select(wand => wand.itemDamages[0].damageType), Has.None.EqualTo(BaseSkill.DamageType.PHYSICAL));
     }
 
-    //        kind       rarity     fewest  most
+    //        kind       rarity     min     max
     [TestCase(Weapon,    LEGENDARY, 1,      2)]
     [TestCase(RING,      LEGENDARY, 1,      4)]
     [TestCase(HAT,       UNCOMMON,  1,      1)]

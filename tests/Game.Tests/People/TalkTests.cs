@@ -32,7 +32,7 @@ public class TalkTests
         Assert.That(World.Find("Aldern"), Is.Null);
     }
 
-    /// <summary>While he lies on the floor, his collider is there, too.</summary>
+    /// <summary>His collider is flat while he lies on the floor, and must be replaced when he stands up.</summary>
     [Test]
     public void CharacterWhoHasStoodUpCanBeTappedOnHisFace()
     {
@@ -84,7 +84,7 @@ public class TalkTests
         Assert.That((npcData.currentTalkRow, npcData.talkCount), Is.EqualTo((2, 1)));
     }
 
-    /// <summary>After that, the camera is back in its usual place.</summary>
+    /// <summary>The camera must also return to its usual place.</summary>
     [TestCase("npcTalkPanelGo")]
     [TestCase("npcServicesPanelGo")]
     [TestCase("npcTradePanelGo")]

@@ -91,7 +91,7 @@ public class TownTests
         Assert.That(openedTo, Is.GreaterThan(100));
     }
 
-    /// <summary>He turns round in his room and comes out again.</summary>
+    /// <summary>The guard goes through the door into his room, turns round and comes out again.</summary>
     [Test]
     public void GuardWalksThroughADoorOnlyWhenItIsOpen()
     {

@@ -35,7 +35,7 @@ public class TradeTests
         game.Settle();
     }
 
-    /// <summary>Shelf and slot to the item in it and its amount.</summary>
+    /// <summary>Items and amounts, by shelf and slot.</summary>
     static Dictionary<(int shelf, int slot), string> Wares() => (
         from category in Enumerable.Range(Gears, Others)
         let shelf = Game.npcInventoryManager.GetActiveInventoryByIndex(category)

@@ -39,7 +39,7 @@ public class QuestBookTests
         Assert.That(Bag.inventory.GetItemCount(9005), Is.EqualTo(1));
     }
 
-    /// <summary>Neither the item for the quest nor the reward gets lost, and no items are taken for it.</summary>
+    /// <summary>Otherwise the party would lose the key for the quest, or the reward. The collected items must stay in the bag.</summary>
     [Test]
     public void FullBagPreventsAcceptingAndCompletingAQuest()
     {

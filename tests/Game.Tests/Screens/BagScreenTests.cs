@@ -351,7 +351,7 @@ public class BagScreenTests
             "The changes must also be shown after an item was destroyed.");
     }
 
-    /// <summary>On its card. A plain sword doesn't change any other values, so nothing is shown after equipping it.</summary>
+    /// <summary>The item card shows it. A plain sword doesn't change any other values, so nothing is shown after equipping it.</summary>
     [Test]
     public void WeaponDamageIsShownBeforeEquipping()
     {

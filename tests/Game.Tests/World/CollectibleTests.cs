@@ -22,7 +22,7 @@ public class CollectibleTests
         Assert.That(CountMushrooms(), Is.EqualTo(2));
     }
 
-    /// <summary>The place of the picked mushroom is as near as the next mushroom.</summary>
+    /// <summary>The empty place of the first mushroom is as near as the second mushroom, and must be ignored.</summary>
     [Test]
     public void SpacePicksEveryMushroom()
     {
@@ -37,7 +37,7 @@ public class CollectibleTests
         Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
     }
 
-    /// <summary>There is a body round the corner.</summary>
+    /// <summary>There is a body round the corner, which must be ignored.</summary>
     [Test]
     public void SpaceShowsNoMessageIfNothingIsAhead()
     {

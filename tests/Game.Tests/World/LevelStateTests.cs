@@ -28,7 +28,7 @@ public class LevelStateTests
         game.Wait(4);
     }
 
-    /// <summary>Everything that the player can change, as it is visible.</summary>
+    /// <summary>The visible state of everything that the player can change.</summary>
     static string DescribeState()
     {
         Transform TransformOf(string name) => World.Find(name)!.transform;
