@@ -17,6 +17,7 @@ public class ServiceTests
     {
         DataFolder.Current = previousFolder;
         Texts.language = Texts.Fallback;
+        Clock.utcNow = () => DateTime.UtcNow;
         folder.Delete(recursive: true);
     }
 

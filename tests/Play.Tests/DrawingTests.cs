@@ -5,7 +5,10 @@ namespace Play.Tests;
 /// <summary>Visibility, lighting and meshes of a level, calculated without a window.</summary>
 public class DrawingTests
 {
-    static readonly Random random = new(3);
+    static Random random;
+
+    [SetUp]
+    public void RepeatRandomNumbers() => random = new(3);
 
     static Vector3 RandomPoint(float size) => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * size;
 

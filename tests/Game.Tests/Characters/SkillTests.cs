@@ -250,7 +250,7 @@ public class SkillTests
         IEnumerable<string> effectNames = [.. skills.Select(skill => skill.GetEffect()), .. weapons,
             .. skills.Where(skill => skill.GetIsProjectile()).Select(skill => skill.GetEffect())
                 .Concat(weapons).Select(effectName => effectName + "Flight")];
-        Assert.That(effectNames.Where(effectName => effectName != "").Except(EffectDefinition.All.Select(effectName => effectName.Name)), Is.Empty);
+        Assert.That(effectNames.Where(effectName => effectName != "").Except(EffectDefinition.All.Select(effect => effect.Name)), Is.Empty);
     }
 
     [Test]
@@ -258,8 +258,7 @@ public class SkillTests
     {
         Character mira = AverageHero();
         mira.abilities[AbilityType.Fire] = 30;   // allows two skills of the first tier
-        mira.skillBar = new() { [1] = "FireShield", [2] = "FireBlaze", [5] = "FireBlaze" };
-        mira.skillBar.Remove(5);
+        mira.skillBar = new() { [1] = "FireShield", [2] = "FireBlaze" };
 
         Assert.That(mira.IsSkillEquipable(Skill("Heat")), Is.False);
         Assert.That(mira.IsSkillEquipable(Skill("FireBlaze")));

@@ -32,4 +32,17 @@ public class CompanionQuestTests : ClickerFixture
         game.Wait(62);
         Assert.That((Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
     }
+
+    /// <summary>A rebirth resets the companions. The player must not be able to pay for an old offer.</summary>
+    [Test]
+    public void RebirthRemovesOldOffersFromThePanel()
+    {
+        Continue(new() { maximumLevelReached = 12, currentLevel = 11, companionLevels = { [1] = 10 } });
+        game.Tap("Take it");
+        Quests.CheckQuests();
+        Assert.That(Quests.companionQuestsParentGO.Children, Is.Not.Empty);
+        Clicker.companions.ForEach(companion => companion.level = 0);
+        Quests.CheckQuests();
+        Assert.That(Quests.companionQuestsParentGO.Children, Is.Empty);
+    }
 }

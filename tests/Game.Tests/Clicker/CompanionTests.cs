@@ -56,10 +56,10 @@ public class CompanionTests
         Assert.That(skills.skills.Select(skill => skill.id), Is.Unique);
         Assert.That(skills.GetSkillById(1324) is { name: "Enhance T15", requiredLevel: 160, dpsModifierInPercentage: 189 });
         Assert.That(skills.GetSkillById(1524) is { criticalClickModifierPercentage: 143 });
-        Assert.That(skills.GetSkillById(1)?.name, Is.Null);
+        Assert.That(skills.GetSkillById(1), Is.Null);
         Assert.That(companions.Select(companion => companion.id), Is.EqualTo(Enumerable.Range(0, 33)));
         Assert.That(companions.SelectMany(companion => companion.skills), Has.None.Null);
         Assert.That(companions.SelectMany(companion => companion.skills).Count(skill => skill.unlockSpellId > 0), Is.EqualTo(13));
-        Assert.That(new Companion { baseCost = 100 } is var companion ? skills.GetSkillById(1114)!.GetPrice(companion) : 0, Is.EqualTo(44_550_000));
+        Assert.That(skills.GetSkillById(1114)!.GetPrice(new Companion { baseCost = 100 }), Is.EqualTo(44_550_000));
     }
 }

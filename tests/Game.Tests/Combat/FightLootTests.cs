@@ -27,7 +27,6 @@ public class FightLootTests
     {
         GameRandom.Seed(3);
         int next = GameRandom.Range(0, 1_000_000);
-        GameRandom.Seed(3);
         var fight = Against(Level(10), Level(10), Level(10));
         GameRandom.Seed(3);
         fight.party.player1.level = 10;

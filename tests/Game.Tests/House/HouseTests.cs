@@ -62,8 +62,7 @@ public class HouseTests
 
         Assert.That(elements.Select(element => element.name).Distinct().Count(), Is.EqualTo(161));
         Assert.That(elements.Where(element => House.IsElementLocked(element.name)).Sum(element => element.price), Is.EqualTo(984));
-        Assert.That(House.playerHousingSaveData.unlockedElements!.Select(House.GetElementPrice), Is.Not.Empty);
-        Assert.That(House.playerHousingSaveData.unlockedElements, Is.SubsetOf(elements.Select(element => element.name)));
+        Assert.That(House.playerHousingSaveData.unlockedElements, Is.Not.Empty.And.SubsetOf(elements.Select(element => element.name)));
     }
 
     [Test]

@@ -19,7 +19,11 @@ public class DealTests
     }
 
     [TearDown]
-    public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
+    public void ResetClockAndConfiguration()
+    {
+        Clock.utcNow = () => DateTime.UtcNow;
+        (OnlineServicesManager.instance.dealsPopupAtStart, OnlineServicesManager.instance.adsPopupAtStart) = (0, 0);
+    }
 
     void AfterHours(int hours)
     {
@@ -65,7 +69,7 @@ public class DealTests
     public void TakingOneStarterPackRemovesTheOthersAndUnlocksRegularDeals()
     {
         BuyDeal(2);
-        Assert.That(Active, Does.Not.Contain("1 ").And.Not.Contain("3 "));
+        Assert.That(Active.Split(' '), Has.None.AnyOf("1", "3"));
         Assert.That((Game.gemAmount, Game.inventoryManager.GetNumberOfSlots(), Game.storageInventory.numberOfSlots),
             Is.EqualTo((300, 45, 35)));
 
@@ -98,7 +102,6 @@ public class DealTests
         game.Wait(2);
 
         Assert.That((DealPage.instance!.IsOpen, Theatre.instance!.IsChestShown), Is.EqualTo((deals > 0, clips > 0)));
-        (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (0, 0);
     }
 
     /// <summary>The bag may have filled up since the purchase.</summary>

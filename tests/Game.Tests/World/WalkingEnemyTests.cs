@@ -6,6 +6,9 @@ public class WalkingEnemyTests
 
     static CombatManagerUi Combat => CombatManagerUi.instance!;
 
+    [TearDown]
+    public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
+
     /// <summary>The party stands at 1 1, and the corridor leads to 6 1 in the east.</summary>
     [TestCase("at='6 1' yaw='90'",                           90,  "",  "",                TestName = "Enemy that looks away doesn't notice the party")]
     [TestCase("at='3 1' yaw='90'",                           90,  "W", "",                TestName = "Enemy doesn't notice the party one cell behind it")]

@@ -48,11 +48,11 @@ public class CraftingManager : Component
     void Drop(Item item)
     {
         if (item.rarity >= Item.Rarity.EPIC)
-            Clicker.popups.Ask(item.GetColoredName(), "Minigame/DROP_ITEM", Drop);
+            Clicker.popups.Ask(item.GetColoredName(), "Minigame/DROP_ITEM", DropNow);
         else
-            Drop();
+            DropNow();
 
-        void Drop()
+        void DropNow()
         {
             Clicker.itemManager.DropItem(item);
             FillCraftedItems(isSameList: true);

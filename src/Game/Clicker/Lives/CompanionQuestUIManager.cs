@@ -40,7 +40,8 @@ public class CompanionQuestUIManager : Component
 
     public void CheckQuests()
     {
-        companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion));   // a rebirth has reset their levels
+        if (companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion)) > 0)   // a rebirth has reset their levels
+            ShowQuests();
         List<Companion> availableCompanions = Clicker.companions.FindAll(companion =>
             IsReadyForQuest(companion) && !companionQuests.Exists(quest => quest.companion == companion));
         if (companionQuests.Count >= MaxQuestsCount || availableCompanions.Count == 0)
