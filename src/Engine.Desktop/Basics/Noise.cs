@@ -16,6 +16,7 @@ static class Noise
         return ((hash ^ (hash >> 16)) & 0xFFFFFF) / 16777216f;
     }
 
+    /// <summary>Value noise: a random value at each grid point, interpolated smoothly between them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Soft(float x, float y, int seed)
     {
@@ -26,6 +27,7 @@ static class Noise
             Hash(column, row + 1, seed), Hash(column + 1, row + 1, seed));
     }
 
+    /// <summary>Fractal noise: <see cref="Soft"/> at three frequencies.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Clouds(float x, float y, int seed) =>
         0.5f * Soft(x, y, seed) + 0.3f * Soft(x * 2.1f, y * 2.1f, seed + 1) + 0.2f * Soft(x * 4.3f, y * 4.3f, seed + 2);
@@ -51,6 +53,7 @@ static class Noise
             Hash(left, bottom, seed), Hash(right, bottom, seed));
     }
 
+    /// <summary>Fractal noise without a seam, for u and v from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float TilingClouds(float u, float v, int frequency, int seed, int octaves = 5)
     {

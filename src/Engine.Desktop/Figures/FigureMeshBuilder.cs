@@ -140,7 +140,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
                 clearance = Math.Min(clearance, other.Distance(outside));
             occlusion += (1 - Math.Max(clearance, 0) / step) / OcclusionSteps.Length;
         }
-        // Raised arms bring the shoulders close to the neck only while the figure is modelled.
+        // The arms are raised in the bind pose, so the shoulders are close to the neck. In other poses, this occlusion would be wrong.
         occlusion *= Cos(DegreesToRadians(bone.BindRotation.Length()));
         const float EdgeThickness = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * EdgeThickness) / EdgeThickness, 0, 1);
@@ -157,7 +157,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             {
                 nearest = distance;
                 float hipHeight = HeightOf(stroke.Bone);
-                // Short skirts keep their shape: sinking layers would cut through each other.
+                // When the figure lies down, only long skirts sink onto the legs. The layers of short ones would cut through each other.
                 bool isLong = stroke.Hangs && stroke.Distance(point with { Y = Math.Min(point.Y, hipHeight - 26) }) < 2;
                 vertex.Looseness = (sbyte)(isLong ? SmoothStep(hipHeight - 2, hipHeight - 16, point.Y) * 127 : 0);
             }

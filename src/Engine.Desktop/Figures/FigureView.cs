@@ -3,7 +3,10 @@ namespace Engine.Desktop;
 /// <summary>Draws the figures of the running scene in the pose of their animators.</summary>
 sealed class FigureView
 {
-    const float CloseUpHeights = 3.2f;   // distance in talks and fights, where eyelids and fingers are visible
+    /// <summary>
+    /// In multiples of the figure's height. Closer figures, as in dialogues and fights, have a finer mesh, because eyelids and fingers are visible.
+    /// </summary>
+    const float CloseUpHeights = 3.2f;
 
     /// <summary>In metres. Figures this close to the camera aren't drawn: one at the wall behind the party would fill the view.</summary>
     const float MinDistance = 1.1f;

@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Bakes the light of a level in the background. This needs much memory, so levels are baked one after the other, but those that the player waits
-/// for come first. Returning to a level finds the work that is still running.
+/// for come first. A level that is already being baked isn't baked twice.
 /// </summary>
 sealed class LightBakeJob
 {

@@ -16,10 +16,10 @@ static class SurfaceRecipes
     {
         public int Seed { get; init; } = 1;
 
-        /// <summary>
-        /// Half the width of a joint, and below it the distance from the joint at which stones become flat, both as shares of the texture.
-        /// </summary>
+        /// <summary>Half the width of a joint, as a fraction of the texture.</summary>
         public float Joint { get; init; } = 0.0028f;
+
+        /// <summary>Width of the rounded edge of a stone, as a fraction of the texture.</summary>
         public float Bevel { get; init; } = 0.009f;
 
         /// <summary>Share of stones that were split in two.</summary>
@@ -240,7 +240,7 @@ static class SurfaceRecipes
         return new(tileY * 0.8f * SmoothStep(0, 0.08f, toSide) + variation * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
     }
 
-    /// <summary>Small panes in lead, with different thickness and different light behind them.</summary>
+    /// <summary>A window with small panes between strips of lead. The panes differ in thickness and in the light behind them.</summary>
     [MethodImpl(Fast)]
     public static Texel LeadedPanes(float u, float v)
     {
@@ -305,7 +305,7 @@ static class SurfaceRecipes
             * SmoothStep(0.47f, 0.60f, TilingClouds(u, v, pieces + 2, seed + 5, 2));
     }
 
-    /// <summary>Furrows that run upwards, with moss on one side.</summary>
+    /// <summary>Vertical furrows, with moss in places.</summary>
     [MethodImpl(Fast)]
     public static Texel Bark(float u, float v)
     {
@@ -354,7 +354,7 @@ static class SurfaceRecipes
         return new(SmoothStep(0, 0.02f, toCrack) + grain * 0.5f, float.Lerp(0.05f + 0.13f * grain, 1.1f, rim), bright);
     }
 
-    /// <summary>A whole loaf: u runs around it from its underside, v along it. The second material is flour, and the crumb in the scores.</summary>
+    /// <summary>A whole loaf: u runs around it from its underside, v along it. The second material is flour, and the crumb in the cuts.</summary>
     [MethodImpl(Fast)]
     public static Texel Bread(float u, float v)
     {
@@ -366,7 +366,7 @@ static class SurfaceRecipes
             Math.Max(0.75f * open, 0.6f * flour));
     }
 
-    /// <summary>Four slanted scores on top of a loaf: positive inside them.</summary>
+    /// <summary>Depth of the four slanted cuts on top of a loaf. Negative between them.</summary>
     public static float DepthOfScore(float u, float v)
     {
         float across = (u - 0.5f) / 0.27f, along = v * 5 + across * 0.5f;

@@ -189,7 +189,7 @@ sealed class MeshBuilder
             bool isEdgeOfBoard = Math.Min(width, height) < MinVisibleSize * 0.75f && width * height < largestFace * 0.6f;
             if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), hiddenSide) > 0)
                 return;
-            // Wide walls have lamps in front of them.
+            // Wide faces, such as walls, have more vertices, because lamps in front of them light them unevenly.
             float spacing = LightSpacing * (Math.Min(width, height) < 0.4f ? 2.4f : ViewDistance > 0 ? 0.7f : 1);
             int columns = (int)Math.Ceiling(width / spacing), rows = (int)Math.Ceiling(height / spacing);
             if (HasGrain && width > height * 1.5f)   // the same, with the texture turned by 90 degrees

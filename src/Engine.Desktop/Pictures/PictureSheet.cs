@@ -7,7 +7,7 @@ public static class PictureSheet
 
     static readonly Color Background = new(22, 19, 22, 255), Tile = new(34, 29, 33, 255);
 
-    /// <summary>Each picture has its words as a caption.</summary>
+    /// <param name="size">Width and height of each picture, in pixels.</param>
     public static void Save(string file, IReadOnlyList<(string name, string caption)> pictures, int size)
     {
         SetConfigFlags(ConfigFlags.HiddenWindow);

@@ -32,7 +32,7 @@ static class CameraPictures
     public static void Draw(CameraView view, WidgetBrush brush, Rectangle area)
     {
         if (pictures.TryGetValue(view.gameObject, out RenderTexture2D picture))
-            // Upside down.
+            // The negative height flips the picture, because render textures are stored upside down.
             DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.ToColor(view.tint));
     }
 }

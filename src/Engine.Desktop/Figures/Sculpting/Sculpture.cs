@@ -13,7 +13,7 @@ sealed class Sculpture
 
     public Skeleton Skeleton { get; }
 
-    /// <summary>Without pieces that are only paint, such as the hair colour under a helmet.</summary>
+    /// <summary>All pieces except those that only paint others, such as the hair colour under a helmet.</summary>
     public IReadOnlyList<Piece> Pieces { get; }
 
     static Dictionary<string, ArtLine> ReadAll(string kind)
@@ -106,7 +106,7 @@ sealed class Sculpture
                 (piece, softness) = OpenPiece(line);
             else
                 new StrokeReader(line, numbers, Skeleton, word => ToColour(line, word))
-                    .AddTo(piece ?? throw line.Error("A line 'of MATERIAL COLOUR FINENESS' must come before the first shape."), softness);
+                    .AddTo(piece ?? throw line.Error("A line 'of MATERIAL COLOUR DETAIL-SIZE' must come before the first shape."), softness);
     }
 
     /// <summary>Shapes with the same material, colour and detail size merge into one piece, unless the line has the option "apart".</summary>

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Skeleton of a figure, parents first. Arms and legs are spread in the bind pose, so that their surfaces don't merge. Rotations of animations are
-/// relative to hanging arms.
+/// Skeleton of a figure. Parent bones come before their children. Arms and legs are spread in the bind pose, so that their surfaces don't merge.
+/// Rotations of animations are relative to hanging arms.
 /// </summary>
 sealed class Skeleton
 {

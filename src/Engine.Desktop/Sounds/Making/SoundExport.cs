@@ -5,7 +5,10 @@ namespace Engine.Desktop;
 /// <summary>Saves sounds as files, to listen to them or analyse them.</summary>
 public static class SoundExport
 {
-    /// <summary>Saves all recipes whose name contains one of these words, or all recipes if there are no words. Those with layers are skipped, as each layer is a recipe.</summary>
+    /// <summary>
+    /// Saves all recipes whose name contains one of these words, or all recipes if there are no words. Recipes with layers are skipped, because each
+    /// layer is a recipe of its own.
+    /// </summary>
     public static void Save(string folder, IReadOnlyList<string> words)
     {
         foreach (SoundRecipe recipe in SoundLibrary.Default.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))

@@ -80,7 +80,7 @@ sealed class SoundRecipe
         var random = new Random(TextHash.Of(Name) + take);
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : reverb.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
-        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // lines of instruments contain multiples of the note's pitch, others contain Hz
+        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // instruments have multiples of the note's pitch, other sounds Hz
         float variation = Takes > 1 ? 1 : 0;
         float timeFactor = 1 + 0.1f * variation * Waves.SignedRandom(random);
         Play(recording, new PlaybackSettings(Pitch: pitch, Variation: variation, TimeFactor: timeFactor), random);

@@ -5,7 +5,10 @@ sealed record StereoSound(float[] Left, float[] Right)
 {
     public const int Rate = 44100;
 
-    /// <summary>Decibels from the level of a recipe, which refers to the peaks of most sounds, to its perceived loudness.</summary>
+    /// <summary>
+    /// Difference in decibels between the perceived loudness of a sound and the level in its recipe. Levels refer to the peaks of a typical sound,
+    /// which are higher than its loudness.
+    /// </summary>
     public const float LoudnessAboveLevel = -8.5f;
 
     public float Seconds => Left.Length / (float)Rate;
@@ -78,7 +81,7 @@ sealed record StereoSound(float[] Left, float[] Right)
         }
     }
 
-    /// <summary>Compresses everything above this value into it. Samples below two thirds of it don't change.</summary>
+    /// <summary>Compresses the peaks, so that no sample is above this value. Samples below two thirds of it don't change.</summary>
     void Limit(float highest)
     {
         float threshold = 0.66f * highest, headroom = highest - threshold;
