@@ -79,7 +79,7 @@ public sealed record EffectStage(string Sprite)
 
     public float Height { get; private set; }
 
-    /// <summary>Offset towards the camera in metres, so that signs don't hang inside the figure.</summary>
+    /// <summary>Offset towards the camera in metres, so that symbols aren't hidden inside the figure.</summary>
     public float Nearer { get; private set; }
 
     /// <summary>Radius of the circle on which particles start.</summary>
@@ -96,8 +96,14 @@ public sealed record EffectStage(string Sprite)
 
     /// <summary>Speed around the centre of the ring.</summary>
     public float Around { get; private set; }
+
+    /// <summary>Highest random speed along each axis, in addition to the other speeds.</summary>
     public float Scatter { get; private set; }
+
+    /// <summary>Downward acceleration.</summary>
     public float Fall { get; private set; }
+
+    /// <summary>Speed of a horizontal wobble.</summary>
     public float Swirl { get; private set; }
 
     internal static EffectStage Read(ArtLine line)

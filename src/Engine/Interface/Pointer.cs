@@ -24,7 +24,7 @@ public static class Pointer
     /// <summary>Raised for each press with its screen point, before objects and widgets get it.</summary>
     public static event Action<Vector2>? Pressed;
 
-    /// <summary>Raised after a quick swipe, with its movement in units and whether it began over the interface.</summary>
+    /// <summary>Raised after a quick swipe, with its movement (in the units of <see cref="pan"/>) and whether it began over the interface.</summary>
     public static event Action<Vector2, bool>? Swiped;
 
     /// <summary>Movement in this frame while the button is down or a finger touches the screen. A unit is 1/1080 of the screen height.</summary>
@@ -57,8 +57,10 @@ sealed class PointerInput(InterfaceLayer layer)
     double pressTime;
     int hoverVersion = -1;
 
-    /// <summary>The widget under the pointer, and the unscaled time since when. A press changes that time to close or open the tooltip.</summary>
+    /// <summary>The widget under the pointer.</summary>
     public Widget? WidgetBelow { get; private set; }
+
+    /// <summary>Unscaled time at which the pointer reached <see cref="WidgetBelow"/>. A press changes it, to close or open the tooltip.</summary>
     public double RestsSince { get; private set; }
 
     public bool IsOverInterface => isNotifyingWorld && beganOverInterface || layer.HitAt(position) != null;

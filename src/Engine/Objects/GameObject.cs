@@ -121,7 +121,7 @@ public sealed class GameObject : Removable
         return current;
     }
 
-    /// <summary>The nearest object of this name at any depth below, inactive ones included.</summary>
+    /// <summary>The child with this name. If there is none, searches below each child in turn. Also finds inactive objects.</summary>
     public GameObject? FindBelow(string name)
     {
         foreach (GameObject child in children)
@@ -133,6 +133,7 @@ public sealed class GameObject : Removable
         return null;
     }
 
+    /// <summary>Also true for the object itself.</summary>
     public bool IsBelow(GameObject other)
     {
         for (GameObject? current = this; current != null; current = current.parent)

@@ -5,7 +5,7 @@ public static class Layers
 {
     public const int Default = 0;
 
-    /// <summary>Volumes that the pointer ignores, such as triggers that fill a cell and open doors.</summary>
+    /// <summary>Colliders that the pointer ignores, such as open doors, water, and triggers that fill a cell.</summary>
     public const int CellTriggers = 2;
 
     /// <summary>The party, so that enemies can see it. The pointer ignores it, because the camera is inside.</summary>

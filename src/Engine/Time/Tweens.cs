@@ -4,7 +4,7 @@ public sealed class Tweens(FrameClock time)
 {
     readonly List<Tween> running = [];
 
-    /// <summary>Seconds since the tween ended whose <see cref="Tween.Then"/> is running. New tweens start with this time.</summary>
+    /// <summary>While a <see cref="Tween.Then"/> callback runs: seconds since its tween ended. New tweens begin with this elapsed time.</summary>
     internal double headStart;
 
     internal Tween Add(Tween tween)

@@ -32,8 +32,9 @@ static class Bench
         using var saves = new TemporaryDataFolder();
 
         Console.WriteLine();
+        // half-res: 3D view at half resolution. shading: time for the 3D view, relative to the same triangles with a minimal shader.
         Console.WriteLine(
-            $"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage per frame: logic, drawing");
+            $"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"half-res",9}{"shading",9}{"triangles",11}   garbage per frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
         Measure(House, scenes, window, afterLoad: () => DeveloperCommands.Furnish(PlayerHousingManager.instance!, HouseCode.MaxElements));

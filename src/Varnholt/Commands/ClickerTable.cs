@@ -9,7 +9,7 @@ static class ClickerTable
 {
     const int FramesPerSecond = 20;
 
-    [Command("--clicker [HOURS]", "simulates the clicker game up to the first new life")]
+    [Command("--clicker [HOURS]", "simulates the clicker game up to the first rebirth")]
     static int Run(Options options)
     {
         const int MaxHours = 100;

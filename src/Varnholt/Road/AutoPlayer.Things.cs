@@ -6,7 +6,7 @@ namespace Varnholt;
 // Loot, space in the bag, and trade.
 sealed partial class AutoPlayer
 {
-    // ---- Finds ----
+    // ---- Loot ----
 
     /// <summary>Objects that have already been used.</summary>
     readonly HashSet<GameObject> visited = [];
