@@ -239,7 +239,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     public static void AddWall(MeshBuilder wall, float wallPosition, float from, float to,
         Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
     {
-        const int MinForArch = 6;
+        const int MinForArch = 6;   // fewer would make an arch look angular
         int columns = Math.Max(MinForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);

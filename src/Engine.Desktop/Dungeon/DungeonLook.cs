@@ -31,16 +31,15 @@ sealed class DungeonLook(int stoneColour, int patchColour, SurfaceRecipes.Masonr
     public bool IsCave { get; init; }
 
     public Surface Wall { get; init; } = new(new(1024, 5, Blocks(masonry)), stoneColour, patchColour) { SecondGloss = 0.6f };
-    // ---- Exterior of rooms in outdoor levels ----
 
-    /// <summary>Surface of the outer walls, if it differs from the inner ones.</summary>
+    /// <summary>Surface of the outer walls of rooms in outdoor levels, if it differs from <see cref="Wall"/>.</summary>
     public Surface? HouseWall { get; init; }
 
-    /// <summary>True for a timber-framed house with windows and a chimney, false for a stone building.</summary>
+    /// <summary>In outdoor levels: true for a timber-framed house with windows and a chimney, false for a stone building.</summary>
     public bool IsTimberFramed { get; init; }
     public int RoofTint { get; init; } = 0x98A4B4;
 
-    /// <summary>Height of the roof per metre of width. 0 makes a flat roof with battlements.</summary>
+    /// <summary>Rise of the roof for each horizontal metre. 0 makes a flat roof with battlements.</summary>
     public float RoofSlope { get; init; } = 0.75f;
 
     public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.0026f })), stoneColour, patchColour);

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Models for the small 3D scenes behind the screens of shop, season, calendar and gifts.</summary>
+/// <summary>Models for the small 3D scenes behind pages of the interface, see content/templates/Stages.</summary>
 static class Dioramas
 {
     static void AddLantern(ModelBuilder model, Vector3 position, float strength = 5, float range = 9, float ropeLength = 0.5f)
@@ -17,7 +17,7 @@ static class Dioramas
             .Light(position + new Vector3(0, -0.2f, 0.25f), ModelColours.LanternLight * strength, range);
     }
 
-    // ---- The stall ----
+    // ---- Shop ----
 
     public static void Stall(ModelBuilder model)
     {
@@ -74,7 +74,7 @@ static class Dioramas
         model.Shadow(2);
     }
 
-    // ---- The road ----
+    // ---- Season ----
 
     public static void Milestone(ModelBuilder model)
     {
@@ -100,7 +100,7 @@ static class Dioramas
             }, 0x34302E, gloss: 0.5f, position: position);
     }
 
-    // ---- The calendar, a house with 49 windows ----
+    // ---- Calendar: a house with 49 windows ----
 
     public const float ColumnWidth = 1.5f, FloorHeight = 1.14f;
 
@@ -171,7 +171,7 @@ static class Dioramas
 
     static readonly int[] ShutterColours = [0x78A8A4, 0xC86450, 0x98AC6C, 0x7894C4, 0xD8A458];
 
-    // ---- The showman's chest ----
+    // ---- Rewards: a small theatre above drawers ----
 
     /// <summary>A stage as large as a table, above twenty drawers.</summary>
     public static void ShowChest(ModelBuilder model)
@@ -228,7 +228,7 @@ static class Dioramas
         model.Shadow(2);
     }
 
-    /// <summary>Flames of the candles at the edge of the showman's stage, which go out one by one.</summary>
+    /// <summary>Flame of a candle at the edge of the stage. A separate model, because the candles go out one by one.</summary>
     public static void Flame(ModelBuilder model) =>
         model.Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.024f, 0.06f, 0.024f), 8), 0xFFB050, gloss: 0.1f, glow: 2.4f);
 
@@ -241,7 +241,7 @@ static class Dioramas
             isTwoSided: true)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(1.2f, 1.75f, 0.1f), new(0.25f, 0.25f, 0.02f), 16), 0xFFE0A0, gloss: 0.1f, glow: 1.4f);
 
-    // ---- The board ----
+    // ---- Missions ----
 
     public static void NoticeBoard(ModelBuilder model)
     {
@@ -258,7 +258,7 @@ static class Dioramas
         AddLantern(model, new(1.66f, 4.1f, 0.45f), 7, 10, 1.4f);
     }
 
-    // ---- The parcel ----
+    // ---- Deal in the shop ----
 
     public static void Parcel(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>

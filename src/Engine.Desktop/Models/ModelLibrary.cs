@@ -459,7 +459,7 @@ public static class ModelLibrary
         DedicatedThreads.For(missing.Length, i => Find(missing[i].name, look, missing[i].variant));
     }
 
-    /// <summary>If the builder fails, the parts that it has added remain, or else a box replaces the model: the player may need it.</summary>
+    /// <summary>If the builder fails, the parts added so far remain. Without any, a box replaces the model, because the player may need it.</summary>
     internal static ModelBuilder Build(string name, Action<ModelBuilder> build, DungeonLook look, int variant)
     {
         var model = new ModelBuilder(look, variant);

@@ -278,7 +278,7 @@ sealed class OutdoorBuilder
             + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
 
-    /// <summary>How worn the ground is: 0 for grass, 1 for bare earth. A path connects the cells; open greens only have bare patches.</summary>
+    /// <summary>How worn the ground is: 0 for grass, 1 for bare earth. A path connects the cells; larger open areas only have bare patches.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float PathAt(OutdoorLook look, float x, float z)
     {

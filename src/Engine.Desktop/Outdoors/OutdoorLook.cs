@@ -11,10 +11,14 @@ sealed record OutdoorLook(Atmosphere Atmosphere, Skybox Sky)
     /// <summary>The second colour of this surface is used for paths.</summary>
     public Surface Ground { get; init; } = Surfaces.Meadow;
     public Vector3 GrassColour { get; init; } = new(0.26f, 0.40f, 0.16f);
+
+    /// <summary>Blades of grass in each cell on or next to a path.</summary>
     public int Blades { get; init; } = 190;
 
-    /// <summary>Number in each cell next to a path.</summary>
+    /// <summary>Number in each cell next to a path. Cells on a path have at most one.</summary>
     public int Ferns { get; init; } = 5;
+
+    /// <summary>Number in each cell on or next to a path.</summary>
     public int Flowers { get; init; } = 3;
 
     /// <summary>True for streets that are paved from wall to wall. Otherwise paths are worn into the grass.</summary>

@@ -23,7 +23,7 @@ static class OutdoorLooks
         FigureBoost = 3.4f,
     };
 
-    /// <summary>A wet forest at dusk.</summary>
+    /// <summary>A forest on a clear night.</summary>
     public static readonly OutdoorLook NightForest = new(Night, ClearNight);
 
     /// <summary>A garden in the last sunlight.</summary>

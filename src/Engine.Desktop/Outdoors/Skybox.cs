@@ -104,7 +104,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         return Noise.Hash(column, row, 5) > 0.9988f ? new Vector3(0.85f, 0.90f, 1) * (0.15f + 0.85f * Pow(Noise.Hash(column, row, 6), 3)) : default;
     }
 
-    /// <summary>The moon with its dark plains. It covers the glow around it, which would bleach them.</summary>
+    /// <summary>The moon with its dark plains. It covers the glow around it, which would make them too pale.</summary>
     /// <param name="x">Position in multiples of the moon's radius, from its centre.</param>
     [MethodImpl(Fast)]
     static Vector3 AddMoon(Vector3 colour, float x, float y, float clouds)

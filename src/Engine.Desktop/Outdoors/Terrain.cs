@@ -1,6 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>Outdoor ground: hills, worn paths, and the plants on it. Each cell has its own mesh.</summary>
+/// <param name="heightAt">Height of the ground at x and z, in metres.</param>
+/// <param name="pathAt">How worn the ground is at x and z: 0 for grass, 1 for bare earth.</param>
 sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, float> pathAt, OutdoorLook look)
 {
     const float Half = Cell.Size / 2;

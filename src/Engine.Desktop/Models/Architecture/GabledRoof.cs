@@ -4,6 +4,8 @@ namespace Engine.Desktop;
 static class GabledRoof
 {
     /// <param name="halfWidth">Distance from the ridge to the eaves, including the overhang.</param>
+    /// <param name="eaves">Height of the lower edges.</param>
+    /// <param name="ridge">Height of the ridge.</param>
     /// <param name="back">Start of the roof along its ridge.</param>
     /// <param name="front">End of the roof along its ridge.</param>
     public static void Build(MeshBuilder mesh, float halfWidth, float eaves, float ridge, float back, float front)

@@ -7,7 +7,7 @@ static class BarrelStack
 {
     const float BarrelRadius = 0.78f, BarrelLength = 3.1f;
 
-    /// <summary>Six barrels in three layers. Variant 1 has a cat on top, 2 has names written on the barrels, 3 has a wheel beside them.</summary>
+    /// <summary>Six barrels in three layers. Variant 1 has a cat on top, 2 has names written on the barrels, 3 has two wheels beside them.</summary>
     public static void Build(ModelBuilder model)
     {
         const float Diameter = 2 * BarrelRadius, RowHeight = BarrelRadius * 1.73f;

@@ -29,7 +29,7 @@ static class Fabrics
             model.Add(Surfaces.Cloth, mesh => mesh.Sheet(40, 4, (u, v) =>
             {
                 float radius = float.Lerp(outer, inner, v), x = Sin(u * Tau) * radius, z = Cos(u * Tau) * radius;
-                float fold = hasFoldedCorner ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // folded back beyond this line
+                float fold = hasFoldedCorner ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // distance behind the fold
                 return new(x - fold * 1.25f, 0.13f + fold * 0.12f - (hasFoldedCorner ? 0 : 0.1f), z - fold * 1.25f);
             }, (u, v) => new(u * 8, v * 0.6f)), colours[ring], gloss: 0.05f, isTwoSided: true);
         }

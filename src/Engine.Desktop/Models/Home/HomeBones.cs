@@ -10,7 +10,9 @@ static class HomeBones
     /// <param name="Hips">Centre of the hips. The body looks along z.</param>
     /// <param name="BackTilt">Angles of the back from upright, in radians: x to the side, y forwards.</param>
     /// <param name="HeadTilt">Angles of the head, relative to the back.</param>
-    /// <param name="LeftHand">Position relative to the shoulder, as a fraction of the length of the arm. Left is +x.</param>
+    /// <param name="LeftHand">
+    /// Position relative to the shoulder, as a fraction of the length of the arm. Left is +x. It tilts with the back only if the skeleton lies.
+    /// </param>
     /// <param name="LeftFoot">Position relative to the hips.</param>
     sealed record Rest(Vector3 Hips, Vector2 BackTilt, Vector2 HeadTilt,
         Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Holds Holds = Holds.Nothing);

@@ -129,6 +129,9 @@ static class HomeLights
 
     static readonly Vector3 NearFloor = new(0, 0.4f, 0), MidRoom = new(0, 1.1f, 0), NearCeiling = new(0, 2.3f, 0);
 
+    /// <param name="LightColour">0 for no light.</param>
+    /// <param name="DomeColour">Colour of a dome made of glass rods around the effect, or 0 for none.</param>
+    /// <param name="Stand">What is below the effect: 0 nothing, 1 a campfire, 2 a low metal foot, 3 a high one.</param>
     sealed record Air(ParticleRecipe Recipe, Vector3 Position, int LightColour = 0, int DomeColour = 0, int Stand = 0);
 
     /// <summary>Effects by variant: fire, dust, fog, steam, swarms, lightning, sparks, skulls and petals.</summary>

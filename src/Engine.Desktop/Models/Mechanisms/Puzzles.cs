@@ -48,7 +48,7 @@ static class Puzzles
     public static void EyeGem(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.09f), 8), model.Variant == 0 ? 0xFF2038 : 0x2860FF, gloss: 1, glow: 0.7f);
 
-    /// <summary>Statue of a woman with one hand behind her ear. Her long plait shows from behind where she looks.</summary>
+    /// <summary>Statue of a woman with one hand behind her ear. A long braid marks her back, so that players always see where she looks.</summary>
     public static void Listener(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {

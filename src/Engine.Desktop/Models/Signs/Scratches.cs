@@ -7,7 +7,7 @@ static class Scratches
 {
     static readonly string[] names = ["ADA", "BERTIL", "OLD MO", "SUNNA", "WIM", "WIK"];
 
-    /// <summary>Tally marks in groups of five. The last group is incomplete. Variant 1 has only three groups.</summary>
+    /// <summary>Tally marks in 17 groups of five, the last of them incomplete. Variant 1 has three complete groups.</summary>
     public static void Tally(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         for (int group = 0; group < (model.Variant == 1 ? 3 : 17); group++)
