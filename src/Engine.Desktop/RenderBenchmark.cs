@@ -23,7 +23,7 @@ public sealed partial class Window
     {
         Runtime.Current.Scenes.next.Add((scene, null));
         LevelPreloader.Finish();
-        FigureCache.WorldMeshesInWork.Wait();
+        FigureCache.PendingWorldMeshes.Wait();
     }
 
     /// <summary>Draws the current frame many times and measures it.</summary>

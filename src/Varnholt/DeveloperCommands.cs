@@ -40,7 +40,7 @@ static class DeveloperCommands
             Game.sideQuestManager.StartQuest(int.Parse(quest));
             Game.sideQuestManager.SetGoalToReached(int.Parse(quest), int.Parse(goal));
         },
-        ["peace"] => DeveloperPanel.SendEnemiesHome,
+        ["peace"] => DeveloperPanel.RemoveEnemies,
         ["mini", var figure] => () => World.FindFirst<MiniEnemyManager>()!.Spawn(figure),
         ["furnish", var count] => () =>
             Furnish(PlayerHousingManager.instance ?? throw new PlayException("This command works only in the player house."), int.Parse(count)),

@@ -21,7 +21,7 @@ public sealed class DeveloperPanel : Component
         ("Kill all in this fight", KillEnemies),
         ("Win this fight", () => InFight(fight => fight.AllEnemiesDead())),
         ("Lose this fight", () => InFight(fight => fight.AllPlayersDead())),
-        ("Remove all enemies", SendEnemiesHome),
+        ("Remove all enemies", RemoveEnemies),
         ("Reset all NPCs", () => Game.npcManager.npcDataV2 = new()),
         ("Lesson: walking", () => TutorialManager.QueueLesson("Move")),
         ("Lesson: the bag", () => TutorialManager.QueueLesson("Inventory")),
@@ -101,7 +101,7 @@ public sealed class DeveloperPanel : Component
         }
     });
 
-    public static void SendEnemiesHome() => World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
+    public static void RemoveEnemies() => World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
 }
 
 public sealed class DeveloperAction : Component

@@ -59,7 +59,7 @@ static class Play
         Log.Written += PrintLogLine;
         game.Scenes.readyFraction = () => window!.progress;
         AppDomain.CurrentDomain.UnhandledException += (_, args) => AnalyticsManager.CrashLog($"{args.ExceptionObject}");
-        SettingsManagerUi.BeginInLanguage(SystemLanguage.Code);
+        SettingsManagerUi.UseSystemLanguage(SystemLanguage.Code);
         if (!options.Has("--size"))
             window!.FitScreen();
         RunInWindow(game, window!, start);

@@ -21,7 +21,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             player.Frames(1);   // loads the first scene
             var autoPlayer = new AutoPlayer(player);
             Predicate<string[]>? developerCommands = options.Has("--developer") || options.Has("--road")
-                ? words => Do(words, autoPlayer.Find(words) ?? DeveloperCommands.Find(words, player)) : null;
+                ? words => Do(words, autoPlayer.FindCommand(words) ?? DeveloperCommands.Find(words, player)) : null;
             if (name == ConsoleInput)
                 ReadConsole(line => PlayScript.Play("console", [line], player, TakeScreenshot, developerCommands));
             else

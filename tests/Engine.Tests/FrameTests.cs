@@ -14,7 +14,7 @@ public class FrameTests
         events = [];
     }
 
-    sealed class Teller(List<string> events, Action? whenCreated = null) : Component
+    sealed class CallbackRecorder(List<string> events, Action? whenCreated = null) : Component
     {
         void Record(string callback) => events.Add($"{name} {callback}");
         protected internal override void OnCreated() { Record("created"); whenCreated?.Invoke(); }
@@ -28,7 +28,7 @@ public class FrameTests
     GameObject CreateObject(string name, GameObject? parent = null, int order = 0, Action? whenCreated = null)
     {
         var gameObject = new GameObject(name);
-        gameObject.Add(new Teller(events, whenCreated) { order = order });
+        gameObject.Add(new CallbackRecorder(events, whenCreated) { order = order });
         gameObject.SetParent(parent, keepWorldPosition: false);
         return gameObject;
     }
@@ -254,7 +254,7 @@ public class FrameTests
         Assert.That(events, Does.Contain("sound frame"));
     }
 
-    sealed class Stumbler : Component
+    sealed class FailingComponent : Component
     {
         protected internal override void OnFrame() => throw new InvalidOperationException("oops");
     }
@@ -266,8 +266,8 @@ public class FrameTests
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
         GameObject one = CreateObject("one"), other = CreateObject("other");
-        one.Add(new Stumbler());
-        other.Add(new Stumbler());
+        one.Add(new FailingComponent());
+        other.Add(new FailingComponent());
         game.Tree.Add([one, other]);
         Step(5);
         Log.Written -= errors.Add;

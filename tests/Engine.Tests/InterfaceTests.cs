@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class InterfaceTests : InterfaceFixture
 {
-    sealed class Thing(List<string> events, bool refusesDrag = false) : Component, IPressable, IHoverable, IDraggable, IDropTarget
+    sealed class InputRecorder(List<string> events, bool refusesDrag = false) : Component, IPressable, IHoverable, IDraggable, IDropTarget
     {
         void Record(string callback) => events.Add($"{name} {callback}");
         public void PointerDown(Vector2 point) => Record("down");
@@ -17,7 +17,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     Widget AddWidget(string name, float x, bool refusesDrag = false) =>
-        Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new Thing(events, refusesDrag));
+        Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new InputRecorder(events, refusesDrag));
 
     [Test]
     public void WidgetsFollowTheirAnchors()
@@ -170,7 +170,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void WorldObjectsAreToldOfPressesUnderAPanel()
+    public void WorldObjectsReceivePressesUnderAPanel()
     {
         var rock = new GameObject("rock");
         rock.transform.position = new(0, 0, 5);

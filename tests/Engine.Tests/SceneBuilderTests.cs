@@ -12,7 +12,7 @@ public class Gate : Component
     public GameObject handle;
     public List<Gate> others = [];
     public Template? splinter;
-    [ListElement("Loot")] public List<Find> loot = [];
+    [ListElement("Loot")] public List<LootEntry> loot = [];
     public List<Button> levers;
     [Inline] public Watch watch = new();
 
@@ -27,9 +27,9 @@ public class Chain : Component
     public Action? pulled;
 }
 
-public class Find { public int item; public int amount = 1; }
+public class LootEntry { public int item; public int amount = 1; }
 public class Watch { public int strength; public List<Cell> route = []; [ListElement("Shift")] public List<Shift> shifts = []; }
-public class Shift { [ListElement("Loot")] public List<Find> loot = []; }
+public class Shift { [ListElement("Loot")] public List<LootEntry> loot = []; }
 
 public class SceneBuilderTests
 {

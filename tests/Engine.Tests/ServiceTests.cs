@@ -67,7 +67,7 @@ public class ServiceTests
     }
 
     [Test]
-    public void AReminderArrivesOnceEvenDaysLater()
+    public void ReminderMissedForDaysArrivesOnce()
     {
         var game = new Runtime();
         DateTime now = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);

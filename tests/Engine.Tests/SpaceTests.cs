@@ -28,7 +28,7 @@ public class SpaceTests
         AddBox("far", 0, 20);
         AddBox("near", 0, 4, isTrigger: true);
         AddBox("hidden", 0, 6).SetActive(false);
-        AddBox("cell", 0, 8, layer: Layers.CellTriggers);
+        AddBox("cell", 0, 8, layer: Layers.IgnoredByPointer);
 
         Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 30), Is.EqualTo("near@3.5 cell@7.5 far@19.5"));
         Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 30, Layers.AllForPointer), Is.EqualTo("near@3.5 far@19.5"));

@@ -35,7 +35,7 @@ public class CommandLineTests
     [TestCase("--help", 0, "--check")]
     [TestCase("--seed x", 2, "--seed x: write a whole number.")]
     [TestCase("--sheet Varnholt.dll", 2, "Can't read Varnholt.dll as a saved game")]
-    public void ProgramAnswersInOneSentence(string options, int code, string message)
+    public void OptionsGiveTheirMessageAndExitCode(string options, int code, string message)
     {
         var result = Game.Run(options.Split(' '));
         Assert.That(result.output, Does.Contain(message));

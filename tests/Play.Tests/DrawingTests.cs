@@ -167,7 +167,7 @@ public class DrawingTests
 
     /// <summary>Only objects that never move can have precalculated light. Components of the level itself don't matter.</summary>
     [Test]
-    public void ObjectsThatMoveAreNotFurniture()
+    public void ObjectsThatMoveAreNotStatic()
     {
         var level = new GameObject("level");
         level.Add(new LevelMap());

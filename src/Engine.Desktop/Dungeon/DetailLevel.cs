@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <param name="HasMouldings">True if bases, capitals and ribs have their full profile.</param>
 sealed record DetailLevel(float VertexSpacing, int CeilingSteps, int ColumnSides, bool HasMouldings)
 {
-    public static readonly DetailLevel Fine = new(0.46f, 12, 5, true), Coarse = new(1.1f, 8, 2, false), Rough = new(0.65f, 10, 4, true);
+    public static readonly DetailLevel Fine = new(0.46f, 12, 5, true), Coarse = new(1.1f, 8, 2, false), Cave = new(0.65f, 10, 4, true);
 
     public int Steps(float length) => Math.Max(2, (int)Ceiling(length / VertexSpacing));
 }

@@ -21,10 +21,10 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         DedicatedThreads.Make([.. cells], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
 
     /// <summary>Caves have a single level of detail, because rough rock would show gaps between two.</summary>
-    IEnumerable<StaticPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, DetailLevel.Rough), BuildRoof(cell)] :
+    IEnumerable<StaticPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, DetailLevel.Cave), BuildRoof(cell)] :
     [
         .. Build(cell, DetailLevel.Fine).Select(part => part with { VisibleTo = FineDistance }),
-        .. Build(cell, DetailLevel.Coarse).Select(part => part with { VisibleFrom = FineDistance, IsFine = true }),
+        .. Build(cell, DetailLevel.Coarse).Select(part => part with { VisibleFrom = FineDistance, CastsNoShadow = true }),
         BuildRoof(cell),
     ];
 

@@ -22,7 +22,7 @@ sealed class DungeonLook(int stoneColour, int patchColour, SurfaceRecipes.Masonr
     public float Litter { get; init; } = 0.6f;
 
     /// <summary>Material of shelves.</summary>
-    public Surface Furniture { get; init; } = Surfaces.Wood;
+    public Surface Shelf { get; init; } = Surfaces.Wood;
 
     /// <summary>True for beams and boards in place of a vault.</summary>
     public bool HasTimberCeiling { get; init; }

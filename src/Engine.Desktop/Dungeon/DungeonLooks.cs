@@ -82,7 +82,7 @@ static class DungeonLooks
         HouseWall = Surfaces.Plaster,
         IsTimberFramed = true,
         RoofTint = 0xFFFFFF,
-        Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x685E52, 0x726A5C) { SecondGloss = 0.2f },
+        Wall = new(new(1024, 4, WornPlaster(new(10, 6) { Seed = 5 })), 0x685E52, 0x726A5C) { SecondGloss = 0.2f },
     };
 
     /// <summary>Stone rooms with a timber ceiling: kitchens, cellars, guard rooms.</summary>
@@ -131,7 +131,7 @@ static class DungeonLooks
         NicheFraction = 0,
         FireColour = 0xFFDCC0,
         AccentColour = 0x70E8D0,
-        Furniture = Surfaces.PaintedWood,
+        Shelf = Surfaces.PaintedWood,
         Atmosphere = new() { Fog = new(0.020f, 0.028f, 0.030f), FogDensity = 0.04f },
     };
 

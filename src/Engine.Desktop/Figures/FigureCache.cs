@@ -33,7 +33,7 @@ static class FigureCache
             figureDetail == FigureDetail.Portrait ? portraitScheduler : worldScheduler));
 
     /// <summary>Completes when all meshes requested so far for the 3D world are generated or have failed. Doesn't wait for portraits.</summary>
-    public static Task WorldMeshesInWork =>
+    public static Task PendingWorldMeshes =>
         Task.WhenAll(tasks.Where(task => task.Key.Item3 == FigureDetail.World).Select(task => task.Value))
             .ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 
@@ -62,7 +62,7 @@ static class FigureCache
         bool isReady = meshes.ContainsKey((definition.Name, weapon, FigureDetail.Portrait))
             || Prepare(definition, weapon, FigureDetail.Portrait).IsCompleted;
         FigureMesh? finest = isReady ? Find(definition, weapon, FigureDetail.Portrait) : null;
-        finest?.LastVisit = CacheGeneration.Number;
+        finest?.LastSeenGeneration = CacheGeneration.Number;
         return finest ?? Find(definition, weapon, FigureDetail.World);
     }
 
@@ -72,7 +72,7 @@ static class FigureCache
     public static void UnloadUnused()
     {
         foreach (var (key, mesh) in meshes)
-            if (key.Item3 == FigureDetail.Portrait && mesh != null && mesh.LastVisit != CacheGeneration.Number)
+            if (key.Item3 == FigureDetail.Portrait && mesh != null && mesh.LastSeenGeneration != CacheGeneration.Number)
             {
                 meshes.Remove(key);
                 tasks.TryRemove(key, out _);

@@ -16,7 +16,7 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
     /// <summary>
     /// <see cref="CacheGeneration.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.
     /// </summary>
-    public int LastVisit { get; set; } = -1;
+    public int LastSeenGeneration { get; set; } = -1;
 
     /// <summary>Number of triangles of the finer mesh.</summary>
     public int Triangles => levels[0].Triangles;

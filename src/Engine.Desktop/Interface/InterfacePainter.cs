@@ -7,9 +7,9 @@ sealed class InterfacePainter
 
     public void Draw(InterfaceLayer layer)
     {
-        TextRenderer.MakeRoom();
-        Plates.MakeRoom();
-        SpriteCache.MakeRoom();
+        TextRenderer.BeginFrame();
+        Plates.BeginFrame();
+        SpriteCache.BeginFrame();
         int clip = -1;
         layer.Layout();
         Widget? focused = layer.Keys.FocusedWidget;
@@ -198,7 +198,7 @@ sealed class InterfacePainter
         float width = shown.widget.laidOutSize.X;
         TextLayout layout = text.LayoutFor(width);
         float top = layout.Top(shown.widget.laidOutSize.Y, text.middle);
-        Colour defaultColour = shown.isDim ? TextColours.Off : ColourOf(text);
+        Colour defaultColour = shown.isDim ? TextColours.Disabled : ColourOf(text);
         foreach (TextRun run in layout.Runs)
         {
             Vector2 position = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;

@@ -14,7 +14,7 @@ static class OpenBook
     {
         (position, size) = (position * UnitsPerPlatePixel, size * UnitsPerPlatePixel);
         Vector2 fromCentre = Vector2.Abs(position - size / 2), toSide = size / 2 - fromCentre;
-        float toEdge = Plates.ToRoundEdge(20, fromCentre, size / 2 - new Vector2(ShadowWidth));
+        float toEdge = Plates.EdgeDistance(20, fromCentre, size / 2 - new Vector2(ShadowWidth));
         if (toEdge <= 0)
             return Color.Black with { A = Colours.ToByte(0.55f * Pow(Math.Clamp(1 + toEdge / ShadowWidth, 0, 1), 2)) };
 

@@ -57,7 +57,7 @@ static class Plates
         return resizeState.Last = texture ?? textures.Add(key, Paint(style, width, height, scale));
     }
 
-    public static void MakeRoom() => textures.BeginFrame();
+    public static void BeginFrame() => textures.BeginFrame();
 
     /// <summary>Generates the noise in the background while the window opens.</summary>
     public static void WarmUp() => Task.Run(() => CloudAt(default));
@@ -79,7 +79,7 @@ static class Plates
         if (style.CustomPixelAt is { } paint)
             return paint(position, size);
         Vector2 fromCentre = Vector2.Abs(position - size / 2);
-        float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style.CornerRadius, fromCentre, size / 2);
+        float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : EdgeDistance(style.CornerRadius, fromCentre, size / 2);
         float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
         float coverage = Math.Clamp(toEdge * scale, 0, 1) * style.Opacity;
         if (style.IsCloud)
@@ -95,7 +95,7 @@ static class Plates
         return Colours.ToColor(colour * coverage / alpha, alpha);
     }
 
-    public static float ToRoundEdge(float cornerRadius, Vector2 fromCentre, Vector2 halfSize)
+    public static float EdgeDistance(float cornerRadius, Vector2 fromCentre, Vector2 halfSize)
     {
         float radius = Math.Min(cornerRadius, Math.Min(halfSize.X, halfSize.Y));
         Vector2 toCorner = fromCentre - halfSize + new Vector2(radius);

@@ -65,5 +65,5 @@ static class SpriteCache
         });
     }
 
-    public static void MakeRoom() => textures.BeginFrame();
+    public static void BeginFrame() => textures.BeginFrame();
 }

@@ -64,7 +64,7 @@ static unsafe class TextRenderer
     }
 
     /// <summary>Clears the texture if it was full, and doubles its size up to the limit. Call it once per frame, before any text is drawn.</summary>
-    public static void MakeRoom()
+    public static void BeginFrame()
     {
         if (!isFull)
             return;

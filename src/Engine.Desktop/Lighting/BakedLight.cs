@@ -35,7 +35,7 @@ sealed record BakedLight(VertexLight[] VertexLights, LightProbeGrid LightProbes)
         return new(vertexLights, probes);
     }
 
-    public void Keep(string name)
+    public void Save(string name)
     {
         if (name != "")
             DiskCache.Store(name, unfinished =>

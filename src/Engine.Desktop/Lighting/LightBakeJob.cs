@@ -31,7 +31,7 @@ sealed class LightBakeJob
     {
         this.isLowPriority = isLowPriority;
         Task earlierJobs = Task.WhenAll(running.Values.Where(other => isLowPriority || !other.isLowPriority).Select(other => other.work));
-        Task figures = FigureCache.WorldMeshesInWork;   // figures are needed first, and also use much memory
+        Task figures = FigureCache.PendingWorldMeshes;   // figures are needed first, and also use much memory
         work = DedicatedThreads.Run(() =>
         {
             try
@@ -46,7 +46,7 @@ sealed class LightBakeJob
                 baker = new(litVertices, indices, shadowIndexCount, lamps, atmosphere);
                 var light = new BakedLight(baker.Run(), new(map, atmosphere));
                 light.LightProbes.Fill(baker, map);
-                light.Keep(name);
+                light.Save(name);
                 return light;
             }
             catch (Exception error)   // use even light: loading must end, and the level must not be dark
@@ -70,13 +70,13 @@ sealed class LightBakeJob
     static (LitVertex[] litVertices, int[] indices, int shadowIndexCount) CollectGeometry(StaticPart[] parts, int vertexCount)
     {
         var litVertices = new LitVertex[vertexCount];
-        int shadowIndexCount = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Indices.Length);
+        int shadowIndexCount = parts.Where(part => !part.CastsNoShadow).Sum(part => part.Mesh.Indices.Length);
         int nextShadowIndex = 0, nextOtherIndex = shadowIndexCount, nextVertex = 0;
         var indices = new int[parts.Sum(part => part.Mesh.Indices.Length)];
         foreach (StaticPart part in parts)
         {
             foreach (ushort index in part.Mesh.Indices)
-                indices[part.IsFine ? nextOtherIndex++ : nextShadowIndex++] = nextVertex + index;
+                indices[part.CastsNoShadow ? nextOtherIndex++ : nextShadowIndex++] = nextVertex + index;
             Vector3 surfaceColour = part.Surface.LinearColour / (SurfaceTexture.LightestTone * SurfaceTexture.LightestTone);
             foreach (Vertex vertex in part.Mesh.Vertices)
             {

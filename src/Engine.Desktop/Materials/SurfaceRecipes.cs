@@ -89,7 +89,7 @@ static class SurfaceRecipes
             * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
 
     /// <summary>Lime plaster that has come off in places, and the wall below it.</summary>
-    public static Func<float, float, Texel> LimeOver(Masonry stones)
+    public static Func<float, float, Texel> WornPlaster(Masonry stones)
     {
         var wall = Blocks(stones with { Damp = 0 });
         return [MethodImpl(Fast)] (u, v) =>
@@ -344,7 +344,7 @@ static class SurfaceRecipes
 
     /// <summary>Black plates of different sizes on lava. Their edges are red, and the cracks between them show the second material.</summary>
     [MethodImpl(Fast)]
-    public static Texel Crust(float u, float v)
+    public static Texel LavaCrust(float u, float v)
     {
         float bentU = u + (TilingClouds(u, v, 7, 41, 4) - 0.45f) * 0.10f, bentV = v + (TilingClouds(u, v, 7, 47, 4) - 0.45f) * 0.10f;
         float heat = TilingClouds(u, v, 3, 53, 2), grain = TilingClouds(u, v, 44, 57, 3);
@@ -358,7 +358,7 @@ static class SurfaceRecipes
     [MethodImpl(Fast)]
     public static Texel Bread(float u, float v)
     {
-        float score = DepthOfScore(u, v), open = SmoothStep(0, 0.08f, score), burnt = Exp(-Pow((score + 0.05f) / 0.05f, 2));
+        float score = CutDepth(u, v), open = SmoothStep(0, 0.08f, score), burnt = Exp(-Pow((score + 0.05f) / 0.05f, 2));
         float baked = TilingClouds(u, v, 4, 71, 3), blisters = TilingClouds(u, v, 22, 73, 3), crumb = TilingClouds(u, v, 48, 75, 2);
         float flour = SmoothStep(0.42f, 0.58f, blisters * 0.6f + crumb * 0.4f) * SmoothStep(0.3f, 0.1f, Math.Abs(u - 0.5f)) * (1 - burnt);
         return new(float.Lerp(0.6f + 0.35f * blisters, 0.2f + 0.3f * crumb, open) + 0.25f * burnt,
@@ -367,7 +367,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Depth of the four slanted cuts on top of a loaf. Negative between them.</summary>
-    public static float DepthOfScore(float u, float v)
+    public static float CutDepth(float u, float v)
     {
         float across = (u - 0.5f) / 0.27f, along = v * 5 + across * 0.5f;
         return 0.26f * (1 - across * across) - Math.Abs(along - Math.Clamp(Round(along), 1, 4));

@@ -18,7 +18,7 @@ static class Surfaces
     public static readonly Surface Rock = new(new(512, 5, RockFace), 0xFFFFFF, 0x98A080) { Gloss = 0.7f };
     public static readonly Surface Ember = new(new(256, 3.0f, Embers), 0xA03018, 0xFFE8B0);
     /// <summary>Needs a mesh with glow: lava is hardly visible by other light.</summary>
-    public static readonly Surface Lava = new(new(1024, 5, Crust), 0xC02C0C, 0xFFB840) { Gloss = 0.3f };
+    public static readonly Surface Lava = new(new(1024, 5, LavaCrust), 0xC02C0C, 0xFFB840) { Gloss = 0.3f };
     public static readonly Surface Plain = new(new(32, 0, (_, _) => new(0, 1)), 0xFFFFFF);
 
     /// <summary>Grass, and the earth of paths.</summary>

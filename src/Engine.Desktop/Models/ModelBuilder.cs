@@ -55,7 +55,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Position.Z < WallZ + 0.1f));
 
     /// <summary>Half the width of the hole that the floor leaves for it, in metres. 0 for no hole.</summary>
-    public float FloorHole { get; private set; }
+    public float FloorHoleHalfWidth { get; private set; }
 
     /// <summary>True if it lies behind a wall, which leaves a hole for it.</summary>
     public bool OpensWall { get; private set; }
@@ -118,13 +118,13 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    public ModelBuilder BreaksRoof()
+    public ModelBuilder WithRoofOpening()
     {
         OpensRoof = true;
         return this;
     }
 
-    public ModelBuilder KeepsRainOff()
+    public ModelBuilder WithRoof()
     {
         HasRoof = true;
         return this;
@@ -136,9 +136,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    public ModelBuilder BreaksFloor(float halfWidth)
+    public ModelBuilder WithFloorOpening(float halfWidth)
     {
-        FloorHole = halfWidth;
+        FloorHoleHalfWidth = halfWidth;
         return this;
     }
 }

@@ -93,7 +93,7 @@ public static class ModelLibrary
 
         ["stairs"]            = Stairs.Up,
         ["stairs down"]       = Stairs.Down,
-        ["winding stair"]     = Stairs.Winding,
+        ["winding stair"]     = Stairs.SpiralUp,
         ["spiral stair down"] = Stairs.SpiralDown,
         ["floor pit"]         = Stairs.FloorPit,
         ["floor lid"]         = Stairs.FloorLid,

@@ -98,8 +98,8 @@ sealed class OutdoorBuilder
         }
         foreach (StaticPart ground in grounds)
             yield return ground;
-        if (steps <= 1 && look.Blades > 0)
-            yield return terrain.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? Math.Min(1, look.Ferns) : look.Ferns, look.Flowers);
+        if (steps <= 1 && look.GrassBlades > 0)
+            yield return terrain.BuildUndergrowth(cell, look.GrassBlades, ferns: steps == 0 ? Math.Min(1, look.Ferns) : look.Ferns, look.Flowers);
         if (steps == 0 || map.IsEmpty(cell))
             yield break;
         if (look.Obstacles == ObstacleType.Rocks)
@@ -123,7 +123,7 @@ sealed class OutdoorBuilder
             float z = cell.DrawingCentre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
             if (IsNearRoom(new(x, 0, z), 1.4f * size + HouseClearance))
                 continue;
-            foreach (StaticPart part in terrain.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
+            foreach (StaticPart part in terrain.BuildFir(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
                 yield return part;
         }
     }
@@ -139,7 +139,7 @@ sealed class OutdoorBuilder
         });
         return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
 
-        Vector3 GroundAt(float u, float v) => terrains[look].Ground(
+        Vector3 GroundAt(float u, float v) => terrains[look].GroundPoint(
             cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
     }
 
@@ -162,7 +162,7 @@ sealed class OutdoorBuilder
             float x = cell.DrawingCentre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
                 z = cell.DrawingCentre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
-            mesh.Rock(terrains[look].Ground(x, z) + new Vector3(0, height * 0.25f, 0),
+            mesh.Rock(terrains[look].GroundPoint(x, z) + new Vector3(0, height * 0.25f, 0),
                 new(width, height, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
     }

@@ -13,7 +13,7 @@ sealed record OutdoorLook(Atmosphere Atmosphere, Skybox Sky)
     public Vector3 GrassColour { get; init; } = new(0.26f, 0.40f, 0.16f);
 
     /// <summary>Blades of grass in each cell on or next to a path.</summary>
-    public int Blades { get; init; } = 190;
+    public int GrassBlades { get; init; } = 190;
 
     /// <summary>Number in each cell next to a path. Cells on a path have at most one.</summary>
     public int Ferns { get; init; } = 5;

@@ -56,7 +56,7 @@ static class OutdoorLooks
     {
         Obstacles = ObstacleType.Houses,
         Ground = Surfaces.Cobbles,
-        Blades = 0,
+        GrassBlades = 0,
         IsPaved = true,
     };
 
@@ -94,7 +94,7 @@ static class OutdoorLooks
     {
         Obstacles = ObstacleType.Houses,
         Ground = Surfaces.Cobbles,
-        Blades = 0,
+        GrassBlades = 0,
         IsPaved = true,
     };
 
@@ -143,7 +143,7 @@ static class OutdoorLooks
         LitFraction = 0,
         HasAbyss = true,
         GrassColour = new(0.38f, 0.42f, 0.22f),
-        Blades = 120,
+        GrassBlades = 120,
     };
 
     /// <summary>The edge of a village on a warm evening.</summary>
@@ -194,7 +194,7 @@ static class OutdoorLooks
     {
         Obstacles = ObstacleType.Hedges,
         GrassColour = new(0.30f, 0.50f, 0.17f),
-        Blades = 260,
+        GrassBlades = 260,
     };
 
     /// <summary>A clear night, with hedges that glow.</summary>

@@ -14,14 +14,14 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
 
     public float HeightAt(float x, float z) => heightAt(x, z);
 
-    public Vector3 Ground(float x, float z) => new(x, heightAt(x, z), z);
+    public Vector3 GroundPoint(float x, float z) => new(x, heightAt(x, z), z);
 
     /// <summary>Grass, which blends into earth on paths.</summary>
     /// <param name="isNear">True if the player can get close enough to see small bumps.</param>
     public IEnumerable<StaticPart> BuildGround(Cell cell, bool isNear) => !isNear ? [BuildGround(cell, CoarseQuadsPerSide)] :
     [
         BuildGround(cell, FineQuadsPerSide) with { VisibleTo = FineDistance },
-        BuildGround(cell, CoarseQuadsPerSide) with { VisibleFrom = FineDistance, IsFine = true },
+        BuildGround(cell, CoarseQuadsPerSide) with { VisibleFrom = FineDistance, CastsNoShadow = true },
     ];
 
     StaticPart BuildGround(Cell cell, int quadsPerSide)
@@ -34,7 +34,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
         };
         Vector3 centre = cell.DrawingCentre;
         mesh.Sheet(quadsPerSide, quadsPerSide,
-            (u, v) => Ground(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half),
+            (u, v) => GroundPoint(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half),
             (u, v) => new Vector2(centre.X + (2 * u - 1) * Half, centre.Z + (1 - 2 * v) * Half) / 5);
         MeshData meshData = mesh.Build();
         StraightenEdges(meshData.Vertices, quadsPerSide);
@@ -73,7 +73,7 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
                 Undergrowth.AddFlower(mesh, groundPoint, random, Flowers[random.Next(Flowers.Length)]);
         }
         return new(mesh.Build(), Surfaces.Plain, Matrix4x4.Identity, cell)
-            { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassDistance };
+            { IsTwoSided = true, CastsNoShadow = true, Clearance = 0.35f, VisibleTo = GrassDistance };
     }
 
     /// <summary>A tuft of grass with blades that lean apart. Grass is high and dark in some areas, short and light in others.</summary>
@@ -96,22 +96,22 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
         (cell.DrawingCentre.X + (random.NextSingle() * 2 - 1) * Half, cell.DrawingCentre.Z + (random.NextSingle() * 2 - 1) * Half);
 
     /// <summary>Point slightly below the ground, where a plant starts.</summary>
-    Vector3 Root(float x, float z) => Ground(x, z) - new Vector3(0, 0.02f, 0);
+    Vector3 Root(float x, float z) => GroundPoint(x, z) - new Vector3(0, 0.02f, 0);
 
     static readonly Vector3[] Flowers = [new(0.85f, 0.80f, 0.70f), new(0.80f, 0.55f, 0.15f), new(0.50f, 0.38f, 0.72f)];
 
     /// <summary>A fir. If it is near, a coarser mesh replaces it at a distance.</summary>
-    public IEnumerable<StaticPart> BuildPine(float x, float z, float size, int seed, bool isNear)
+    public IEnumerable<StaticPart> BuildFir(float x, float z, float size, int seed, bool isNear)
     {
-        Matrix4x4 transform = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
+        Matrix4x4 transform = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(GroundPoint(x, z));
         var cell = Cell.AtDrawingPosition(new(x, 0, z));
-        yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineDistance };
+        yield return Part(Surfaces.Bark, mesh => Fir.BuildTrunk(mesh, size)) with { VisibleTo = FineDistance };
         if (isNear)
-            yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with
+            yield return Part(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with
                 { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineDistance };
-        yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
+        yield return Part(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
         {
-            IsFine = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineDistance : 0,
+            CastsNoShadow = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineDistance : 0,
         };
 
         StaticPart Part(Surface surface, Action<MeshBuilder> build)

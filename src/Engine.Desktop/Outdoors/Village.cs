@@ -67,7 +67,7 @@ static class Village
             float x = (random.NextSingle() * 2 - 1) * 48, z = 6 - random.NextSingle() * 66, size = 0.9f + 0.8f * random.NextSingle();
             bool isInValley = x > -24 && x < 13 && z > -44;
             if (!isInValley)
-                foreach (StaticPart part in terrain.BuildPine(x, z, size, tree, isNear: z > -14 && Math.Abs(x) < 22))
+                foreach (StaticPart part in terrain.BuildFir(x, z, size, tree, isNear: z > -14 && Math.Abs(x) < 22))
                     yield return part;
         }
     }

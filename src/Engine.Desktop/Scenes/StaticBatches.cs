@@ -12,7 +12,7 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
     public bool IsTwoSided { get; init; }
 
     /// <summary>True for grass and other parts that are too fine to cast a shadow.</summary>
-    public bool IsFine { get; init; }
+    public bool CastsNoShadow { get; init; }
 
     /// <summary>Distance within which nothing casts a shadow on it, such as leaves on other leaves.</summary>
     public float Clearance { get; init; }
@@ -55,7 +55,7 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
                 {
                     Mesh = lodMeshes[i],
                     VisibleFrom = LevelOfDetail.Distances[i], VisibleTo = next < lodMeshes.Length ? LevelOfDetail.Distances[next] : VisibleTo,
-                    IsFine = i > 0 || IsFine,
+                    CastsNoShadow = i > 0 || CastsNoShadow,
                     Clearance = i > 0 ? Math.Max(Clearance, BeamClearance) : Clearance,
                 };
         }

@@ -102,8 +102,8 @@ sealed class LevelBuilder
                 newMap.BreakRoof(Cell.AtDrawingPosition(position));
             if (model.HasRoof)
                 newMap.KeepDry(Cell.AtDrawingPosition(position));
-            if (model.FloorHole > 0)
-                newMap.OpenFloor(Cell.AtDrawingPosition(position), model.FloorHole);
+            if (model.FloorHoleHalfWidth > 0)
+                newMap.OpenFloor(Cell.AtDrawingPosition(position), model.FloorHoleHalfWidth);
         }
         return newMap;
     }

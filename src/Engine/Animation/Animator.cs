@@ -219,7 +219,7 @@ public sealed class Animator : Component
     void CrossFadeTo(Clip next)
     {
         // A random start keeps figures that appear together from moving in sync.
-        float from = clip == null && next.End == ClipEnd.Loops ? GameRandom.ForShow.Range(0f, 1f) : 0;
+        float from = clip == null && next.End == ClipEnd.Loops ? GameRandom.Cosmetic.Range(0f, 1f) : 0;
         (previousClip, previousClipTime) = (clip, clipTime);
         blend = clip == null ? 1 : 0;
         Begin(next, from);

@@ -9,7 +9,7 @@ sealed class EyeAnimation
     static readonly int lidsBone = Pose.BoneNumber("lids"), rightEye = Pose.BoneNumber("eyeR"), leftEye = Pose.BoneNumber("eyeL");
 
     Clip? blink;
-    float secondsSinceBlink = 100, secondsUntilBlink = GameRandom.ForShow.Range(0f, 6f), gazeYaw;
+    float secondsSinceBlink = 100, secondsUntilBlink = GameRandom.Cosmetic.Range(0f, 6f), gazeYaw;
 
     /// <summary>Without a blink clip the eyes don't move.</summary>
     public void Step(float seconds, Clip? blink)
@@ -19,8 +19,8 @@ sealed class EyeAnimation
         secondsUntilBlink -= seconds;
         if (secondsUntilBlink > 0 || blink == null)
             return;
-        (secondsSinceBlink, secondsUntilBlink) = (0, blink.Seconds + GameRandom.ForShow.Range(2f, 6f));
-        gazeYaw = GameRandom.ForShow.Range(0, 3) == 0 ? GameRandom.ForShow.Range(-MaxGazeYaw, MaxGazeYaw) : 0;
+        (secondsSinceBlink, secondsUntilBlink) = (0, blink.Seconds + GameRandom.Cosmetic.Range(2f, 6f));
+        gazeYaw = GameRandom.Cosmetic.Range(0, 3) == 0 ? GameRandom.Cosmetic.Range(-MaxGazeYaw, MaxGazeYaw) : 0;
     }
 
     public void AddTo(Pose pose)

@@ -30,7 +30,7 @@ public static class TranslationCheck
             return $"is the same as in English. If that is intended, write \"{Texts.SameAsEnglish}\".";
         if (!Placeholders(text).SetEquals(Placeholders(english)))
             return $"has the placeholders {string.Join(" ", Placeholders(text))}, but English has {string.Join(" ", Placeholders(english))}.";
-        return TextLayout.WithoutMarks(text)
+        return TextLayout.WithoutMarkup(text)
             .FirstOrDefault(letter => typefaces.Any(typeface => !FontMetrics.Of(typeface).Has(letter))) is var missingLetter and not '\0'
             ? $"contains the character {missingLetter}, which one of the fonts doesn't have." : null;
     }

@@ -33,8 +33,8 @@ public static class Pointer
     /// <summary>Notches of the mouse wheel in this frame; positive is up.</summary>
     public static float wheel => Input.wheel;
 
-    internal static void TellPressed(Vector2 point) => ErrorGuard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
-    internal static void TellSwiped(Vector2 direction, bool startedOverInterface) =>
+    internal static void RaisePressed(Vector2 point) => ErrorGuard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
+    internal static void RaiseSwiped(Vector2 direction, bool startedOverInterface) =>
         ErrorGuard.Run("Pointer.Swiped", () => Swiped?.Invoke(direction, startedOverInterface));
 }
 
@@ -169,7 +169,7 @@ sealed class PointerInput(InterfaceLayer layer)
         // A press closes the tooltip, but on a disabled button it opens it at once.
         RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;
         pressedObject = ObjectAt(position);
-        Pointer.TellPressed(position);
+        Pointer.RaisePressed(position);
         layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());
         CallWorld(pressedObject, component => component.OnWorldPress());
         Notify<IPressable>(pressed, target => target.PointerDown(position));
@@ -201,7 +201,7 @@ sealed class PointerInput(InterfaceLayer layer)
         Call(drag, component => ((IDraggable)component).DragEnd(position));
 
         if (isSwipe && drag == null && Runtime.Current.Time.unscaledNow - pressTime <= SwipeSeconds)
-            Pointer.TellSwiped((position - pressPoint) / PixelsPerUnit, beganOverInterface);
+            Pointer.RaiseSwiped((position - pressPoint) / PixelsPerUnit, beganOverInterface);
     }
 
     /// <summary>The nearest object of the 3D world under a screen point, even behind a panel.</summary>

@@ -12,13 +12,13 @@ public sealed class Sparks : Graphic
 
     public IReadOnlyList<Burst> bursts => activeBursts;
 
-    public void Fly(int amount) => Add(amount, isSteam: false);
-    public void Steam(int puffs) => Add(puffs, isSteam: true);
+    public void EmitSparks(int amount) => Add(amount, isSteam: false);
+    public void EmitSteam(int puffs) => Add(puffs, isSteam: true);
 
     void Add(int amount, bool isSteam)
     {
         activeBursts.RemoveAll(burst => burst.began + LongestLife < GameTime.unscaledNow);
-        activeBursts.Add(new(GameTime.unscaledNow, amount, isSteam, GameRandom.ForShow.Range(0, 1 << 20)));
+        activeBursts.Add(new(GameTime.unscaledNow, amount, isSteam, GameRandom.Cosmetic.Range(0, 1 << 20)));
     }
 
     protected internal override void OnDisabled() => activeBursts.Clear();

@@ -89,7 +89,7 @@ public sealed class TextLayout
             {
                 "b" => look with { Bold = true },
                 "i" => look with { Italic = true },
-                "color" => look with { Colour = TextColours.Shown(Engine.Colour.Parse(value)) },
+                "color" => look with { Colour = TextColours.Readable(Engine.Colour.Parse(value)) },
                 "size" => look with { Height = SizeOf(value, look.Height) },
                 _ => look with { Link = value },
             };
@@ -104,7 +104,7 @@ public sealed class TextLayout
     }
 
     /// <summary>The text without markup, in one line.</summary>
-    public static string WithoutMarks(string text) =>
+    public static string WithoutMarkup(string text) =>
         string.Concat(Parse(text, new(false, false, null, 0, null)).Select(part => part.Item1))
             .Replace("\u200B", "").Replace('\n', ' ').Replace('\u00A0', ' ');
 
@@ -228,10 +228,10 @@ public sealed class TextLayout
 public static class TextColours
 {
     public static readonly Colour Plain = Colour.Parse("E9DCC0"), Quiet = Colour.Parse("BDA67A"), Gold = Colour.Parse("F2C27A");
-    public static readonly Colour Bright = Colour.Parse("FFF0CC"), Off = Colour.Parse("7A726C");
+    public static readonly Colour Bright = Colour.Parse("FFF0CC"), Disabled = Colour.Parse("7A726C");
 
     /// <summary>Replaces colours that would be hard to read on a dark background.</summary>
-    public static Colour Shown(Colour colour)
+    public static Colour Readable(Colour colour)
     {
         float max = Math.Max(colour.r, Math.Max(colour.g, colour.b)), min = Math.Min(colour.r, Math.Min(colour.g, colour.b));
         if (max is > 0 and < 0.6f)

@@ -25,7 +25,7 @@ static class ScreenQuery
 
     static string TextOf(Widget widget) => string.Join(' ',
         widget.parts.graphics.Where(graphic => !graphic.isHidden && graphic.VisibleText != "")
-            .Select(graphic => TextLayout.WithoutMarks(graphic.VisibleText)));
+            .Select(graphic => TextLayout.WithoutMarkup(graphic.VisibleText)));
 
     /// <summary>True if the pointer can reach a widget with this name or text.</summary>
     public static bool CanTouch(string target) => FreePoint(WidgetsFor(target), out _) != null;

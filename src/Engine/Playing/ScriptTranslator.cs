@@ -29,12 +29,12 @@ static class ScriptTranslator
                 object?[] values = new object?[10];
                 foreach (Group value in match.Groups.Cast<Group>().Where(group => group.Name.StartsWith('v')))
                     values[value.Name[1] - '0'] = For(value.Value)[^1];
-                yield return TextLayout.WithoutMarks(Texts.Get(term, values));
+                yield return TextLayout.WithoutMarkup(Texts.Get(term, values));
             }
         const int MinLength = 12;
         if (english.Length >= MinLength)   // a part of a sentence finds the whole text
             foreach (string term in Texts.Terms.Where(term => Texts.GetIn(Texts.Fallback, term).Contains(english)))
-                yield return TextLayout.WithoutMarks(Texts.Get(term));
+                yield return TextLayout.WithoutMarkup(Texts.Get(term));
         if (english.Split(": ") is { Length: > 1 } parts)   // code joins texts such as "New: Rest"
             yield return string.Join(": ", parts.Select(part => For(part)[^1]));
     }
@@ -42,7 +42,7 @@ static class ScriptTranslator
     /// <summary>Matches a text with any values: "Round {0}" matches every round. A text that consists only of placeholders matches nothing.</summary>
     static Regex PatternOf(string english)
     {
-        string escaped = Regex.Escape(TextLayout.WithoutMarks(english)).Replace("\\ ", " ");
+        string escaped = Regex.Escape(TextLayout.WithoutMarkup(english)).Replace("\\ ", " ");
         string pattern = Regex.Replace(Regex.Replace(escaped, @"\\\{\d:.*?}", ".+?"), @"\\\{(\d)}", match => $"(?<v{match.Groups[1].Value}>.+?)");
         return new(Regex.IsMatch(Regex.Replace(escaped, @"\\\{.*?}", ""), @"\w") ? $"^{pattern}$" : "$^x");
     }

@@ -69,7 +69,7 @@ public sealed class ContentFiles(string root)
 
     public void LoadTexts()
     {
-        Texts.Forget();
+        Texts.Clear();
         foreach (string file in FilesIn("texts"))
             Texts.Load(file.Split('/')[1], File.ReadLines(PathOf(file)), "content/" + file);   // "texts/English/items.txt"
     }

@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Random numbers for all game rules. Sounds, effects and idle figures use <see cref="ForShow"/>, so that they never affect the rules.
+/// Random numbers for all game rules. Sounds, effects and idle figures use <see cref="Cosmetic"/>, so that they never affect the rules.
 /// </summary>
 public static class GameRandom
 {
     static readonly RandomSequence shared = new(Environment.TickCount);
 
-    public static readonly RandomSequence ForShow = new(1);
+    public static readonly RandomSequence Cosmetic = new(1);
 
     public static ulong state { get => shared.state; set => shared.state = value; }
 

@@ -113,7 +113,7 @@ public static class Texts
     /// <summary>Terms that occur twice in one language, with file and line. The later text is used.</summary>
     public static readonly List<string> Duplicates = [];
 
-    public static void Forget()
+    public static void Clear()
     {
         languages.Clear();
         Duplicates.Clear();

@@ -6,7 +6,7 @@ public static class Layers
     public const int Default = 0;
 
     /// <summary>Colliders that the pointer ignores, such as open doors, water, and triggers that fill a cell.</summary>
-    public const int CellTriggers = 2;
+    public const int IgnoredByPointer = 2;
 
     /// <summary>The party, so that enemies can see it. The pointer ignores it, because the camera is inside.</summary>
     public const int Party = 3;
@@ -14,7 +14,7 @@ public static class Layers
     public const int Ground = 8;
 
     public const int All = ~0;
-    public const int AllForPointer = ~(1 << CellTriggers | 1 << Party);
+    public const int AllForPointer = ~(1 << IgnoredByPointer | 1 << Party);
 
     public static int Mask(params int[] layers) => layers.Aggregate(0, (mask, layer) => mask | 1 << layer);
     public static bool Has(int mask, int layer) => (mask & 1 << layer) != 0;

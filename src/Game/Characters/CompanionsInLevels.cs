@@ -3,13 +3,13 @@ namespace Pell2;
 /// <summary>A companion in a level, before joining the party.</summary>
 public abstract class CompanionInLevel : TalkingNpc
 {
-    protected const string Wakes = "WakeUp", Asleep = "beforeWakeUp", HasWoken = "AnimEventWakedUp";
+    protected const string WakeUpTrigger = "WakeUp", AsleepState = "beforeWakeUp", WokenUpEvent = "AnimEventWakedUp";
 
     protected static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
     protected void Talk() => NpcManagerUi.instance!.OpenNpcTalkPanel(Speaker, this);
 
     public abstract BaseNpc Speaker { get; }
-    protected abstract CharacterNpcType Who { get; }
+    protected abstract CharacterNpcType NpcType { get; }
     protected abstract void AddToParty();
 
     /// <summary>Saved separately for each world. Companions who have joined are hidden in their level.</summary>
@@ -22,7 +22,7 @@ public abstract class CompanionInLevel : TalkingNpc
     }
 
     /// <summary>This companion, if he is already in the party. Elite worlds contain the same levels again.</summary>
-    protected Character? MeInParty => Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == Who);
+    protected Character? ExistingMember => Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == NpcType);
 
     /// <summary>Replaces the collider of a lying figure with one for a standing figure.</summary>
     protected void StandUp()
@@ -38,7 +38,7 @@ public abstract class CompanionInLevel : TalkingNpc
     /// </summary>
     public void Join()
     {
-        Character? existingMember = MeInParty;
+        Character? existingMember = ExistingMember;
         if (existingMember == null && Game.currentEliteModeLevel > 0)
         {
             Speaker.npcData.currentTalkRow = 0;   // repeats the same dialog at the next visit
@@ -50,7 +50,7 @@ public abstract class CompanionInLevel : TalkingNpc
             AddToParty();
         else
             FloatingTextManager.SayText(Texts.Get("UI/ONLY_ONE_AGAIN", existingMember.name), 4);
-        GameEvents.Raise(new CompanionJoined(Who));
+        GameEvents.Raise(new CompanionJoined(NpcType));
     }
 }
 
@@ -63,7 +63,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
     bool isWakingUp;
 
     public override BaseNpc Speaker => People.Aldern;
-    protected override CharacterNpcType Who => CharacterNpcType.FirstFriend;
+    protected override CharacterNpcType NpcType => CharacterNpcType.FirstFriend;
     protected override void AddToParty() => Party.AddPlayer2();
     protected override ref bool HasJoined => ref Story.isLevel1SecondCharacterJoined;
 
@@ -73,7 +73,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
         if (Story.isLevel1SecondCharacterWaked)
             StandUp();
         else
-            Animator.Play(Asleep);
+            Animator.Play(AsleepState);
     }
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
@@ -91,10 +91,10 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
     {
         isWakingUp = true;
         Story.isLevel1SecondCharacterWaked = true;
-        Animator.Trigger(Wakes);
-        Animator.Expect(HasWoken, AnimEventWakedUp);
+        Animator.Trigger(WakeUpTrigger);
+        Animator.Expect(WokenUpEvent, AnimEventWakedUp);
         AudioManager2.SecondPlayerWakeUp();
-        GameEvents.Raise(new CompanionWoken(Who));
+        GameEvents.Raise(new CompanionWoken(NpcType));
     }
 
     void AnimEventWakedUp()
@@ -110,7 +110,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
             return;
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
-        else if (MeInParty is { } member)
+        else if (ExistingMember is { } member)
             FloatingTextManager.SayText(Texts.Get("UI/SLEEPS_TWICE", member.name), 4);
         else
             FloatingTextManager.Say("SideQuest/2_Other_1");
@@ -125,14 +125,14 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
     bool isWakedUp;
 
     public override BaseNpc Speaker => People.Dravos;
-    protected override CharacterNpcType Who => CharacterNpcType.SecondFriend;
+    protected override CharacterNpcType NpcType => CharacterNpcType.SecondFriend;
     protected override void AddToParty() => Party.AddPlayer3();
     protected override ref bool HasJoined => ref Story.isThirdCharacterJoined;
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        Animator.Play(Asleep);
+        Animator.Play(AsleepState);
     }
 
     protected override void OnWorldTap()
@@ -141,7 +141,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
             return;
         if (!isWakedUp)
         {
-            Animator.Trigger(Wakes);
+            Animator.Trigger(WakeUpTrigger);
             StandUp();
         }
         isWakedUp = true;
@@ -159,7 +159,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     bool isRolling, hasRolled;
 
     public override BaseNpc Speaker => People.Lyra;
-    protected override CharacterNpcType Who => CharacterNpcType.ThirdFriend;
+    protected override CharacterNpcType NpcType => CharacterNpcType.ThirdFriend;
     protected override void AddToParty() => Party.AddPlayer4();
     protected override ref bool HasJoined => ref Story.isFourthCharacterJoined;
 

@@ -37,7 +37,7 @@ public abstract class PointAllocation(Character character, Character minimum, in
     /// <summary>
     /// Adds points if <paramref name="direction"/> is 1, and removes them if it's -1. Has no effect without enough points, or below the minimum.
     /// </summary>
-    public void Press(CharacterAttribute attribute, int direction)
+    public void ChangePoints(CharacterAttribute attribute, int direction)
     {
         if (direction > 0 ? !CanRaise(attribute) : !CanLower(attribute))
             return;
@@ -45,7 +45,7 @@ public abstract class PointAllocation(Character character, Character minimum, in
         character.RaiseAttribute(attribute, direction * pointsPerClick);
     }
 
-    public void Press(AbilityType school, int direction)
+    public void ChangePoints(AbilityType school, int direction)
     {
         if (direction > 0 ? !CanRaise(school) : !CanLower(school))
             return;

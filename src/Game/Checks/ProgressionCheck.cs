@@ -160,7 +160,7 @@ sealed class ProgressionCheck
         TalkAction.Type.GIVE_ITEM          => new Has(action.value1),
         TalkAction.Type.QuestGoalActivator => new Reached(action.value1, action.value2),
         TalkAction.Type.QuestStarter       => new Started(action.value1),
-        _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,   // other actions don't matter here: no rule needs this fact
+        _ => (object?)World.Find("Doors")?.Child(action.doorName) ?? action,   // other actions don't matter here: no rule needs this fact
     };
 
     static IEnumerable<Fact> ItemsFrom(Component component) => component switch

@@ -28,7 +28,7 @@ public static class AudioManager
     }
 
     /// <summary>Slight variation for sounds that repeat often.</summary>
-    static float RandomPitch => GameRandom.ForShow.Range(0.95f, 1.05f);
+    static float RandomPitch => GameRandom.Cosmetic.Range(0.95f, 1.05f);
 
     // ---- Music ----
 

@@ -86,7 +86,7 @@ public partial class CombatManagerUi
         bool hasWonBefore = walkingEnemy != null
             && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
         loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
-            getSoul: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, extraItemIds: TheContestManager.IsRunning ? TheContestManager.Things : null);
+            getSoul: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, extraItemIds: TheContestManager.IsRunning ? TheContestManager.ItemIds : null);
     }
 
     IEnumerator<Wait?> BeginFirstRound()

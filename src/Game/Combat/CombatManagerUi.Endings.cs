@@ -114,7 +114,7 @@ public partial class CombatManagerUi
     {
         if (generatedLootElementsNotEnoughSpace.Count == 0)
             return;
-        Drop drop = DropAtWorld.Copy<Drop>(position: Drop.PlaceBeforeParty());
+        Drop drop = DropAtWorld.Copy<Drop>(position: Drop.GetPositionInFrontOfParty());
         drop.gameObject.name = "GenerateDropAtWorld";
         drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
         generatedLootElementsNotEnoughSpace.Clear();

@@ -27,7 +27,7 @@ public static class PlayerSettings
         isSwipeFunctionsTurnedOn  = new("isSwipeFunctionsTurnedOn", 1),
         isSwipeInverted           = new("isSwipeInverted"),
         quality                   = new("quality", 2),
-        framesASecond             = new("fpsTarget"),
+        frameRateLimit            = new("fpsTarget"),
         frameRateDisplay          = new("fps", 1),
         isMinimapRotationTurnedOn = new("minimapRotation"),
         combatSpeed               = new("combatSpeed"),

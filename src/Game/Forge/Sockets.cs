@@ -3,13 +3,13 @@ namespace Pell2;
 /// <summary>Maximum number of sockets in gear, and the price of the next one.</summary>
 public static class Sockets
 {
-    public const int SocketUnlockItemId = 1008, Most = 5;
+    public const int SocketUnlockItemId = 1008, MaxSockets = 5;
 
     public static int GetMaximum(Item.Rarity rarity) => rarity switch
     {
         Item.Rarity.RARE      => 2,
         Item.Rarity.EPIC      => 3,
-        Item.Rarity.LEGENDARY => Most,
+        Item.Rarity.LEGENDARY => MaxSockets,
         _                     => 1,
     };
 

@@ -33,7 +33,7 @@ public partial class ItemManager
         WorldItems.TeleportRune(),
         WorldItems.Rock(),
         WorldItems.Staff(),
-        .. WorldItems.ContestThings(),
+        .. WorldItems.ContestItems(),
         HouseItems.BuildToken(),
         .. HouseItems.Harvest(),
     ];

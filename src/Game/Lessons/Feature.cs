@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>
 /// A feature that the party unlocks by finding it. A note with the text "Hint/NAMEDesc" announces it, then its menu entry is highlighted.
 /// </summary>
-public sealed record Feature(string name, string term, string mark = "", string menuEntry = "")
+public sealed record Feature(string name, string term, string flag = "", string menuEntry = "")
 {
     // The arcane box has no flag here: ArcaneBox saves whether it was found.
     public static readonly Feature
@@ -21,14 +21,14 @@ public sealed record Feature(string name, string term, string mark = "", string 
         EliteMode      = new("EliteModeUnlocked",     "UI/FEATURE_ELITE_MODE",     nameof(Marks.isEliteModeCompleted),     "eliteModeButton"),
         Minigame       = new("MinigameUnlocked",      "UI/FEATURE_MINIGAME",       nameof(Marks.isMinigameClickerCompleted), "expeditionsEntry");
 
-    public bool isKnown => Game.tutorialData[mark];
+    public bool isKnown => Game.tutorialData[flag];
 
     /// <summary>Shows the announcement once per party. The first line appears above the text, for example the number of gems found.</summary>
     public void Announce(string firstLine = "")
     {
         if (isKnown)
             return;
-        Game.tutorialData[mark] = true;
+        Game.tutorialData[flag] = true;
         TutorialManager.QueueLesson(new Lesson(name)
         {
             when = Lesson.When.Peace,

@@ -96,7 +96,7 @@ public class PressurePlate : FloorPlate
 /// <summary>Lever that resets a puzzle of pressure plates.</summary>
 public abstract class ResetLever : SpringLever
 {
-    protected override float TipSeconds => 0.4f;
+    protected override float PullSeconds => 0.4f;
     protected override float ReturnSeconds => 0.3f;
 
     protected abstract void ResetAll();

@@ -8,7 +8,7 @@ public abstract class SpringLever : Component
     bool isMoving;
 
     protected virtual Vector3 DownPose => new(-35, 0, 0);
-    protected virtual float TipSeconds => 0.7f;
+    protected virtual float PullSeconds => 0.7f;
     protected virtual float ReturnSeconds => 0.7f;
 
     protected abstract void Pulled();
@@ -21,6 +21,6 @@ public abstract class SpringLever : Component
         Pulled();
         AudioManager2.PlayAt(this, "world/lever");
         Transform handle = lever.transform;
-        handle.TurnLocallyTo(DownPose, TipSeconds).Then(() => handle.TurnLocallyTo(-DownPose, ReturnSeconds).Then(() => isMoving = false));
+        handle.TurnLocallyTo(DownPose, PullSeconds).Then(() => handle.TurnLocallyTo(-DownPose, ReturnSeconds).Then(() => isMoving = false));
     }
 }

@@ -92,8 +92,8 @@ public static class DiscordMessageSender
         string name = RemoveMarkup(Party.player1.name), picture = $"{Settings.site}/avatars/{Party.player1.avatarImage}.jpg";
         return new($"**{name}** has just upgraded one of their equipment to **Tier +{item.tier}**! :fire:\n"
             + "Amazing work, who's next to reach this level of power?", GetSenderName(name), picture,
-            [new(TextLayout.WithoutMarks(item.GetColoredName()), string.Join('\n', Describe(item).Split('\n').Select(TextLayout.WithoutMarks)),
-                new($"{Settings.site}/items/{item.image}.png?id={GameRandom.ForShow.Range(1, 400)}"), new(""), GetDecimalColor(item.rarity))]);
+            [new(TextLayout.WithoutMarkup(item.GetColoredName()), string.Join('\n', Describe(item).Split('\n').Select(TextLayout.WithoutMarkup)),
+                new($"{Settings.site}/items/{item.image}.png?id={GameRandom.Cosmetic.Range(1, 400)}"), new(""), GetDecimalColor(item.rarity))]);
     }
 
     static int GetDecimalColor(Item.Rarity rarity) => rarity switch

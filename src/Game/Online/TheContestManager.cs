@@ -17,7 +17,7 @@ public class TheContestManager : Component
 
     enum Status { NotStarted, Running, Over }
 
-    public static readonly int[] Things = [80101, 80102, 80103, 80105];
+    public static readonly int[] ItemIds = [80101, 80102, 80103, 80105];
 
     /// <summary>Number of items at which the picture of the jar is full.</summary>
     const float FullJar = 60;
@@ -67,7 +67,7 @@ public class TheContestManager : Component
     /// <summary>Called for items from fights only, so that items that were sold, stored or thrown away don't count twice.</summary>
     public void ItemPickedUp(IEnumerable<Item> items)
     {
-        int found = IsRunning ? items.Count(item => Things.Contains(item.id)) : 0;
+        int found = IsRunning ? items.Count(item => ItemIds.Contains(item.id)) : 0;
         if (found == 0)
             return;
         Data.itemCollectedAmount += found;

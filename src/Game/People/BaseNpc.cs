@@ -22,7 +22,7 @@ public partial class BaseNpc
     }
 
     [Flags]
-    public enum Offers { Nothing, Trade = 1, Heal = 2, Raise = 4, Salvage = 8 }
+    public enum Offers { Nothing, Trade = 1, Heal = 2, Resurrection = 4, Salvage = 8 }
 
     /// <summary>Saved data of a character. Field names are part of the save format.</summary>
     public class NpcData
@@ -59,7 +59,7 @@ public partial class BaseNpc
     public bool canTrade => offers.HasFlag(Offers.Trade);
     public bool canHeal => offers.HasFlag(Offers.Heal);
     public bool canSalvage => offers.HasFlag(Offers.Salvage);
-    public bool canResurrect => offers.HasFlag(Offers.Raise);
+    public bool canResurrect => offers.HasFlag(Offers.Resurrection);
 
     public NpcData npcData => Game.npcManager.GetNpcData(this);
 

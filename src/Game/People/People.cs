@@ -23,7 +23,7 @@ public static class People
 
         // On the way to Cirrane.
         new(Npc1AtTown, "CharacterAtLevel1",      Trade),   // not used in any level
-        Person(UndeadMageAtForest,                Trade | Heal | Raise | Salvage, (5, Reach(6, 2)), (6, Start(8)), (7, new(NpcServicesUnlocked))),
+        Person(UndeadMageAtForest,                Trade | Heal | Resurrection | Salvage, (5, Reach(6, 2)), (6, Start(8)), (7, new(NpcServicesUnlocked))),
         Person(UndeadMageAtRuinedVillage,         Trade),
         Person(OrcAtLevel9,                       Trade | Salvage),
 
@@ -45,7 +45,7 @@ public static class People
         Person(NpcV2CirraneFemale2),
         Person(NpcV2CirraneFemale3),
         Person(NpcV2CirraneFemale4),
-        Person(NpcV2CirraneTraderUndeadMage,      Trade | Heal | Raise | Salvage),
+        Person(NpcV2CirraneTraderUndeadMage,      Trade | Heal | Resurrection | Salvage),
         Person(NpcV2CirraneTraderHiddenGear,      Trade),
         Person(NpcV2CirraneTraderFood,            Trade),
         Person(NpcV2CirraneTraderDrink,           Trade),

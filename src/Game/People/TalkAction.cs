@@ -14,7 +14,7 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
     public static TalkAction Start(int quest) => new(Type.QuestStarter, quest);
 
     /// <summary>Name of the door that a guard opens.</summary>
-    public string opens => type switch
+    public string doorName => type switch
     {
         Type.CirraneEntranceGuardOpensDoor => "CirraneMainEnrance",
         Type.StoneheartPathGuard1OpensDoor => "Outpost_1_Wooden_Gate",
@@ -42,7 +42,7 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
                 Feature.NpcServices.Announce();
                 break;
             case Type.CirraneEntranceGuardOpensDoor or Type.StoneheartPathGuard1OpensDoor:
-                World.Find("Doors")?.Child(opens)?.Get<Door>()?.Open();
+                World.Find("Doors")?.Child(doorName)?.Get<Door>()?.Open();
                 break;
         }
         return true;

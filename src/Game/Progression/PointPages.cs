@@ -20,7 +20,7 @@ public class AttributesPage : Component
         foreach (var (row, attribute) in attributeRows.Zip(PointAllocation.Attributes))
             row.press = change =>
             {
-                hero.Press(attribute, change);
+                hero.ChangePoints(attribute, change);
                 whenPressed();
             };
     }
@@ -74,7 +74,7 @@ public class AbilitiesPage : Component
         foreach (var (row, school) in abilityRows.Zip(PointAllocation.Schools))
             row.press = change =>
             {
-                hero.Press(school, change);
+                hero.ChangePoints(school, change);
                 UpdateTiersPanel(school);
                 whenPressed();
             };

@@ -37,10 +37,10 @@ public partial class GuiManager
     public void CloseMinimap_Click()
     {
         AudioManager2.UiCommonClick();
-        FoldMap();
+        CloseFullMap();
     }
 
-    public void FoldMap()
+    public void CloseFullMap()
     {
         if (!minimapFullContainer.activeSelf)
             return;

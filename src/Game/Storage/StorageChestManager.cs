@@ -63,7 +63,7 @@ public class StorageChestManager : Component
         if (!storageChestPanelGo.gameObject.activeSelf)
             return;
         Gui.HideItemInfo(false);
-        storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
+        storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.ReturnToPanelBelow);
     }
 
     public void HelpButton_Click() => Gui.ShowOverlayInfoWithBg(Texts.Get("UI/StorageChestDesc"));

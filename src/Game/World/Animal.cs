@@ -32,7 +32,7 @@ public class Animal : Component
         (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
         agent.stoppingDistance = 0.04f;
         (home, usualSpeed) = (originTransform?.transform.position ?? transform.position, agent.speed);
-        lasteEatStartTime = GameTime.now + GameRandom.ForShow.Range(0, eatTime);   // so that a group doesn't move in sync
+        lasteEatStartTime = GameTime.now + GameRandom.Cosmetic.Range(0, eatTime);   // so that a group doesn't move in sync
         animator.Set("Eat", isEating);
     }
 
@@ -82,8 +82,8 @@ public class Animal : Component
 
     Vector3 GetNewDestination()
     {
-        float angle = GameRandom.ForShow.Range(0, MathF.Tau);
-        Vector3 offset = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * walkRadius * GameRandom.ForShow.Range(0f, 1f);
+        float angle = GameRandom.Cosmetic.Range(0, MathF.Tau);
+        Vector3 offset = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * walkRadius * GameRandom.Cosmetic.Range(0f, 1f);
         Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + offset, walkRadius, out Vector3 position);
         return position;
     }

@@ -13,7 +13,7 @@ public class HalloweenRagdoll : Component, ITapRange
     {
         if (!WorldTap.IsInRange(this))
             return;
-        AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // lower pitch than for a jar
+        AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.Cosmetic.Range(0.6f, 0.7f));   // lower pitch than for a jar
         if (!isOnRack)
         {
             if (Pointer.ObjectBelow?.GetInParents<RigidBody>() is { } kickedPart)

@@ -23,7 +23,7 @@ static class ClickerTable
         game.Step(1f / FramesPerSecond);
 
         var player = new PatientPlayer(GameManager.instance!);
-        for (int second = 1; second <= hours * 3600 && !player.isBornAgain; second++)
+        for (int second = 1; second <= hours * 3600 && !player.isReborn; second++)
         {
             for (int frame = 0; frame < FramesPerSecond; frame++)
             {
@@ -53,7 +53,7 @@ sealed class PatientPlayer
     int clearedLevels, clearedAt, currentSecond, lastNewsAt, longestWait;
     double strengthWhenBeaten;
 
-    public bool isBornAgain { get; private set; }
+    public bool isReborn { get; private set; }
 
     public PatientPlayer(GameManager game)
     {
@@ -84,7 +84,7 @@ sealed class PatientPlayer
         {
             game.rebirthManager.Rebirth();
             Console.WriteLine($"{Time(currentSecond),8}   rebirth with the first life stone");
-            isBornAgain = true;
+            isReborn = true;
         }
         if (game.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * RetryFactor)
             game.GoToNextLevel();

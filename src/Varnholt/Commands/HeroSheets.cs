@@ -71,5 +71,5 @@ static class HeroSheets
     static void Row(object name, object value) => Console.WriteLine($"{name,-27} {value}".TrimEnd());
     static string ValueText(int baseValue, int currentValue) => baseValue == currentValue ? $"{baseValue}" : $"{baseValue} -> {currentValue}";
     static string Continuation(string text) => text == "" ? "" : "; " + WithoutMarkup(text);
-    static string WithoutMarkup(string text) => string.Join(", ", text.Trim().Split('\n').Select(TextLayout.WithoutMarks));
+    static string WithoutMarkup(string text) => string.Join(", ", text.Trim().Split('\n').Select(TextLayout.WithoutMarkup));
 }

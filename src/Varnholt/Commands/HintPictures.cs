@@ -141,7 +141,7 @@ sealed class HintPictures
     /// <summary>Shows the announcement, then the way to the feature through the menu.</summary>
     void Show(Feature feature)
     {
-        Game.tutorialData[feature.mark] = false;
+        Game.tutorialData[feature.flag] = false;
         feature.Announce();
         TakeScreenshot(feature.name);
         player.Key("Enter");

@@ -29,9 +29,9 @@ static class ItemCards
             values = values.Append($"sockets: {item.numberOfSockets}");
         string[] lines =
         [
-            $"{TextLayout.WithoutMarks(item.GetColoredRarity())} {item.GetItemTypeText().ToLowerInvariant()}, level {item.level}",
+            $"{TextLayout.WithoutMarkup(item.GetColoredRarity())} {item.GetItemTypeText().ToLowerInvariant()}, level {item.level}",
             string.Join(", ", values),
-            .. item.GetAdditionalAbilitiesText().Split('\n').Select(TextLayout.WithoutMarks),
+            .. item.GetAdditionalAbilitiesText().Split('\n').Select(TextLayout.WithoutMarkup),
             $"sells for {item.GetSellValue()}, costs {item.GetSellValueForBuy()}, gear score {item.GetGearScore()}, picture {item.image}",
         ];
         return string.Join("\n  ", lines.Where(line => line != "").Prepend(item.name)) + "\n";

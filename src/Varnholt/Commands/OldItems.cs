@@ -26,7 +26,7 @@ static class OldItems
             Console.WriteLine(Offer(catalogue, offer));
         Console.WriteLine();
         foreach (string line in notes.GetAllFound(notes.notes.ConvertAll(note => note.id)).TrimEnd().Split('\n'))
-            Console.WriteLine(TextLayout.WithoutMarks(line));
+            Console.WriteLine(TextLayout.WithoutMarkup(line));
         Console.WriteLine();
         foreach (Opponent opponent in new OpponentManager().GetAllPlayableOpponent())
             Console.WriteLine(

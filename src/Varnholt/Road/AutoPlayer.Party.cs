@@ -36,9 +36,9 @@ sealed partial class AutoPlayer
         CharacterAttribute strength = member.intelligence > member.strength ? CharacterAttribute.Intelligence : CharacterAttribute.Strength;
         AbilityType school = SchoolOf(member);
         while (points.CanRaise(strength))
-            points.Press(points.availableAttributePoints > 20 ? strength : CharacterAttribute.Constitution, 1);
+            points.ChangePoints(points.availableAttributePoints > 20 ? strength : CharacterAttribute.Constitution, 1);
         while (points.CanRaise(school))
-            points.Press(school, 1);
+            points.ChangePoints(school, 1);
         points.Save();
     }
 

@@ -4,7 +4,7 @@ using static Pell2.RunningGame;
 namespace Varnholt;
 
 /// <summary>
-/// An automatic player for scripts, which run it with <see cref="Find"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
+/// An automatic player for scripts, which run it with <see cref="FindCommand"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
 /// </summary>
 sealed partial class AutoPlayer(SimulatedPlayer player)
 {
@@ -14,7 +14,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     static Cell CurrentCell => Cell.At(Movement.transform.position);
 
     /// <summary>The command in one line of a script. Null for unknown ones.</summary>
-    public Action? Find(string[] words) => words switch
+    public Action? FindCommand(string[] words) => words switch
     {
         ["walk", var column, var row] => () => WalkTo(new(int.Parse(column), int.Parse(row))),
         ["ride", var level] => () => RideTo(level),

@@ -10,7 +10,7 @@ public class CharacterValuesTests
     [Test]
     public void NewCharacterHasTheStandardValues()
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         Assert.Multiple(() =>
         {
             Assert.That(mira.health, Is.EqualTo(18));
@@ -18,7 +18,7 @@ public class CharacterValuesTests
             Assert.That(mira.GetCalculatedResistance(FIRE), Is.EqualTo(0.2f).Within(0.0001f));
             Assert.That(mira.GetDefenseRating(), Is.Zero);
             Assert.That(mira.GetOffenceRating(), Is.EqualTo(14));
-            Assert.That(mira.GetChanceToHit(Newcomer()), Is.EqualTo(60));
+            Assert.That(mira.GetChanceToHit(Level1Hero()), Is.EqualTo(60));
             Assert.That(mira.GetCriticalChance(), Is.EqualTo(0.4638f).Within(0.0001f));
             Assert.That(mira.GetCriticalDamage(), Is.EqualTo(122));
             Assert.That((mira.GetMaxActionPoints(), mira.GetStartActionPoints(), mira.GetTurnActionPoints()), Is.EqualTo((6, 5, 4)));
@@ -31,7 +31,7 @@ public class CharacterValuesTests
     [TestCase(true, true, 9, 3)]
     public void HasteAndSlownessChangeActionPoints(bool isHasty, bool isSlowed, int maxPoints, int perRound)
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         if (isHasty)
             mira.With(new StatusEffect.Haste());
         if (isSlowed)
@@ -43,7 +43,7 @@ public class CharacterValuesTests
     [TestCase(14, 3080, 15)]   // and never more than 15
     public void UnusedActionPointsAreLimitedAtTheEndOfARound(int pointsLeft, int constitution, int pointsAfter)
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         mira.constitution = constitution;
         mira.actionPoints = pointsLeft;
         mira.RoundEnds();
@@ -56,7 +56,7 @@ public class CharacterValuesTests
     [TestCase(800, "5/4/3/2")]
     public void AbilityPointsUnlockTiers(int points, string tiers)
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         mira.abilities[AbilityType.Fire] = points;
         Assert.That(mira.GetAbilityTierLevelsAsString(AbilityType.Fire), Is.EqualTo(tiers));
     }
@@ -70,12 +70,12 @@ public class CharacterValuesTests
     ];
 
     [TestCaseSource(nameof(attributeBonuses))]
-    public int GearRaisesAttributes(Item item) => Newcomer().With(SlotId.HAT, item).GetCalculatedAttribute(CharacterAttribute.Strength);
+    public int GearRaisesAttributes(Item item) => Level1Hero().With(SlotId.HAT, item).GetCalculatedAttribute(CharacterAttribute.Strength);
 
     [Test]
     public void BoostAlsoRaisesTheBonusOfGear()
     {
-        Character mira = Newcomer().With(SlotId.HAT, Gear(Gives(AddAttribute, 10, "Strength"))).With(new StatusEffect.Boost { value1 = 20 });
+        Character mira = Level1Hero().With(SlotId.HAT, Gear(Gives(AddAttribute, 10, "Strength"))).With(new StatusEffect.Boost { value1 = 20 });
         Assert.That(mira.GetCalculatedAttribute(CharacterAttribute.Strength), Is.EqualTo(24));
         Assert.That(mira.GetCalculatedAttribute(CharacterAttribute.Luck), Is.EqualTo(10));
     }
@@ -88,7 +88,7 @@ public class CharacterValuesTests
         Item hat = Gear(Gives(AdditionalHealth, 5), Gives(AdditionalHealth, 100));
         hat.socketIds.Add(runestone.id);
 
-        Character mira = Newcomer().With(SlotId.HAT, hat);
+        Character mira = Level1Hero().With(SlotId.HAT, hat);
 
         Assert.That(mira.GetCalculatedAttribute(CharacterAttribute.Strength), Is.GreaterThan(10));
         Assert.That(mira.GetMaxHp(), Is.EqualTo(23), "Only the first health bonus of an item counts.");
@@ -98,7 +98,7 @@ public class CharacterValuesTests
     public void MealsGiveTheHealthInTheirDescription()
     {
         const int Wine = 140;
-        Assert.That(Newcomer().With(new StatusEffect.RestConsumable { itemId = Wine }).GetMaxHp(), Is.EqualTo(18 + 50));
+        Assert.That(Level1Hero().With(new StatusEffect.RestConsumable { itemId = Wine }).GetMaxHp(), Is.EqualTo(18 + 50));
     }
 
     static readonly TestCaseData[] resistances =
@@ -112,12 +112,12 @@ public class CharacterValuesTests
 
     [TestCaseSource(nameof(resistances))]
     public double FirstEffectDeterminesTheResistance(BaseSkill.DamageType type, StatusEffect.BaseStatusEffect[] effects) =>
-        Math.Round(Newcomer().With(effects).GetCalculatedResistance(type), 3);
+        Math.Round(Level1Hero().With(effects).GetCalculatedResistance(type), 3);
 
     [Test]
     public void ResistanceIsLimitedTo200()
     {
-        Character mira = Newcomer().With(new StatusEffect.FireShield());
+        Character mira = Level1Hero().With(new StatusEffect.FireShield());
         mira.resistanceFire = 190;
         Assert.That(mira.GetCalculatedResistance(FIRE), Is.EqualTo(200));
     }
@@ -129,7 +129,7 @@ public class CharacterValuesTests
     [TestCase(55, 0, 10, 95)]
     public void ChanceToHitDependsOnOffenceAndDefence(int strength, int enemyDexterity, int accuracy, int chance)
     {
-        Character mira = Newcomer(), other = Newcomer();
+        Character mira = Level1Hero(), other = Level1Hero();
         mira.strength = strength;
         other.dexterity = enemyDexterity;
         if (accuracy > 0)
@@ -140,7 +140,7 @@ public class CharacterValuesTests
     [Test]
     public void OffenceUsesIntelligenceWithAWandAndUnboostedStrengthForEnemies()
     {
-        Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 1, 2));
+        Character mira = Level1Hero().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 1, 2));
         (mira.strength, mira.intelligence) = (100, 20);
         Assert.That(mira.GetOffenceRating(), Is.EqualTo(29));
 
@@ -151,7 +151,7 @@ public class CharacterValuesTests
 
     [Test]
     public void AmbushesAddUp() =>
-        Assert.That(Newcomer().With(new StatusEffect.Ambush(), new StatusEffect.Ambush()).GetInitative(), Is.EqualTo(301));
+        Assert.That(Level1Hero().With(new StatusEffect.Ambush(), new StatusEffect.Ambush()).GetInitative(), Is.EqualTo(301));
 
     // ---- Experience ----
 
@@ -164,7 +164,7 @@ public class CharacterValuesTests
     [TestCase(1_392_400, 60, 1_392_400, 1_392_400, false)]
     public void LevelsNeedExperience(int xp, int level, int from, int to, bool isLevelUpDue)
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         (mira.xp, mira.level) = (xp, level);
         Assert.That((mira.GetCurrentLevelXp(), mira.GetNextLevelXp(), mira.IsLevelUpNeeded()), Is.EqualTo((from, to, isLevelUpDue)));
     }
@@ -174,7 +174,7 @@ public class CharacterValuesTests
     [TestCase(0, 13, 113, 19)]   // one of 40: 5.2 more, rounded up
     public void ReceivedExperienceIsRaisedByElixirsAndLimited(int before, int received, int meal, int after)
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         mira.xp = before;
         mira.With(new StatusEffect.RestConsumable { itemId = meal });
         mira.ReceiveXp(received);
@@ -184,7 +184,7 @@ public class CharacterValuesTests
     [Test]
     public void DefeatCostsAFifthOfTheExperienceSinceTheLastLevel()
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         mira.xp = 1900 + 1000;
         mira.RemoveXpAfterDeath();
         Assert.That(mira.xp, Is.EqualTo(1900 + 800));
@@ -197,7 +197,7 @@ public class CharacterValuesTests
     [TestCase(10, 0, 2, 4, "-1-1")]   // from -1 to 1
     public void WeaponDamageDependsOnStrengthAndBoost(int strength, int boost, int min, int max, string damage)
     {
-        Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, min, max, CharacterAttribute.Strength));
+        Character mira = Level1Hero().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, min, max, CharacterAttribute.Strength));
         mira.strength = strength;
         if (boost > 0)
             mira.With(new StatusEffect.BoostedImpact { value1 = boost });

@@ -32,10 +32,10 @@ public class HealthTests
     [TestCase(50, 20, 0f, 0f)]      // no effect against a much stronger attacker
     public void ArmourStopsLessDamageOfStrongerAttackers(int armour, int attackersLevel, float min, float max)
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         mira.constitution = 0;
         mira.With(SlotId.ARMOR, new Item { armor = armour });
-        Character attacker = Newcomer(CharacterType.Enemy);
+        Character attacker = Level1Hero(CharacterType.Enemy);
         attacker.level = attackersLevel;
         for (int i = 0; i < 20; i++)
             Assert.That(mira.GetResistanceForDamageType(PHYSICAL, Skill("EnemyWeaponAttack").For(attacker, mira)), Is.InRange(min, max));

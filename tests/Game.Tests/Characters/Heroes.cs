@@ -4,7 +4,7 @@ namespace Game.Tests;
 static class Heroes
 {
     /// <summary>Level 1, all attributes 10, no gear.</summary>
-    public static Character Newcomer(CharacterType type = CharacterType.Player)
+    public static Character Level1Hero(CharacterType type = CharacterType.Player)
     {
         var character = new Character { name = "Mira", characterType = type, characterPosition = CharacterPosition.Front };
         character.Init();
@@ -14,7 +14,7 @@ static class Heroes
     /// <summary>Attributes of 50 and no ability points, so skills have exactly the values of their tables.</summary>
     public static Character AverageHero(CharacterType type = CharacterType.Player, int health = 1000)
     {
-        Character character = Newcomer(type);
+        Character character = Level1Hero(type);
         character.strength = character.dexterity = character.intelligence = 50;
         character.luck = 0;
         character.itemsOnCharacter[SlotId.BELT] = Belt(health);

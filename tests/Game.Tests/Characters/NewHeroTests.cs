@@ -11,7 +11,7 @@ public class NewHeroTests
     {
         var hero = new NewHero();
         for (int i = 0; i < presses; i++)
-            hero.Press(CharacterAttribute.Luck, direction);
+            hero.ChangePoints(CharacterAttribute.Luck, direction);
         Assert.That((hero.character.luck, hero.availableAttributePoints), Is.EqualTo((value, pointsLeft)));
     }
 
@@ -22,7 +22,7 @@ public class NewHeroTests
     {
         var hero = new NewHero();
         for (int i = 0; i < presses; i++)
-            hero.Press(AbilityType.Fire, direction);
+            hero.ChangePoints(AbilityType.Fire, direction);
         Assert.That((hero.character.abilities[AbilityType.Fire], hero.availableAbilityPoints), Is.EqualTo((value, pointsLeft)));
     }
 
@@ -39,7 +39,7 @@ public class NewHeroTests
     {
         var hero = new NewHero();
         for (int i = 0; i < 8; i++)
-            hero.Press(AbilityType.Fire, 1);
+            hero.ChangePoints(AbilityType.Fire, 1);
 
         Assert.That(hero.SkillSelected(Skill("FireShield")));
         Assert.That(hero.SkillSelected(Skill("Heat")));

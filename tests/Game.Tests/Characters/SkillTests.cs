@@ -156,7 +156,7 @@ public class SkillTests
     [Test]
     public void AWandNeverMisses()
     {
-        Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 10, 10));
+        Character mira = Level1Hero().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 10, 10));
         Character enemy = AverageHero(CharacterType.Enemy, health: 10_000);
         for (int i = 0; i < 50; i++)
         {

@@ -21,8 +21,8 @@ public class CompanionQuestTests : ClickerFixture
 
         CompanionQuest quest = Quests.companionQuests[0];
         double before = Clicker.goldAmount;
-        Quests.SetOut(quest);
-        Quests.SetOut(quest);
+        Quests.StartQuest(quest);
+        Quests.StartQuest(quest);
         Assert.That(before - Clicker.goldAmount, Is.EqualTo(quest.questPrice).Within(1e-6));
         Clicker.SaveGame();
         SaveData saved = SaveManager.Load();

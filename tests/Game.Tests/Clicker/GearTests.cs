@@ -86,7 +86,7 @@ public class GearTests : ClickerFixture
     [TestCase(ForgeRules.Hammer.Advanced, 0,  0,  69, 30)]
     [TestCase(ForgeRules.Hammer.Superior, 0,  0,  0,  99)]
     public void BetterHammersMakeBetterItems(ForgeRules.Hammer hammer, params int[] counts) => Assert.That(
-        Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.Strike(hammer, roll) == rarity)),
+        Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.GetCraftedRarity(hammer, roll) == rarity)),
         Is.EqualTo(counts));
 
     [TestCase(Rarity.COMMON,    0,  0,  Rarity.RARE)]
@@ -98,7 +98,7 @@ public class GearTests : ClickerFixture
     [TestCase(Rarity.COMMON,    36, 99, Rarity.LEGENDARY)]
     [TestCase(Rarity.LEGENDARY, 0,  99, Rarity.LEGENDARY)]
     public void ForgedRarityDependsOnItemsRunesAndChance(Rarity rarity, int runes, int roll, Rarity result) =>
-        Assert.That(ForgeRules.Forge([rarity, rarity, rarity, rarity], runes, roll), Is.EqualTo(result));
+        Assert.That(ForgeRules.GetForgedRarity([rarity, rarity, rarity, rarity], runes, roll), Is.EqualTo(result));
 
     [Test]
     public void ThreeFreeStrikesAreFollowedByACooldown()

@@ -217,7 +217,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void RestElixirDoesNotOpenTheCampInAFight()
+    public void ResurrectionElixirDoesNotOpenTheRestPanelInAFight()
     {
         const int ResurrectionElixir = 130;
         Bag.AddItemById(ResurrectionElixir);

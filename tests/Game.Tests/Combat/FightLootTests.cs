@@ -60,7 +60,7 @@ public class FightLootTests
     [TestCase(5, 30, 1, 7003)]
     public void EnemiesDropPotionsForAWoundedParty(int level, int health, int drops, int potion)
     {
-        var party = new PlayerManager { player1 = Heroes.Newcomer() };
+        var party = new PlayerManager { player1 = Heroes.Level1Hero() };
         party.player1.level = level;
         party.player1.health = party.player1.GetMaxHp() * health / 100;
         Assert.That(FightLoot.GetCombatDrop(party, drops).FirstOrDefault()?.item.id ?? 0, Is.EqualTo(potion));

@@ -8,7 +8,7 @@ public class LevelUpTests
 
     static Character Mira()
     {
-        Character mira = Newcomer();
+        Character mira = Level1Hero();
         (mira.strength, mira.abilities, mira.learnedTalents, mira.savedTalentPoints) = (40, new() { [AbilityType.Fire] = 20 }, ["WillpowerT1"], 2);
         mira.Init();
         return mira;
@@ -21,11 +21,11 @@ public class LevelUpTests
         var levelUp = new LevelUp(mira);
         Assert.That((levelUp.availableAttributePoints, levelUp.availableAbilityPoints, levelUp.availableTalentPoints), Is.EqualTo((50, 40, 3)));
 
-        levelUp.Press(CharacterAttribute.Strength, -1);
+        levelUp.ChangePoints(CharacterAttribute.Strength, -1);
         for (int i = 0; i < 11; i++)
-            levelUp.Press(CharacterAttribute.Strength, 1);
-        levelUp.Press(AbilityType.Fire, -1);
-        levelUp.Press(AbilityType.Water, 1);
+            levelUp.ChangePoints(CharacterAttribute.Strength, 1);
+        levelUp.ChangePoints(AbilityType.Fire, -1);
+        levelUp.ChangePoints(AbilityType.Water, 1);
         levelUp.TalentSelected(Talent("WillpowerT2"));
         Assert.That((mira.strength, mira.GetBaseAbility(AbilityType.Water), mira.learnedTalents.Count), Is.EqualTo((40, 0, 1)));
 
@@ -66,7 +66,7 @@ public class LevelUpTests
         Assert.That((rebirth.availableAttributePoints, rebirth.availableTalentPoints), Is.EqualTo((120, 3)));
 
         for (int i = 0; i < 3; i++)
-            rebirth.Press(CharacterAttribute.Luck, 1);
+            rebirth.ChangePoints(CharacterAttribute.Luck, 1);
         Assert.That((rebirth.availableAttributePoints, rebirth.character.luck), Is.EqualTo((20, 110)), "A press must add all of its points or none.");
         Assert.That(rebirth.TalentSelected(Talent("WillpowerT1")), "Talents must be selectable again after a rebirth.");
 

@@ -16,7 +16,7 @@ public class RestTests
     [SetUp]
     public void PrepareARest()
     {
-        mira = Newcomer();
+        mira = Level1Hero();
         mira.With(SlotId.BELT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 100 - mira.GetMaxHp())));
         bag = new();
         rest = new(new PlayerManager { player1 = mira }, bag);
@@ -53,7 +53,7 @@ public class RestTests
     [TestCase(3, 3, 0)]
     public void FoodIsGivenToTheWounded(int food, int first, int second)
     {
-        Character friend = Newcomer();
+        Character friend = Level1Hero();
         (mira.health, friend.health) = (1, friend.GetMaxHp() * 0.8f);
         for (int i = 0; i < food; i++)
             AddItems(Food);

@@ -142,7 +142,7 @@ public class TrialTests
     {
         DateTime now = new(2026, 3, 1, 12, 0, 0);
         var trials = new TrialsManager.TrialsData { attemptsResetAt = now.AddHours(resetInHours), numberOfAttemptsToday = 3 };
-        trials.BeginDay(now);
+        trials.ResetAttemptsIfDue(now);
         Assert.That(trials.GetAttemptsLeftToday(), Is.EqualTo(triesLeft));
         if (triesLeft == 0)
             Assert.That((trials.attemptsResetAt - now).TotalHours, Is.EqualTo(hoursToWait).Within(0.2));

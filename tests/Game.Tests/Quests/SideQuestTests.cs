@@ -43,7 +43,7 @@ public class SideQuestTests
     }
 
     [Test]
-    public void StepsInAnyOrderStartTheirQuestAndEndWithTheLast()
+    public void LastGoalOfAQuestInAnyOrderStartsAndCompletesIt()
     {
         Quests.SetGoalToReached(Ritual, 2);
         Assert.That(events, Is.EqualTo(new[] { "new 3" }));

@@ -46,7 +46,7 @@ public class SettingsTests
     [Test]
     public void GearNamesAreShownByDefaultOnlyInEnglish()
     {
-        SettingsManagerUi.BeginInLanguage("de");
+        SettingsManagerUi.UseSystemLanguage("de");
         TestGame.In("mainMenu");
         SettingsManagerUi settings = SettingsManagerUi.instance!;
         Assert.That(PlayerSettings.AreGearNamesShown, Is.False);

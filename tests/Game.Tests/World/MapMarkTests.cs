@@ -42,9 +42,9 @@ public class MapMarkTests
         game.Tap("markFlag");
         game.Tap("markStar");   // replaces the flag
         MinimapManager map = MinimapManager.instance!;
-        Assert.That(map.Marks.Select(mark => (mark.i, Cell.At(new(mark.x, 0, mark.z)))), Is.EqualTo(new[] { ("Signs/star", new Cell(6, 12)) }));
+        Assert.That(map.Markers.Select(mark => (mark.i, Cell.At(new(mark.x, 0, mark.z)))), Is.EqualTo(new[] { ("Signs/star", new Cell(6, 12)) }));
 
         game.Tap("markStar");
-        Assert.That(map.Marks, Is.Empty);
+        Assert.That(map.Markers, Is.Empty);
     }
 }

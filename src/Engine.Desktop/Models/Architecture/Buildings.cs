@@ -68,7 +68,7 @@ static class Buildings
                 mesh.Sheet(6, 6, (u, v) => Vector3.Lerp(Vector3.Lerp(from, to, u), top, v), (u, v) => new(u * 2, -v));
             }
         }, 0x9098A0, gloss: 0.8f, isTwoSided: true)
-        .KeepsRainOff();
+        .WithRoof();
 
     public static void Shed(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
@@ -107,7 +107,7 @@ static class Buildings
     }
 
     /// <summary>Moonlight through a hole in the roof. The vault above leaves a hole for it.</summary>
-    public static void HoleInRoof(ModelBuilder model) => model.BreaksRoof()
+    public static void HoleInRoof(ModelBuilder model) => model.WithRoofOpening()
         .Add(Surfaces.Plain,
             mesh => mesh.Sheet(12, 4, (u, v) => new Vector3(Sin(u * Tau) * (1 - v), 0, Cos(u * Tau) * (1 - v)) * 5, (u, v) => new(u, v)),
             0x10182C, gloss: 0, glow: 1, position: new(0, 13, 0))

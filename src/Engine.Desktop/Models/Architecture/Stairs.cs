@@ -22,7 +22,7 @@ static class Stairs
         const float HalfCell = Cell.Size / 2, HalfWidth = 2.2f, StepHeight = 0.12f, StepDepth = 0.5f,
             Bottom = -12 * StepHeight, BackZ = 0.22f - HalfCell;
         const float Radius = 1.15f, ArchStart = 0.5f, PostHeight = ArchStart - Bottom;   // of the doorway
-        model.BreaksFloor(HalfCell).Add(model.Look.Trim, mesh =>
+        model.WithFloorOpening(HalfCell).Add(model.Look.Trim, mesh =>
             {
                 Vector3 baseTint = mesh.Tint;
                 // Alternating tones make the steps distinct; they get darker towards the bottom.
@@ -61,7 +61,7 @@ static class Stairs
     }
 
     /// <summary>A spiral staircase with one full turn.</summary>
-    public static void Winding(ModelBuilder model) => model
+    public static void SpiralUp(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
             const int Steps = 16;
@@ -104,7 +104,7 @@ static class Stairs
     }
 
     /// <summary>A shaft with light and steam from below. The floor leaves a hole for it.</summary>
-    public static void FloorPit(ModelBuilder model) => model.BreaksFloor(HalfHatch)
+    public static void FloorPit(ModelBuilder model) => model.WithFloorOpening(HalfHatch)
         .Add(model.Look.Wall, mesh =>
         {
             for (int side = 0; side < 4; side++)

@@ -43,7 +43,7 @@ static class Shelves
         }
     }
 
-    public static void EmptyShelf(ModelBuilder model) => model.Add(model.Look.Furniture, mesh =>
+    public static void EmptyShelf(ModelBuilder model) => model.Add(model.Look.Shelf, mesh =>
     {
         foreach (int side in BothSides)
             mesh.Box(new(side * 1.05f, 1.4f, ModelBuilder.WallZ + 0.22f), new(0.05f, 1.4f, 0.22f), 0.5f);

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Skeletons and gravestones for the player's house. Each skeleton has a pose and may hold an object.</summary>
 static class HomeBones
 {
-    enum Holds { Nothing, Book, Mug, Flower, Sword, Rod, Cards, Hat, Chains, Chest, Pillow }
+    enum Prop { Nothing, Book, Mug, Flower, Sword, Rod, Cards, Hat, Chains, Chest, Pillow }
 
     /// <param name="Hips">Centre of the hips. The body looks along z.</param>
     /// <param name="BackTilt">Angles of the back from upright, in radians: x to the side, y forwards.</param>
@@ -14,39 +14,39 @@ static class HomeBones
     /// Position relative to the shoulder, as a fraction of the length of the arm. Left is +x. It tilts with the back only if the skeleton lies.
     /// </param>
     /// <param name="LeftFoot">Position relative to the hips.</param>
-    sealed record Rest(Vector3 Hips, Vector2 BackTilt, Vector2 HeadTilt,
-        Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Holds Holds = Holds.Nothing);
+    sealed record SkeletonPose(Vector3 Hips, Vector2 BackTilt, Vector2 HeadTilt,
+        Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Prop Prop = Prop.Nothing);
 
     const float ArmBoneLength = 0.29f, LegBoneLength = 0.42f, BackLength = 0.52f;
 
     static readonly Vector3 HandDown = new(0.1f, -0.9f, 0.2f), HandOnLap = new(-0.3f, -0.65f, 0.6f), HandUp = new(0.45f, 0.85f, 0.1f);
 
-    static readonly Rest[] Poses =
+    static readonly SkeletonPose[] Poses =
     [
         new(new(0, 0.12f, 0),     new(0, -0.15f),     new(0.2f, 0.3f),   HandOnLap,                  HandOnLap,                  new(0.15f, -0.08f, 0.78f),  new(-0.12f, -0.08f, 0.7f)),
-        new(new(0, 0.12f, 0),     new(0, -0.1f),      new(0, 0.55f),     new(-0.4f, -0.45f, 0.75f),  new(-0.4f, -0.45f, 0.75f),  new(0.22f, -0.08f, 0.55f),  new(-0.22f, -0.08f, 0.55f),  Holds.Book),
-        new(new(0, 0.12f, 0),     new(0.1f, -0.25f),  new(-0.2f, -0.2f), HandOnLap,                  new(0, -0.1f, 0.8f),        new(0.2f, -0.08f, 0.75f),   new(-0.2f, -0.08f, 0.5f),    Holds.Mug),
-        new(new(0, 0.1f, 0.1f),   new(0, -1.5f),      new(0, 0.05f),     new(-0.55f, 0.05f, 0.45f),  new(-0.55f, 0.05f, 0.45f),  new(0.1f, -0.06f, 0.82f),   new(-0.1f, -0.06f, 0.82f),   Holds.Flower),
-        new(new(0, 0.12f, 0),     new(0, 0.05f),      new(0, 0.1f),      HandUp,                     HandUp,                     new(0.25f, -0.08f, 0.7f),   new(-0.25f, -0.08f, 0.7f),   Holds.Chains),
-        new(new(0, 0.12f, 0),     new(0.05f, 0),      new(0.15f, 0.1f),  new(-0.1f, -0.4f, 0.8f),    new(0.1f, -0.35f, 0.85f),   new(0.1f, -0.08f, 0.6f),    new(-0.3f, -0.08f, 0.75f),   Holds.Rod),
-        new(new(0, 0.12f, 0),     new(0, 0.05f),      new(0.1f, 0.35f),  new(-0.25f, -0.35f, 0.7f),  new(-0.2f, -0.5f, 0.7f),    new(-0.2f, -0.08f, 0.45f),  new(0.2f, -0.08f, 0.5f),     Holds.Cards),
-        new(new(0, 0.85f, 0),     new(0, 0.05f),      new(0.1f, 0),      HandDown,                   new(0.5f, 0.8f, 0.2f),      new(0.1f, -0.82f, 0.05f),   new(-0.12f, -0.82f, 0),      Holds.Hat),
-        new(new(0, 0.85f, 0),     new(0, 0.1f),       new(0, 0.1f),      new(-0.25f, -0.65f, 0.55f), new(-0.25f, -0.65f, 0.55f), new(0.12f, -0.82f, 0),      new(-0.12f, -0.82f, 0),      Holds.Sword),
-        new(new(0, 0.12f, -0.2f), new(0, 0.55f),      new(0, 0.2f),      new(0.05f, -0.4f, 0.8f),    new(0.05f, -0.4f, 0.8f),    new(0.3f, -0.08f, 0.5f),    new(-0.3f, -0.08f, 0.5f),    Holds.Chest),
-        new(new(0, 0.1f, 0),      new(1.45f, 0),      new(0.1f, 0.3f),   new(0.2f, -0.5f, 0.6f),     new(0.3f, -0.2f, 0.6f),     new(-0.4f, -0.05f, 0.45f),  new(-0.45f, -0.02f, 0.3f),   Holds.Pillow),
+        new(new(0, 0.12f, 0),     new(0, -0.1f),      new(0, 0.55f),     new(-0.4f, -0.45f, 0.75f),  new(-0.4f, -0.45f, 0.75f),  new(0.22f, -0.08f, 0.55f),  new(-0.22f, -0.08f, 0.55f),  Prop.Book),
+        new(new(0, 0.12f, 0),     new(0.1f, -0.25f),  new(-0.2f, -0.2f), HandOnLap,                  new(0, -0.1f, 0.8f),        new(0.2f, -0.08f, 0.75f),   new(-0.2f, -0.08f, 0.5f),    Prop.Mug),
+        new(new(0, 0.1f, 0.1f),   new(0, -1.5f),      new(0, 0.05f),     new(-0.55f, 0.05f, 0.45f),  new(-0.55f, 0.05f, 0.45f),  new(0.1f, -0.06f, 0.82f),   new(-0.1f, -0.06f, 0.82f),   Prop.Flower),
+        new(new(0, 0.12f, 0),     new(0, 0.05f),      new(0, 0.1f),      HandUp,                     HandUp,                     new(0.25f, -0.08f, 0.7f),   new(-0.25f, -0.08f, 0.7f),   Prop.Chains),
+        new(new(0, 0.12f, 0),     new(0.05f, 0),      new(0.15f, 0.1f),  new(-0.1f, -0.4f, 0.8f),    new(0.1f, -0.35f, 0.85f),   new(0.1f, -0.08f, 0.6f),    new(-0.3f, -0.08f, 0.75f),   Prop.Rod),
+        new(new(0, 0.12f, 0),     new(0, 0.05f),      new(0.1f, 0.35f),  new(-0.25f, -0.35f, 0.7f),  new(-0.2f, -0.5f, 0.7f),    new(-0.2f, -0.08f, 0.45f),  new(0.2f, -0.08f, 0.5f),     Prop.Cards),
+        new(new(0, 0.85f, 0),     new(0, 0.05f),      new(0.1f, 0),      HandDown,                   new(0.5f, 0.8f, 0.2f),      new(0.1f, -0.82f, 0.05f),   new(-0.12f, -0.82f, 0),      Prop.Hat),
+        new(new(0, 0.85f, 0),     new(0, 0.1f),       new(0, 0.1f),      new(-0.25f, -0.65f, 0.55f), new(-0.25f, -0.65f, 0.55f), new(0.12f, -0.82f, 0),      new(-0.12f, -0.82f, 0),      Prop.Sword),
+        new(new(0, 0.12f, -0.2f), new(0, 0.55f),      new(0, 0.2f),      new(0.05f, -0.4f, 0.8f),    new(0.05f, -0.4f, 0.8f),    new(0.3f, -0.08f, 0.5f),    new(-0.3f, -0.08f, 0.5f),    Prop.Chest),
+        new(new(0, 0.1f, 0),      new(1.45f, 0),      new(0.1f, 0.3f),   new(0.2f, -0.5f, 0.6f),     new(0.3f, -0.2f, 0.6f),     new(-0.4f, -0.05f, 0.45f),  new(-0.45f, -0.02f, 0.3f),   Prop.Pillow),
         new(new(0, 0.85f, 0),     new(0.2f, 0),       new(-0.3f, 0),     new(0.9f, 0.1f, 0.1f),      new(0.75f, 0.55f, 0),       new(0.35f, -0.78f, 0),      new(-0.1f, -0.82f, 0)),
         new(new(0, 0.5f, 0),      new(0, 0.25f),      new(0, 0.35f),     new(-0.45f, 0.1f, 0.65f),   new(-0.45f, 0.1f, 0.65f),   new(0.12f, -0.45f, -0.35f), new(-0.12f, -0.45f, -0.35f)),
         new(new(0, 0.12f, 0),     new(0, 0.15f),      new(0.25f, 0.2f),  new(-0.35f, -0.1f, 0.5f),   HandOnLap,                  new(0.2f, -0.08f, 0.4f),    new(-0.2f, -0.08f, 0.7f)),
         new(new(0, -0.3f, 0),     new(0, -0.15f),     new(0, -0.25f),    new(0.85f, -0.1f, 0.4f),    new(0.3f, 0.9f, 0.1f),      new(0.1f, -0.6f, 0.1f),     new(-0.1f, -0.6f, 0.1f)),
         new(new(0, 0.1f, 0.1f),   new(0, -1.5f),      new(0.3f, 0),      new(0.9f, 0, 0.2f),         new(0.9f, 0.1f, -0.2f),     new(0.4f, -0.06f, 0.7f),    new(-0.4f, -0.06f, 0.7f)),
-        new(new(0, 0.85f, 0),     new(0, 0),          new(0, 0),         new(0.95f, 0, 0),           new(0.95f, 0, 0),           new(0.12f, -0.82f, 0),      new(-0.12f, -0.82f, 0),      Holds.Hat),
-        new(new(0, 0.12f, 0),     new(-0.15f, -0.1f), new(-0.35f, 0.1f), HandOnLap,                  new(0.7f, -0.2f, 0.5f),     new(0.1f, -0.08f, 0.8f),    new(-0.1f, -0.08f, 0.8f),    Holds.Mug),
-        new(new(0, 0.12f, 0),     new(0.15f, -0.1f),  new(0.35f, 0.1f),  new(0.7f, -0.2f, 0.5f),     HandOnLap,                  new(0.1f, -0.08f, 0.8f),    new(-0.1f, -0.08f, 0.8f),    Holds.Flower),
+        new(new(0, 0.85f, 0),     new(0, 0),          new(0, 0),         new(0.95f, 0, 0),           new(0.95f, 0, 0),           new(0.12f, -0.82f, 0),      new(-0.12f, -0.82f, 0),      Prop.Hat),
+        new(new(0, 0.12f, 0),     new(-0.15f, -0.1f), new(-0.35f, 0.1f), HandOnLap,                  new(0.7f, -0.2f, 0.5f),     new(0.1f, -0.08f, 0.8f),    new(-0.1f, -0.08f, 0.8f),    Prop.Mug),
+        new(new(0, 0.12f, 0),     new(0.15f, -0.1f),  new(0.35f, 0.1f),  new(0.7f, -0.2f, 0.5f),     HandOnLap,                  new(0.1f, -0.08f, 0.8f),    new(-0.1f, -0.08f, 0.8f),    Prop.Flower),
     ];
 
-    public static void Friend(ModelBuilder model)
+    public static void PosedSkeleton(ModelBuilder model)
     {
-        Rest pose = Poses[model.Variant];
+        SkeletonPose pose = Poses[model.Variant];
         Matrix4x4 backTransform = Matrix4x4.CreateRotationX(pose.BackTilt.Y) * Matrix4x4.CreateRotationZ(-pose.BackTilt.X)
             * Matrix4x4.CreateTranslation(pose.Hips);
         Vector3 BackPoint(float x, float y, float z) => Vector3.Transform(new(x, y, z), backTransform);
@@ -82,7 +82,7 @@ static class HomeBones
             Bones.AddSkull(mesh, Matrix4x4.CreateRotationX(pose.HeadTilt.Y) * Matrix4x4.CreateRotationZ(-pose.HeadTilt.X)
                 * Matrix4x4.CreateTranslation(0, BackLength + 0.14f, 0.02f) * backTransform);
         }, 0xD8CCB0, gloss: 0.3f).Shadow(0.55f, 0.4f);
-        AddHeldObject(model, pose.Holds, leftHand, rightHand, BackPoint(0, BackLength + 0.24f, 0), pose);
+        AddHeldObject(model, pose.Prop, leftHand, rightHand, BackPoint(0, BackLength + 0.24f, 0), pose);
     }
 
     /// <summary>Two bones with a joint between them, which bends in this direction.</summary>
@@ -99,12 +99,12 @@ static class HomeBones
             mesh.Ball(end, new(thickness * 1.6f), 6);
     }
 
-    static void AddHeldObject(ModelBuilder model, Holds heldObject, Vector3 leftHand, Vector3 rightHand, Vector3 headTop, Rest pose)
+    static void AddHeldObject(ModelBuilder model, Prop heldObject, Vector3 leftHand, Vector3 rightHand, Vector3 headTop, SkeletonPose pose)
     {
         Vector3 grip = (leftHand + rightHand) / 2;
         switch (heldObject)
         {
-            case Holds.Book:
+            case Prop.Book:
                 model.Add(Surfaces.Leather, mesh =>
                 {
                     foreach (int side in BothSides)
@@ -116,11 +116,11 @@ static class HomeBones
                             mesh.Beam(grip + new Vector3(0, 0.015f, 0.04f), grip + new Vector3(side * 0.14f, 0.065f, 0.02f), 0.09f, 0.006f);
                     }, 0xE8E0C8);
                 break;
-            case Holds.Mug:
+            case Prop.Mug:
                 model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Circle(-0.02f, 0.055f), Circle(0.14f, 0.06f), Circle(0.14f, 0.045f),
                     Circle(0.03f, 0.01f)), 0xB08050, gloss: 0.3f, position: rightHand + new Vector3(0, -0.03f, 0.05f));
                 break;
-            case Holds.Flower:
+            case Prop.Flower:
                 model.Add(Surfaces.Leaf, mesh => mesh.Beam(grip, grip + new Vector3(0.02f, 0.26f, 0.08f), 0.007f, 0.007f), 0x4A7A38)
                     .Add(Surfaces.Plain, mesh =>
                     {
@@ -129,20 +129,20 @@ static class HomeBones
                                 new(0.03f, 0.012f, 0.03f), 5);
                     }, 0xE05848);
                 break;
-            case Holds.Sword:
+            case Prop.Sword:
                 model.Add(Surfaces.Metal, mesh =>
                 {
                     mesh.Beam(grip + new Vector3(0, 0.12f, 0.05f), new(grip.X, 0, grip.Z + 0.08f), 0.03f, 0.008f);
                     mesh.Box(grip + new Vector3(0, 0, 0.05f), new(0.12f, 0.016f, 0.02f));
                 }, 0xB8B4B0, gloss: 0.9f);
                 break;
-            case Holds.Rod:
+            case Prop.Rod:
                 model.Add(Surfaces.Wood,
                     mesh => mesh.Beam(grip - new Vector3(0, 0.1f, 0.2f), grip + new Vector3(0, 0.75f, 0.9f), 0.011f, 0.011f), 0xA87848)
                     .Add(Surfaces.Plain,
                         mesh => mesh.Beam(grip + new Vector3(0, 0.75f, 0.9f), new(grip.X, 0.02f, grip.Z + 0.95f), 0.003f, 0.003f), 0xD0D0D0);
                 break;
-            case Holds.Cards:
+            case Prop.Cards:
                 model.Add(Surfaces.Plain, mesh =>
                 {
                     for (int card = -2; card <= 2; card++)
@@ -153,12 +153,12 @@ static class HomeBones
                     }
                 }, 0xE8D8B0);
                 break;
-            case Holds.Hat:
+            case Prop.Hat:
                 model.Add(Surfaces.Cloth,
                     mesh => mesh.Loft(16, 1, Circle(0, 0.21f), Circle(0.02f, 0.21f), Circle(0.03f, 0.115f), Circle(0.16f, 0.1f), Circle(0.17f, 0.01f)),
                     0x6A3430, gloss: 0.1f, position: headTop);
                 break;
-            case Holds.Chains:
+            case Prop.Chains:
                 model.Add(Surfaces.Metal, mesh =>
                 {
                     foreach (Vector3 hand in (Vector3[])[leftHand, rightHand])
@@ -167,7 +167,7 @@ static class HomeBones
                                 link % 2 == 0 ? new(0.022f, 0.042f, 0.007f) : new(0.007f, 0.042f, 0.022f));
                 }, 0x7A706A, gloss: 0.8f);
                 break;
-            case Holds.Chest:
+            case Prop.Chest:
                 model.Add(Surfaces.Wood, mesh =>
                 {
                     mesh.Box(new(0, 0.17f, 0.32f), new(0.25f, 0.15f, 0.17f));
@@ -180,7 +180,7 @@ static class HomeBones
                         mesh.Box(new(0, 0.29f, 0.5f), new(0.04f, 0.05f, 0.012f));
                     }, 0xC89848, gloss: 0.9f);
                 break;
-            case Holds.Pillow:
+            case Prop.Pillow:
                 model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(headTop.X - 0.06f, 0.06f, 0), new(0.2f, 0.07f, 0.16f), 10), 0x6A7A98, gloss: 0.05f);
                 break;
         }

@@ -117,8 +117,8 @@ static class HomeObjects
         const float Size = 0.3f, TreeBottom = 0.3f;
         model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Circle(0, 0.24f), Circle(0.4f, 0.3f), Circle(0.4f, 0.26f), Circle(0.34f, 0.01f)),
             Oak, gloss: 0.3f);
-        model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), position: new(0, TreeBottom, 0));
-        model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
+        model.Add(Surfaces.Bark, mesh => Fir.BuildTrunk(mesh, Size), position: new(0, TreeBottom, 0));
+        model.Add(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10),
             gloss: 0.15f, position: new(0, TreeBottom, 0), isTwoSided: true);
         model.Shadow(0.7f);
         if (model.Variant == 0)

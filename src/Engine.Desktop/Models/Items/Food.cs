@@ -94,7 +94,7 @@ static class Food
     public static void AddLoaf(MeshBuilder mesh) => mesh.Sheet(10, 12, (u, v) =>
     {
         const float Bottom = -0.05f;
-        float angle = (v - 0.5f) * PI * 0.998f, thickness = Pow(Cos(angle), 0.7f) * (1 - 0.4f * Math.Clamp(SurfaceRecipes.DepthOfScore(u, v), 0, 0.3f));
+        float angle = (v - 0.5f) * PI * 0.998f, thickness = Pow(Cos(angle), 0.7f) * (1 - 0.4f * Math.Clamp(SurfaceRecipes.CutDepth(u, v), 0, 0.3f));
         return new(Sin(angle) * 0.17f, Max(Bottom, -Cos(u * Tau) * thickness * 0.085f), -Sin(u * Tau) * thickness * 0.1f);
     }, (u, v) => new(u, v));
 

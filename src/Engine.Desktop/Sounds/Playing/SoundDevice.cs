@@ -135,8 +135,8 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     int NextVariant(SoundRecipe recipe)
     {
         int variantCount = Math.Max(recipe.Takes, recipe.StartTimes.Length);
-        int next = lastVariants.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, variantCount - 1), variantCount)
-            : GameRandom.ForShow.Range(0, variantCount);
+        int next = lastVariants.TryGetValue(recipe, out int last) ? last + GameRandom.Cosmetic.Range(Math.Min(1, variantCount - 1), variantCount)
+            : GameRandom.Cosmetic.Range(0, variantCount);
         return lastVariants[recipe] = next % variantCount;
     }
 

@@ -17,7 +17,7 @@ public sealed class CardGem : Component
     }
 
     /// <summary>Grows for a moment to draw attention to a change.</summary>
-    public void Swell()
+    public void Pulse()
     {
         Widget widget = number.Get<Widget>()!;
         Tween.StopAll(widget);

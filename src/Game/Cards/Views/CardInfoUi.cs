@@ -51,6 +51,6 @@ public sealed class CardExplanation : Component
     {
         (wordText.term, meaningText.term) = (term, term + "Desc");
         if (isInRule)
-            wordText.tint = TextColours.Shown(Colour.Parse(Card.TriggerColour));
+            wordText.tint = TextColours.Readable(Colour.Parse(Card.TriggerColour));
     }
 }

@@ -51,7 +51,7 @@ public partial class CardManagerUi
     public void ContinueButtonAfterGameOver()
     {
         AudioManager2.UiCommonClick();
-        if (playerWinPopupGo.gameObject.isActive && !wonCards.GoOn())
+        if (playerWinPopupGo.gameObject.isActive && !wonCards.TryContinue())
             return;
         playerWinPopupGo.Vanish();
         playerLostPopupGo.Vanish();
@@ -97,7 +97,7 @@ public partial class CardManagerUi
     public void ReceivedCardsPopupContinueButtonClick()
     {
         AudioManager2.UiCommonClick();
-        if (boughtCards.GoOn())
+        if (boughtCards.TryContinue())
             receivedCardsPopupGo.Vanish();
     }
 

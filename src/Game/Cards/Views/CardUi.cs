@@ -117,7 +117,7 @@ public sealed class CardUi : Component, IPressable
         return widget.MoveTo(position, seconds);
     }
 
-    public void LieDown()
+    public void ShowPlaced()
     {
         Show(cardPlacedGo);
         dimGo.SetActive(false);
@@ -172,7 +172,7 @@ public sealed class CardUi : Component, IPressable
     }
 
     /// <summary>Green for healing, gold for more power or health.</summary>
-    public void Shine(Colour colour)
+    public void ShowGlow(Colour colour)
     {
         UpdateElements();
         glow.Get<Shade>()!.tint = colour;
@@ -181,16 +181,16 @@ public sealed class CardUi : Component, IPressable
 
     public void ShowChange(Colour colour)
     {
-        Shine(colour);
-        powerGoPlaced.Swell();
-        healthGoPlaced.Swell();
+        ShowGlow(colour);
+        powerGoPlaced.Pulse();
+        healthGoPlaced.Pulse();
     }
 
     /// <summary>Turns grey, burns from the bottom up, and is removed.</summary>
     public void Die()
     {
         const float GreySeconds = 0.2f, BurningSeconds = 0.5f;
-        HoldToRead.LetGo();
+        HoldToRead.Release();
         HideSelectableForTarget();
         fader.blocksPointer = false;
         dimGo.SetActive(true);

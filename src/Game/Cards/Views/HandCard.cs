@@ -30,9 +30,9 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 
     CardUi View => Get<CardUi>()!;
     static MatchUi Board => MatchUi.instance!;
-    bool IsInHand => Board.Exists() && Board.Holds(View);
+    bool IsInHand => Board.Exists() && Board.IsInHand(View);
 
-    public void LieAt(Vector2 newPosition, float newAngle, int newOrder)
+    public void SetHandPosition(Vector2 newPosition, float newAngle, int newOrder)
     {
         (position, angle, orderInHand) = (newPosition, newAngle, newOrder);
         MoveToHandPosition(0.2f);
@@ -136,8 +136,8 @@ public sealed class CardPlaceDropZone : Component, IDropTarget, IHoverable
     }
 
     /// <summary>Lit while a card is dragged over it, and while its own card is away to attack.</summary>
-    public void Light(bool isLit) => Get<Plate>()!.skin = isLit ? "open lane" : "lane";
+    public void SetHighlighted(bool isLit) => Get<Plate>()!.skin = isLit ? "open lane" : "lane";
 
-    public void PointerEnter() => Light(isPlayers && MatchUi.instance!.IsDragging);
-    public void PointerExit() => Light(false);
+    public void PointerEnter() => SetHighlighted(isPlayers && MatchUi.instance!.IsDragging);
+    public void PointerExit() => SetHighlighted(false);
 }

@@ -55,7 +55,7 @@ public sealed class HeroUi : Component
     public void Heal()
     {
         UpdateElements();
-        healthGo.Swell();
+        healthGo.Pulse();
         glow.Appear(0.12f).Then(() => glow.Vanish(0.5f));
     }
 }

@@ -24,13 +24,13 @@ public sealed class HoldToRead : Component, IPressable
         CardInfoUi.instance!.Show(this);
     }
 
-    public void PointerUp(Vector2 point) => LetGo();
+    public void PointerUp(Vector2 point) => Release();
 
-    public void LetGo()
+    public void Release()
     {
         CancelCalls(nameof(Open));
         CardInfoUi.instance?.Hide(this);
     }
 
-    protected override void OnRemoved() => LetGo();
+    protected override void OnRemoved() => Release();
 }

@@ -157,7 +157,7 @@ public sealed class AlbumPocket : Component
             return;
         copiesText.text = album.CopiesOf(card.card);
         copiesText.Get<Widget>()!.tooltipText = album.ExplainCopiesOf(card.card);
-        copiesText.tint = album.MayAdd(card.card) ? TextColours.Bright : TextColours.Off;
+        copiesText.tint = album.MayAdd(card.card) ? TextColours.Bright : TextColours.Disabled;
     }
 }
 

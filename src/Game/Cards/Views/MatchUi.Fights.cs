@@ -42,8 +42,8 @@ public partial class MatchUi
         Vector2 attackPosition = target != null ? lane.place + new Vector2(0, isPlayer ? DistanceToCard : -DistanceToCard)
             : Vector2.Lerp(hero.place, lane.place, 0.12f);
         views[attacker].Strike(attackPosition, lane.place, target != null ? Match.SecondsToCard : Match.SecondsToHero);
-        lane.Light(true);
-        Tween.Pause(lane, Match.AttackSeconds).Then(() => lane.Light(false));
+        lane.SetHighlighted(true);
+        Tween.Pause(lane, Match.AttackSeconds).Then(() => lane.SetHighlighted(false));
     }
 
     // ---- Abilities ----
@@ -61,7 +61,7 @@ public partial class MatchUi
     void IMatchListener.AbilityActs(Card source)
     {
         if (views.TryGetValue(source, out CardUi? view))
-            view.Shine(abilityColour);
+            view.ShowGlow(abilityColour);
         if (source.IsSpell)
             CardGameAudioManager.Spell();
         if (source.Has(Card.SpecialAbilityType.DealDamageToAllEnemyMinion) || source.Has(Card.SpecialAbilityType.DealDamageToAllMinion))
@@ -98,7 +98,7 @@ public partial class MatchUi
     void IMatchListener.CardHealed(Card card)
     {
         ShowEffectSource(views[card].widget.position);
-        views[card].Shine(healingColour);
+        views[card].ShowGlow(healingColour);
     }
 
     void IMatchListener.CardChanged(Card card)

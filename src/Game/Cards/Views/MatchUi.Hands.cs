@@ -117,7 +117,7 @@ public partial class MatchUi
         {
             HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
             hand[i].gameObject.name = $"hand{i + 1}";
-            hand[i].Get<HandCard>()!.LieAt(playerHandPosition + new Vector2(slot.x, slot.y), slot.turn, OrderOfHand + i);
+            hand[i].Get<HandCard>()!.SetHandPosition(playerHandPosition + new Vector2(slot.x, slot.y), slot.turn, OrderOfHand + i);
         }
         DimUnaffordableCards();
     }
@@ -137,7 +137,7 @@ public partial class MatchUi
 
     // ---- Playing a card ----
 
-    public bool Holds(CardUi view) => hand.Contains(view);
+    public bool IsInHand(CardUi view) => hand.Contains(view);
     public bool IsDragging => hand.Exists(view => view.Get<HandCard>()!.isDragged);
 
     /// <summary>Tells the player why the card can't be played.</summary>
@@ -163,8 +163,8 @@ public partial class MatchUi
     /// <summary>If the match refuses the card, it returns to the hand.</summary>
     public void Drop(CardUi view, CardPlaceDropZone lane)
     {
-        lane.Light(false);
-        if (!Holds(view) || !match!.PlayCard(view.card, lane.placeIndex))
+        lane.SetHighlighted(false);
+        if (!IsInHand(view) || !match!.PlayCard(view.card, lane.placeIndex))
             return;
         hand.Remove(view);
         UpdateLayoutForPlayerHand();
@@ -176,7 +176,7 @@ public partial class MatchUi
 
     void IMatchListener.OpponentShows(Card card)
     {
-        Widget back = GameRandom.ForShow.Pick(enemyHand);
+        Widget back = GameRandom.Cosmetic.Pick(enemyHand);
         enemyHand.Remove(back);
         CardUi view = NewCard(card, back.position, CardUi.CardScaleForHand);
         back.gameObject.Remove();
@@ -197,7 +197,7 @@ public partial class MatchUi
         view.FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.18f).With(Ease.QuadOut);
         view.widget.drawOrder = 0;
         view.gameObject.name = $"{(card.side!.isPlayer ? "my" : "enemy")}Card{card.placeIndex + 1}";
-        view.LieDown();
+        view.ShowPlaced();
         view.whenTapped = () => match!.CardSelectedForTargeting(card);
         view.sleepingGo.SetActive(card.IsSleeping(match!.rounds));
     }

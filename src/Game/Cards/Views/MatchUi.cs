@@ -44,7 +44,7 @@ public sealed partial class MatchUi : Component, IMatchListener
         views.Clear();
         startingCards.Clear();
         foreach (CardPlaceDropZone lane in Lanes(playerCardPlaces).Concat(Lanes(enemyCardPlaces)))
-            lane.Light(false);
+            lane.SetHighlighted(false);
         foreach (Fader message in (Fader[])[playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo])
         {
             Tween.StopAll(message);

@@ -40,7 +40,7 @@ public sealed class RewardCards : Component
     void UpdateButton() => goOnButton.term = faceDown.Count > 0 ? "CardGame/COLLECT" : "UI/Continue";
 
     /// <summary>Turns over the remaining cards. Returns true if there were none.</summary>
-    public bool GoOn()
+    public bool TryContinue()
     {
         if (faceDown.Count == 0)
             return true;

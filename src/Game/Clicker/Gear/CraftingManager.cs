@@ -77,7 +77,7 @@ public class CraftingManager : Component
         AudioManager.Click();
         if (!Pay(hammer))
             return;
-        Item item = Clicker.itemManager.GetRandomItemWithRarity(Strike(hammer, GameRandom.Range(1, 100)));
+        Item item = Clicker.itemManager.GetRandomItemWithRarity(GetCraftedRarity(hammer, GameRandom.Range(1, 100)));
         Clicker.itemManager.AddItemToOwned(item);
         Clicker.statsManager.IncreaseStat(StatsManager.ItemCrafted, 1);
         Clicker.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.COLLECT_ITEM_AMOUNT);

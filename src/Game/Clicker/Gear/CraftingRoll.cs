@@ -30,7 +30,7 @@ public class CraftingRoll : Component
         // Scrolls from the lower end of the strip to the item, and stops at a random offset from the middle of its cell.
         Widget strip = craftingRollPanel.Get<Widget>()!;
         float windowHeight = craftingRollStripGO.Get<Widget>()!.currentSize.Y;
-        float stopOffset = (WonCell + 0.5f) * CellSize - windowHeight / 2 + GameRandom.ForShow.Range(-0.4f, 0.4f) * CellSize;
+        float stopOffset = (WonCell + 0.5f) * CellSize - windowHeight / 2 + GameRandom.Cosmetic.Range(-0.4f, 0.4f) * CellSize;
         Tween.StopAll(strip);
         strip.position = new(0, CellCount * CellSize - windowHeight);
         strip.MoveTo(new(0, stopOffset), Seconds).With(Ease.QuadOut).Then(ShowWonItem);

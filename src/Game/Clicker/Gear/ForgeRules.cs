@@ -8,7 +8,7 @@ public static class ForgeRules
     public enum Hammer { Plain = 1, Advanced, Superior }
 
     /// <param name="roll">From 1 to 99.</param>
-    public static Rarity Strike(Hammer hammer, int roll) => hammer switch
+    public static Rarity GetCraftedRarity(Hammer hammer, int roll) => hammer switch
     {
         Hammer.Plain when roll < 70    => Rarity.COMMON,
         Hammer.Plain when roll < 90    => Rarity.RARE,
@@ -18,7 +18,7 @@ public static class ForgeRules
     };
 
     /// <param name="roll">From 0 to 99.</param>
-    public static Rarity Forge(IEnumerable<Rarity> rarities, int runes, int roll)
+    public static Rarity GetForgedRarity(IEnumerable<Rarity> rarities, int runes, int roll)
     {
         int score = rarities.Sum(rarity => 1 << (int)rarity) + runes / 2;
         return score switch

@@ -127,7 +127,7 @@ public class MagicForgeManager : Component
     {
         Clicker.SpendRune(addedRunes);
         forgedItem = Clicker.itemManager.GetRandomItemWithRarity(
-            ForgeRules.Forge(placedItems.Select(item => item.rarity), addedRunes, GameRandom.Range(0, 100)));
+            ForgeRules.GetForgedRarity(placedItems.Select(item => item.rarity), addedRunes, GameRandom.Range(0, 100)));
         placedItems.ForEach(Clicker.itemManager.DropItem);
         placedItems.Clear();
         addedRunes = 0;
@@ -135,6 +135,6 @@ public class MagicForgeManager : Component
         forgingGO.SetActive(false);
         UpdateForge();
         AudioManager.ForgeBlow();
-        forgeSparks.Fly(40);
+        forgeSparks.EmitSparks(40);
     }
 }

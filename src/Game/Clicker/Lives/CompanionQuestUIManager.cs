@@ -56,7 +56,7 @@ public class CompanionQuestUIManager : Component
 
     static bool IsReadyForQuest(Companion companion) => companion.level >= MinCompanionLevelForQuest;
 
-    public void SetOut(CompanionQuest quest)
+    public void StartQuest(CompanionQuest quest)
     {
         if (quest.isOnQuest || !Clicker.SpendGold(quest.questPrice))
             return;
@@ -143,6 +143,6 @@ public class CompanionQuestUi : Component
     public void SetOut_Click()
     {
         AudioManager.Click();
-        Clicker.companionQuestUIManager.SetOut(quest);
+        Clicker.companionQuestUIManager.StartQuest(quest);
     }
 }

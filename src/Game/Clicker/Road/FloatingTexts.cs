@@ -18,7 +18,7 @@ public class FloatingTexts : Component
             text.Get<Text>()!.tint = criticalColour;
         landingIndex = (landingIndex + 1) % LandingPositionCount;
         Vector2 from = text.position, to = new(250 + 200 * Spread(67), -400 + 150 * Spread(55));
-        float height = GameRandom.ForShow.Range(50, 100);
+        float height = GameRandom.Cosmetic.Range(50, 100);
         Tween.Start(text, 1, () => { }, progress =>
             text.position = Vector2.Lerp(from, to, progress) + new Vector2(0, 4 * height * progress * (1 - progress)));
     }

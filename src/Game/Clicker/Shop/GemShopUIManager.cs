@@ -31,7 +31,7 @@ public class GemShopUIManager : Component
         itemsParentGO.RemoveChildren();
         foreach (GemShopElement element in shop.CreateElements())
             AddItem(element.Picture, element.Name, element.Description)
-                .Price(GameManager.ToScientificString(element.Gems), isInGems: true,
+                .SetPrice(GameManager.ToScientificString(element.Gems), isInGems: true,
                     element.IsOffered && element.Gems <= Clicker.gemAmount, () => Buy(element));
 
         int favours = GemPackStore.CountFavours();
@@ -39,7 +39,7 @@ public class GemShopUIManager : Component
         {
             string? obstacle = FavourStore.GetObstacle(missingFavours: pack.Favours - favours);
             AddItem(GemPack.Picture, pack.Name, obstacle ?? Texts.Get("Minigame/SHOP_GET", pack.Name))
-                .Price(Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
+                .SetPrice(Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
         }
     }
 
@@ -71,7 +71,7 @@ public class GemShopItemUI : Component
 
     Action buy = () => { };
 
-    public void Price(string price, bool isInGems, bool isAffordable, Action whenBought)
+    public void SetPrice(string price, bool isInGems, bool isAffordable, Action whenBought)
     {
         (priceText.text, buyButton.isPressable, buy) = (price, isAffordable, whenBought);
         buyCurrencyImage.SetActive(isInGems);

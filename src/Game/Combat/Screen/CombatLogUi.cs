@@ -17,7 +17,7 @@ public class CombatLogUi : Component
         AudioManager2.UiCommonClick();
         if (CombatLog.lastCombatFullMessage.Count == 0)
             FloatingTextManager.Say("UI/COMBAT_LOG_DESC", 3);
-        else if (Device.ShareText(string.Join('\n', CombatLog.lastCombatFullMessage.Select(TextLayout.WithoutMarks))))
+        else if (Device.ShareText(string.Join('\n', CombatLog.lastCombatFullMessage.Select(TextLayout.WithoutMarkup))))
             FloatingTextManager.Say("UI/FIGHT_LOG_COPIED");
     }
 

@@ -55,7 +55,7 @@ public class Enemy : Component
         character.onStatusEffectAdded += OnStatusEffectAdded;
         character.onPositionChanged += OnPositionChanged;
 
-        animator.Set("IdleSpeed", GameRandom.ForShow.Range(0.85f, 1.15f));
+        animator.Set("IdleSpeed", GameRandom.Cosmetic.Range(0.85f, 1.15f));
         animator.Set("Idle", true);   // reveals a mimic, which otherwise looks like a chest
         if (character.IsDead())
             ShowDead();

@@ -14,7 +14,7 @@ public class Summon : Component
         character = newCharacter;
         animator = Get<Animator>()!;
         animator.Set("Idle", true);
-        animator.Set("IdleSpeed", GameRandom.ForShow.Range(0.85f, 1.15f));
+        animator.Set("IdleSpeed", GameRandom.Cosmetic.Range(0.85f, 1.15f));
         character.onHurt += OnHurt;
         character.onAttacking += OnAttacking;
     }

@@ -81,7 +81,7 @@ public static partial class AudioManager2
         var (sound, volume) = (LevelEnvironment.Current.StepsAt(GridMovement.instance?.transform.position ?? default),
             LevelEnvironment.Current.stepVolume);
         stepsAudioSource.PlayOnce(sound, volume);
-        Tween.Pause(stepsAudioSource, GameRandom.ForShow.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
+        Tween.Pause(stepsAudioSource, GameRandom.Cosmetic.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
     }
 
     public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
@@ -111,10 +111,10 @@ public static partial class AudioManager2
     public static void FourthPlayerRoll() => playerHurtSource.PlayOnce("voices/Lyra rolls");
     public static void UndeadMageNpcClick() => playerHurtSource.PlayOnce("voices/undead mage");
     public static void EnemySpawn() => playerHurtSource.PlayOnce("voices/enemies rise");
-    public static void PlayAnimalChicken() => playerHurtSource.Play("voices/chicken", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
-    public static void PlayAnimalGoose() => playerHurtSource.Play("voices/goose", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
-    public static void PlayAnimalDog() => playerHurtSource.Play("voices/dog", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
-    public static void PlayAnimalCow() => playerHurtSource.Play("voices/cow", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
+    public static void PlayAnimalChicken() => playerHurtSource.Play("voices/chicken", newPitch: GameRandom.Cosmetic.Range(0.9f, 1.1f));
+    public static void PlayAnimalGoose() => playerHurtSource.Play("voices/goose", newPitch: GameRandom.Cosmetic.Range(0.9f, 1.1f));
+    public static void PlayAnimalDog() => playerHurtSource.Play("voices/dog", newPitch: GameRandom.Cosmetic.Range(0.9f, 1.1f));
+    public static void PlayAnimalCow() => playerHurtSource.Play("voices/cow", newPitch: GameRandom.Cosmetic.Range(0.9f, 1.1f));
 
     /// <summary>Voice-over for a sentence of the intro; the first one has index 0.</summary>
     public static void PlayIntroVoiceOver(int index) => playerHurtSource.PlayOnce($"voices/opening {index + 1}");

@@ -37,7 +37,7 @@ public class Anvil : Component
             Hit(30 * blow);
         }
         HideHammer();
-        sparks.Steam(9);
+        sparks.EmitSteam(9);
         whenDone();
         Shine(target);
     }
@@ -80,7 +80,7 @@ public class Anvil : Component
     public void Glow(Slot target)
     {
         MoveTo(target);
-        sparks.Fly(20);
+        sparks.EmitSparks(20);
         Shine(target);
     }
 
@@ -88,7 +88,7 @@ public class Anvil : Component
 
     void Hit(int force)
     {
-        sparks.Fly(force);
+        sparks.EmitSparks(force);
         Tween.CompleteAll(forgePage);
         forgePage.MoveBy(new(0, -6), 0.04f).Unscaled().Then(() => forgePage.MoveBy(new(0, 6), 0.08f).Unscaled());
     }

@@ -82,7 +82,7 @@ public partial class MagicForgeManager : Component
         if (!forgeTabs.activeSelf)
             anvil.Stop();
         TurnOffSalvageMarking();
-        forgePanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
+        forgePanelGo.Vanish().Then(InventoryPageManagerUi.instance.ReturnToPanelBelow);
     }
 
     // ---- Tabs ----

@@ -50,7 +50,7 @@ static class WorldItems
     };
 
     /// <summary>Items that count in the contest.</summary>
-    public static Item[] ContestThings() =>
+    public static Item[] ContestItems() =>
     [
         Marble(80101, RARE, "christmasBall2"),
         Marble(80102, EPIC, "christmasBall3"),

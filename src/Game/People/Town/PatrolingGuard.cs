@@ -18,7 +18,7 @@ public class PatrolingGuard : ClickableNpc
         Animator.EventReached += eventName =>
         {
             if (eventName == "step")
-                AudioManager2.StepOfTownsfolk(this, GameRandom.ForShow.Range(0.8f, 0.9f));
+                AudioManager2.StepOfTownsfolk(this, GameRandom.Cosmetic.Range(0.8f, 0.9f));
         };
     }
 

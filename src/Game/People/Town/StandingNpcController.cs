@@ -42,12 +42,12 @@ public class BlacksmithNpc : Component
     void OnHammerHit()
     {
         PlayAnvilHitSound();
-        animator.rate = GameRandom.ForShow.Range(0.85f, 1.2f);
+        animator.rate = GameRandom.Cosmetic.Range(0.85f, 1.2f);
         if (--remainingHits > 0)
             return;
-        remainingHits = GameRandom.ForShow.Range(5, 9);
+        remainingHits = GameRandom.Cosmetic.Range(5, 9);
         animator.Set(WorkAnimation, false);
-        CallLater(ContinueWork, GameRandom.ForShow.Range(5f, 12f));
+        CallLater(ContinueWork, GameRandom.Cosmetic.Range(5f, 12f));
     }
 
     void ContinueWork() => animator.Set(WorkAnimation, true);

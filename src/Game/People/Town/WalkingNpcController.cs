@@ -43,7 +43,7 @@ public class WalkingNpcController : ClickableNpc
     protected override void OnCreated()
     {
         agent = Get<Agent>()!;
-        float pitch = GameRandom.ForShow.Range(0.85f, 1.05f);
+        float pitch = GameRandom.Cosmetic.Range(0.85f, 1.05f);
         Animator.EventReached += eventName =>
         {
             if (eventName == "step")
@@ -77,7 +77,7 @@ public class WalkingNpcController : ClickableNpc
     {
         if (waypoints.Count < 2 || walkType == WalkType.None)
             return;
-        int step = walkType == WalkType.OnlyWalking ? 1 : GameRandom.ForShow.Range(1, waypoints.Count);
+        int step = walkType == WalkType.OnlyWalking ? 1 : GameRandom.Cosmetic.Range(1, waypoints.Count);
         currentWaypointIndex = (currentWaypointIndex + step) % waypoints.Count;
     }
 

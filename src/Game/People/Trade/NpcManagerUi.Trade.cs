@@ -267,7 +267,7 @@ public class InventoryDropzoneNpc : ItemPlace
 
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.NpcInventory;
     public override int slotNumber => slotId;
-    public override bool mayBeCarried => false;
+    public override bool isDraggable => false;
 
     public override void DoubleTapped(Item item) => Trade.BuyOneAtOnce(item, slotId);
     public override bool MoveToBag(Item item, int slotNumber, int bagSlot) => false;

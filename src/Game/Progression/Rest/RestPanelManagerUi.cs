@@ -136,7 +136,7 @@ public class RestPanelManagerUi : Component
         AudioManager2.UiCommonClick();
         AudioManager2.PlayRestMusic();
         AudioManager2.MuteEnemyStepSounds();
-        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.ForShow.Range(1, TipsCount + 1)}");
+        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.Cosmetic.Range(1, TipsCount + 1)}");
         StartCoroutine(RestRoutine());
     }
 

@@ -27,7 +27,7 @@ public partial class TrialsManager
         /// <summary>
         /// Resets the attempts when the current period is over. If the clock was changed, the player never waits longer than one period.
         /// </summary>
-        public void BeginDay(DateTime now)
+        public void ResetAttemptsIfDue(DateTime now)
         {
             if (attemptsResetAt < now)
                 (numberOfAttemptsToday, attemptsResetAt) = (0, now + timeBetweenResets);

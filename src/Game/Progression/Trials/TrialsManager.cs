@@ -77,7 +77,7 @@ public partial class TrialsManager : Component
     void UpdateAttemptsText()
     {
         DateTime now = GlobalGameManager.GetCurrentDateTime(isLocal: true);
-        Data.BeginDay(now);
+        Data.ResetAttemptsIfDue(now);
         int remaining = Data.GetAttemptsLeftToday();
         attemptsLeftAtPopupText.text = remaining == 0 ? GlobalGameManager.Countdown(Data.attemptsResetAt - now)
             : $"{Texts.Get("UI/Attempts left today")}: {remaining}";

@@ -14,35 +14,35 @@ public class InventoryPageManagerUi : Component
     public List<InventoryPageButton> inventoryPageButtons = [];
     public GameObject sortInventorySelectPopupGo;
 
-    sealed record Borrower(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item> isOfNoUse);
+    sealed record HostPanel(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item> isOfNoUse);
 
     /// <summary>Panels that show the bag, the topmost last.</summary>
-    readonly List<Borrower> borrowers = [];
+    readonly List<HostPanel> hostPanels = [];
 
     /// <summary>Moves the bag into the panel that opens. The panel handles double taps on items, and defines which items it can't use.</summary>
     public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isUnusable = null)
     {
-        borrowers.RemoveAll(borrower => borrower.container == container);
-        borrowers.Add(new(container, whenTappedTwice, isUnusable ?? (_ => false)));
+        hostPanels.RemoveAll(hostPanel => hostPanel.container == container);
+        hostPanels.Add(new(container, whenTappedTwice, isUnusable ?? (_ => false)));
         MoveToUppermost();
     }
 
     /// <summary>Called when a panel with the bag has closed. The bag returns to the panel below, if there is one.</summary>
-    public void GiveBack()
+    public void ReturnToPanelBelow()
     {
-        borrowers.RemoveAll(borrower => !borrower.container.isActive);
-        if (borrowers.Count > 0)
+        hostPanels.RemoveAll(hostPanel => !hostPanel.container.isActive);
+        if (hostPanels.Count > 0)
             MoveToUppermost();
     }
 
     void MoveToUppermost()
     {
         sortInventorySelectPopupGo.SetActive(false);
-        gameObject.SetParent(borrowers[^1].container, keepWorldPosition: false);
+        gameObject.SetParent(hostPanels[^1].container, keepWorldPosition: false);
     }
 
-    public bool IsIn(GameObject container) => borrowers[^1].container == container;
-    public void TappedTwice(Item item, int slotId) => borrowers[^1].whenTappedTwice(item, slotId);
+    public bool IsIn(GameObject container) => hostPanels[^1].container == container;
+    public void TappedTwice(Item item, int slotId) => hostPanels[^1].whenTappedTwice(item, slotId);
 
     protected override void OnEnabled() => UpdateInventory();
 
@@ -52,7 +52,7 @@ public class InventoryPageManagerUi : Component
             return;
         int firstSlot = (currentInventoryPage - 1) * SlotsPerPage;
         for (int i = 0; i < inventorySlots.Count; i++)
-            inventorySlots[i].Init(firstSlot + i, borrowers[^1].isOfNoUse);
+            inventorySlots[i].Init(firstSlot + i, hostPanels[^1].isOfNoUse);
         foreach (InventoryPageButton button in inventoryPageButtons)
             button.UpdateButtonState();
     }

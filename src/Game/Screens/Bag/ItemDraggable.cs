@@ -29,7 +29,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
     public bool DragBegin(Vector2 point)
     {
         Gui.HideItemInfo(false);
-        if (item == null || Drag.item != null || !Place.mayBeCarried)
+        if (item == null || Drag.item != null || !Place.isDraggable)
             return false;
         LootOverlayManager.instance?.CloseAll();
         Drag.Begin(item, Place, point);

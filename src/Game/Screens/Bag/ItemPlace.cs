@@ -10,7 +10,7 @@ public abstract class ItemPlace : Component
     /// <summary>Slot number, as used by the item's card.</summary>
     public abstract int slotNumber { get; }
 
-    public virtual bool mayBeCarried => true;
+    public virtual bool isDraggable => true;
 
     /// <summary>True if the tap is handled here, so that no card opens.</summary>
     public virtual bool Tapped(Item item) => false;

@@ -111,7 +111,7 @@ public class PlayerUi : Component, IDropTarget
     {
         while (true)
         {
-            yield return Wait.UnscaledSeconds(GameRandom.ForShow.Range(120, 240));
+            yield return Wait.UnscaledSeconds(GameRandom.Cosmetic.Range(120, 240));
             bool isWeak = !character!.IsDead() && character.GetHp() < character.GetMaxHp() / 3;
             bool isBusy = CombatManagerUi.IsInCombat() || LevelUpManager.instance!.levelUpScreenGo.gameObject.activeSelf;
             if (!isWeak || isBusy || GameTime.unscaledNow - lastCoughTime <= SecondsBetweenCoughs)

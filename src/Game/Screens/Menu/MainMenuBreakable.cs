@@ -15,7 +15,7 @@ public class MainMenuBreakable : Component
         if (isBreaked || Pointer.IsOverInterface)
             return;
         isBreaked = true;
-        AudioManager2.PlayAt(this, breakSound, GameRandom.ForShow.Range(0.8f, 0.9f));
+        AudioManager2.PlayAt(this, breakSound, GameRandom.Cosmetic.Range(0.8f, 0.9f));
         AudioManager2.ReciveGold();
         intactGo.SetActive(false);
         breakingGo.SetActive(true);

@@ -61,7 +61,7 @@ public class MainMenuEnemyV2 : Component
     protected override void OnWorldTap()
     {
         if (!Pointer.IsOverInterface && !isMoving)
-            Animator.Trigger(GameRandom.ForShow.Range(0, 2) == 0 ? "Attack1" : "Attack2");
+            Animator.Trigger(GameRandom.Cosmetic.Range(0, 2) == 0 ? "Attack1" : "Attack2");
     }
 
     static void AttackAnimationReachTarget(string eventName)

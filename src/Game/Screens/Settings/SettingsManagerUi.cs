@@ -24,7 +24,7 @@ public partial class SettingsManagerUi : Component
     }
 
     /// <summary>Selects the language of the operating system at the first start.</summary>
-    public static void BeginInLanguage(string code)
+    public static void UseSystemLanguage(string code)
     {
         if (!PlayerSettings.language.isChosen && Texts.LanguageOf(code) is { } systemLanguage && systemLanguage != Texts.Fallback)
             ChooseLanguage(systemLanguage);
@@ -78,7 +78,7 @@ public partial class SettingsManagerUi : Component
         Bind(dropdownSwipeInverted, PlayerSettings.isSwipeInverted);
 
         Bind(dropdownQuality, PlayerSettings.quality, choice => Screen.viewScale = (choice + 2) / 4f);
-        Bind(dropdownFpsTarget, PlayerSettings.framesASecond, choice => Screen.framesPerSecond = choice == 0 ? 60 : 30);
+        Bind(dropdownFpsTarget, PlayerSettings.frameRateLimit, choice => Screen.framesPerSecond = choice == 0 ? 60 : 30);
         Bind(dropdownFps, PlayerSettings.frameRateDisplay, choice => fpsGo.SetActive(choice == 0));
         Bind(minimapRotationDropdown, PlayerSettings.isMinimapRotationTurnedOn);
 

@@ -91,7 +91,7 @@ public class Door : Component, IItemTarget, ITapRange
         foreach (Collider collider in gameObject.GetAllBelow<Collider>())
         {
             (collider.isTrigger, collider.blocksAgents) = (isPassable, !isPassable);
-            collider.gameObject.layer = isPassable ? Layers.CellTriggers : Layers.Default;
+            collider.gameObject.layer = isPassable ? Layers.IgnoredByPointer : Layers.Default;
         }
         gameObject.tag = isPassable ? "openDoor" : "door";
     }

@@ -43,8 +43,8 @@ public class MiniEnemy : Component
 
     public void SetNewDestination(float additionalRadius = 0)
     {
-        float radius = walkRadius + additionalRadius, angle = GameRandom.ForShow.Range(0, MathF.Tau);
-        Vector3 position = Party.position with { Y = 0 } + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * GameRandom.ForShow.Range(0, radius);
+        float radius = walkRadius + additionalRadius, angle = GameRandom.Cosmetic.Range(0, MathF.Tau);
+        Vector3 position = Party.position with { Y = 0 } + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * GameRandom.Cosmetic.Range(0, radius);
         Runtime.Current.Space.Ground.TryNearest(position, radius, out position);
         Get<Agent>()!.SetDestination(position);
     }

@@ -238,7 +238,7 @@ public class WalkingEnemy : Component, ITapRange
         isDead = true;
         Get<Agent>()!.ClearPath();
         Get<Animator>()!.Play("die", from: 1);
-        gameObject.layer = Layers.CellTriggers;   // doesn't block taps or line of sight any more
+        gameObject.layer = Layers.IgnoredByPointer;   // doesn't block taps or line of sight any more
     }
 
     /// <summary>If the player has turned it on for the level, enemies respawn after some hours.</summary>

@@ -23,7 +23,7 @@ public class Breakable : Component
         else if (!Loot.Give(loot, goldAmount))
             return;
 
-        AudioManager2.PlayAt(this, breakSound, GameRandom.ForShow.Range(0.8f, 0.9f));
+        AudioManager2.PlayAt(this, breakSound, GameRandom.Cosmetic.Range(0.8f, 0.9f));
         breakingGo?.Play();
         if (goldAmount > 0)
         {
@@ -39,6 +39,6 @@ public class Breakable : Component
         intactGo.SetActive(false);
         brokenGo.SetActive(true);
         foreach (Collider collider in gameObject.GetAllBelow<Collider>())
-            collider.gameObject.layer = Layers.CellTriggers;   // the remains don't block taps
+            collider.gameObject.layer = Layers.IgnoredByPointer;   // the remains don't block taps
     }
 }

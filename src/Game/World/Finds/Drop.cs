@@ -16,7 +16,7 @@ public class Drop : Component, ITapRange
     }
 
     /// <summary>A visible position in front of the party, or further left or right if a chest or dead enemy would hide it.</summary>
-    public static Vector3 PlaceBeforeParty()
+    public static Vector3 GetPositionInFrontOfParty()
     {
         const float ForwardDistance = 2.2f, SideDistance = 1.7f;
         Transform party = Game.playerObject.transform;

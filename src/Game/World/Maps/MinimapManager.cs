@@ -96,9 +96,9 @@ public class MinimapManager : Component
 
     // ---- Markers ----
 
-    public IReadOnlyList<MinimapPoi> Marks => minimapSaveData.pois.GetValueOrDefault(World.sceneName) ?? [];
+    public IReadOnlyList<MinimapPoi> Markers => minimapSaveData.pois.GetValueOrDefault(World.sceneName) ?? [];
 
-    public int GetNextPoiId() => Marks.Count == 0 ? 1 : Marks.Max(mark => mark.id) + 1;
+    public int GetNextPoiId() => Markers.Count == 0 ? 1 : Markers.Max(mark => mark.id) + 1;
 
     public void AddPlayerPoi(string picture)
     {

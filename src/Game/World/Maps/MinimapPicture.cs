@@ -53,7 +53,7 @@ public class MinimapPicture : Component
         foreach (PoiSpriteHandler poi in World.FindAll<PoiSpriteHandler>())
             if (poi.IsShown && (poi.isKnownBefore || minimap.Discovered.Contains(Cell.At(poi.transform.position))))
                 map.marks.Add(new(new(poi.transform.position.X, poi.transform.position.Z), Cell.Size * 1.4f, poi.mapTint, poi.mapSign));
-        foreach (MinimapManager.MinimapPoi mark in minimap.Marks)
+        foreach (MinimapManager.MinimapPoi mark in minimap.Markers)
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }
 

@@ -12,7 +12,7 @@ public class PlayerPoiMarkerUi : Component
         AudioManager2.UiCommonClick();
         MinimapManager map = MinimapManager.instance!;
         Cell partyCell = Cell.At(Game.playerObject.transform.position);
-        MinimapManager.MinimapPoi[] marks = [.. map.Marks.Where(mark => Cell.At(new(mark.x, 0, mark.z)) == partyCell)];
+        MinimapManager.MinimapPoi[] marks = [.. map.Markers.Where(mark => Cell.At(new(mark.x, 0, mark.z)) == partyCell)];
         foreach (MinimapManager.MinimapPoi mark in marks)
             map.DeleteMarker(mark.id);
         if (!marks.Any(mark => mark.i == GetImageName()))

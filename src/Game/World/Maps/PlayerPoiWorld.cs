@@ -18,7 +18,7 @@ public class PlayerPoiWorld : Component
             return;
         version = map.version;
         gameObject.RemoveChildren();
-        foreach (MinimapManager.MinimapPoi mark in map.Marks)
+        foreach (MinimapManager.MinimapPoi mark in map.Markers)
         {
             GameObject marker = MarkInWorld.Copy(gameObject, Cell.At(new(mark.x, 0, mark.z)).Centre + CornerOffset);
             marker.Get<Model>()!.variant = Math.Max(0, Array.IndexOf(signs, mark.i));

@@ -11,9 +11,9 @@ public class EnemyWeaponAttack : BaseSkill
         image = "SpellBook05_09";
     }
 
-    public override List<SkillDamage> GetDamage() => Fight.elite.GetDiffDepWeaponAttack(WeaponDamages().ConvertAll(Swing));
+    public override List<SkillDamage> GetDamage() => Fight.elite.GetDiffDepWeaponAttack(WeaponDamages().ConvertAll(ToSkillDamage));
 
-    protected virtual SkillDamage Swing(ItemDamage damage) => new(damage.damageType, damage.damageMin, damage.damageMax);
+    protected virtual SkillDamage ToSkillDamage(ItemDamage damage) => new(damage.damageType, damage.damageMin, damage.damageMax);
 
     protected override void Act()
     {
@@ -31,6 +31,6 @@ public class EnemyWeaponAttack2 : EnemyWeaponAttack
         enemyAnimationUsed = "Attack02";
     }
 
-    protected override SkillDamage Swing(ItemDamage damage) => new(damage.damageType,
+    protected override SkillDamage ToSkillDamage(ItemDamage damage) => new(damage.damageType,
         (int)MathF.Ceiling(damage.damageMin * 1.2f), (int)MathF.Ceiling(damage.damageMax * 1.5f));
 }

@@ -3,7 +3,7 @@ using static Engine.Desktop.Ring;
 namespace Engine.Desktop;
 
 /// <summary>Objects that are part of the house from the start, and the ring around a piece that the player is placing.</summary>
-static class HomePlace
+static class HomeFixtures
 {
     /// <summary>A golden ring, with an arrow for each direction in which the piece can move.</summary>
     public static void PlaceRing(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>A fir made of cones with drooping branches.</summary>
-static class Pine
+static class Fir
 {
     public static void BuildTrunk(MeshBuilder mesh, float size)
     {
