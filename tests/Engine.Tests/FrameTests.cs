@@ -149,7 +149,7 @@ public class FrameTests
         return gameObject.Add(new Runner());
     }
 
-    IEnumerator<Wait?> Steps()
+    IEnumerator<Wait?> WaitSeveralTimes()
     {
         events.Add("start");
         yield return null;
@@ -164,7 +164,7 @@ public class FrameTests
     public void CoroutineStartsAtOnceAndWaitsInGameTimeOrUnscaledTime()
     {
         Runner runner = NewRunner();
-        Coroutine coroutine = runner.StartCoroutine(Steps());
+        Coroutine coroutine = runner.StartCoroutine(WaitSeveralTimes());
         Assert.That(TakeEvents(), Is.EqualTo("start"));
         Step();
         Assert.That(TakeEvents(), Is.EqualTo("next frame"));
@@ -185,7 +185,7 @@ public class FrameTests
     public void CoroutineEndsWithItsObject()
     {
         Runner runner = NewRunner();
-        runner.StartCoroutine(Steps());
+        runner.StartCoroutine(WaitSeveralTimes());
         runner.gameObject.Remove();
         Step(5);
         Assert.That(TakeEvents(), Is.EqualTo("start"));

@@ -76,7 +76,7 @@ public class SoundSynthesisTests
     {
         const int OpeningSamples = 2 * StereoSound.Rate;
         const float MaxDifference = 12;
-        var late = from recipe in SoundLibrary.Default.All.AsParallel()
+        var quietOpenings = from recipe in SoundLibrary.Default.All.AsParallel()
                    where recipe.StartTimes.Length > 1
                    let sound = recipe.Make()
                    from opening in recipe.StartTimes
@@ -85,7 +85,7 @@ public class SoundSynthesisTests
                    let loudness = 20 * MathF.Log10(excerpt.FindLoudness(isLoop: true))
                    where loudness < recipe.Level + StereoSound.LoudnessAboveLevel - MaxDifference
                    select $"{recipe.Name} at {opening} s: {loudness}";
-        Assert.That(late, Is.Empty);
+        Assert.That(quietOpenings, Is.Empty);
     }
 
     /// <summary>For example, the click and the body of a slamming door are two lines of a recipe. They must start together in every take.</summary>

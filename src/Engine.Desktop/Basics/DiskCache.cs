@@ -23,8 +23,8 @@ static class DiskCache
         string texts = string.Concat(Directory.GetFiles(Content.Find("art"), "*.txt", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal).Select(File.ReadAllText));
         // A hash of the generating code, which the project file computes.
-        string code = typeof(DiskCache).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(stamp => stamp.Key == "Making").Value!;
-        return $"{(uint)TextHash.Of(texts + code):x8}";
+        string codeHash = typeof(DiskCache).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(stamp => stamp.Key == "Making").Value!;
+        return $"{(uint)TextHash.Of(texts + codeHash):x8}";
     }
 
     /// <summary>Path of the cached file, or null if it has to be generated.</summary>

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 public static class DesktopNames
 {
     static IEnumerable<string> Skins => PlateStyle.Names.Concat(BarDrawing.Skins);
-    static IEnumerable<string> EffectNames => EffectDefinition.All.Select(look => look.Name);
+    static IEnumerable<string> EffectNames => EffectDefinition.All.Select(effect => effect.Name);
 
     public static string[] PicturesAndSounds => [.. Pictures.Names(), .. SoundLibrary.Default.Names];
 

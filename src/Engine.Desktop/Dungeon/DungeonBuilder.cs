@@ -239,8 +239,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     public static void AddWall(MeshBuilder wall, float wallPosition, float from, float to,
         Func<float, float> bottom, Func<float, float> top, DetailLevel detailLevel, float z = -Half)
     {
-        const int MinForArch = 6;   // fewer would make an arch look angular
-        int columns = Math.Max(MinForArch, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
+        const int MinColumns = 6;   // fewer would make an arch look angular
+        int columns = Math.Max(MinColumns, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
         wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + wallPosition) / TextureSize, 1 - Y(u, v) / TextureSize));

@@ -125,8 +125,8 @@ static class Plates
         if (style.HasLightUpperHalf && relativeY < 0.48f && toEdge > style.EdgeWidth + 1)
             fill *= 1.16f;
 
-        if (style.HasRivets && FromRivet(position, size) is < 5.5f and var fromRivet)
-            return fromRivet > 4.3f ? Vector3.Zero : Vector3.Lerp(Colours.Rgb(0xA8A098), Colours.Rgb(0x3A3634), fromRivet / 6 + 0.1f);
+        if (style.HasRivets && DistanceToRivet(position, size) is < 5.5f and var rivetDistance)
+            return rivetDistance > 4.3f ? Vector3.Zero : Vector3.Lerp(Colours.Rgb(0xA8A098), Colours.Rgb(0x3A3634), rivetDistance / 6 + 0.1f);
 
         float fromInnerEdge = toEdge - style.EdgeWidth;
         if (fromInnerEdge < 1.1f && style.EdgeWidth > 2)
@@ -135,7 +135,7 @@ static class Plates
     }
 
     /// <summary>Distance to the nearest rivet. There is one near each end, and the others are evenly spaced between them.</summary>
-    static float FromRivet(Vector2 position, Vector2 size)
+    static float DistanceToRivet(Vector2 position, Vector2 size)
     {
         const float EndMargin = 12, Spacing = 60;
         if (size.Y > size.X)

@@ -38,9 +38,9 @@ sealed record BakedLight(VertexLight[] VertexLights, LightProbeGrid LightProbes)
     public void Save(string name)
     {
         if (name != "")
-            DiskCache.Store(name, unfinished =>
+            DiskCache.Store(name, temporaryPath =>
             {
-                using FileStream file = File.Create(unfinished);
+                using FileStream file = File.Create(temporaryPath);
                 file.Write(MemoryMarshal.AsBytes(VertexLights.AsSpan()));
                 file.Write(LightProbes.Bytes);
             });

@@ -358,7 +358,7 @@ static class SurfaceRecipes
     [MethodImpl(Fast)]
     public static Texel Bread(float u, float v)
     {
-        float score = CutDepth(u, v), open = SmoothStep(0, 0.08f, score), burnt = Exp(-Pow((score + 0.05f) / 0.05f, 2));
+        float cutDepth = CutDepth(u, v), open = SmoothStep(0, 0.08f, cutDepth), burnt = Exp(-Pow((cutDepth + 0.05f) / 0.05f, 2));
         float baked = TilingClouds(u, v, 4, 71, 3), blisters = TilingClouds(u, v, 22, 73, 3), crumb = TilingClouds(u, v, 48, 75, 2);
         float flour = SmoothStep(0.42f, 0.58f, blisters * 0.6f + crumb * 0.4f) * SmoothStep(0.3f, 0.1f, Math.Abs(u - 0.5f)) * (1 - burnt);
         return new(float.Lerp(0.6f + 0.35f * blisters, 0.2f + 0.3f * crumb, open) + 0.25f * burnt,

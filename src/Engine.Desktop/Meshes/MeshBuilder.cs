@@ -33,7 +33,7 @@ sealed class MeshBuilder
     float LightSpacing => ViewDistance > 0 ? 4 * FinestLightSpacing : FinestLightSpacing;
 
     /// <summary>Of many small parts, only one in several is built, and enlarged to cover the same area. A single small part is left out.</summary>
-    bool IsLeftOut(out float scale)
+    bool SkipSmallPart(out float scale)
     {
         int keepEvery = 1 + (int)(ViewDistance / 8);
         scale = Sqrt(keepEvery);
@@ -130,7 +130,7 @@ sealed class MeshBuilder
         }
         if (IsSmall(max - min))
         {
-            if (IsLeftOut(out float scale))
+            if (SkipSmallPart(out float scale))
                 return false;
             Func<float, float, Vector3> originalShape = shape;
             Vector3 centre = (min + max) / 2;
@@ -170,7 +170,7 @@ sealed class MeshBuilder
     {
         if (IsSmall(halfSize * 2))
         {
-            if (IsLeftOut(out float scale))
+            if (SkipSmallPart(out float scale))
                 return;
             halfSize *= scale;
         }
@@ -313,7 +313,7 @@ sealed class MeshBuilder
     /// <summary>A blade of grass. Draw such meshes two-sided.</summary>
     public void Blade(Vector3 left, Vector3 right, Vector3 tip, Vector3 normal)
     {
-        if (IsLeftOut(out float scale))
+        if (SkipSmallPart(out float scale))
             return;
         Vector3 centre = (left + right + tip) / 3;
         (left, right, tip) = (Vector3.Lerp(centre, left, scale), Vector3.Lerp(centre, right, scale), Vector3.Lerp(centre, tip, scale));

@@ -292,7 +292,7 @@ sealed class OutdoorBuilder
         Vector2 position = new(x - cell.DrawingCentre.X, z - cell.DrawingCentre.Z);
         float toPath = 9;
         foreach (Cell direction in Cell.Directions)
-            if (map.IsOpen(cell + direction) && !IsOnGreen(cell, direction))
+            if (map.IsOpen(cell + direction) && !IsInOpenArea(cell, direction))
             {
                 float distanceAlong = Math.Clamp(position.X * direction.column + position.Y * direction.row, 0, Cell.Size / 2);
                 toPath = Math.Min(toPath, Vector2.Distance(position, new Vector2(direction.column, direction.row) * distanceAlong));
@@ -303,7 +303,7 @@ sealed class OutdoorBuilder
     }
 
     /// <summary>True if both cells belong to an open square of 2 x 2 cells.</summary>
-    bool IsOnGreen(Cell cell, Cell direction)
+    bool IsInOpenArea(Cell cell, Cell direction)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             if (new Cell(-direction.row * side, direction.column * side) is var neighbour && map.IsOpen(cell + neighbour)

@@ -32,7 +32,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     public bool HasTown { get; init; }
 
     /// <summary>Covers the whole view, with many vertices because the glow of lamps is computed for each of them.</summary>
-    static readonly Lazy<VertexBuffer> canvas = new(() =>
+    static readonly Lazy<VertexBuffer> fullScreenMesh = new(() =>
     {
         var sheet = new MeshBuilder();
         sheet.Sheet(20, 14, (u, v) => new(2 * u - 1, 2 * v - 1, 0), (u, v) => new(u, v));
@@ -60,7 +60,7 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
         shader.Set("zenith", Zenith);
         Rlgl.EnableTexture(Picture.Texture.Id);
         Rlgl.DisableDepthMask();
-        canvas.Value.Draw();
+        fullScreenMesh.Value.Draw();
         Rlgl.EnableDepthMask();
     }
 

@@ -13,19 +13,19 @@ static class Gear
     public static List<Layer> Draw(PictureRecipe recipe)
     {
         ArtLine line = recipe.Line;
-        string[] series = SeriesOf(line);
+        string[] palette = PaletteOf(line);
         int number = recipe.Number;
-        string[] materials = series[number % series.Length].Split(',');
+        string[] materials = palette[number % palette.Length].Split(',');
         return Drawing.Read(line, line.Below.Select(list => list.Words[number % list.Words.Length]), materials, new(line, 2));
     }
 
     /// <summary>Materials for consecutive numbers.</summary>
-    static string[] SeriesOf(ArtLine line) => palettes.Value.TryGetValue(line.Word(1), out string[]? series)
-        ? series : throw line.Error($"there is no palette '{line.Word(1)}' in palettes.txt.");
+    static string[] PaletteOf(ArtLine line) => palettes.Value.TryGetValue(line.Word(1), out string[]? palette)
+        ? palette : throw line.Error($"there is no palette '{line.Word(1)}' in palettes.txt.");
 
     public static void Check(PictureRecipe recipe)
     {
-        foreach (string material in SeriesOf(recipe.Line).SelectMany(row => row.Split(',')))
+        foreach (string material in PaletteOf(recipe.Line).SelectMany(row => row.Split(',')))
             if (!PictureMaterial.Exists(material))
                 throw recipe.Line.Error($"there is no material '{material}'.");
         foreach (string shape in recipe.Line.Below.SelectMany(list => list.Words))

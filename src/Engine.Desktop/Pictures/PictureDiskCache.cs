@@ -26,21 +26,21 @@ static class PictureDiskCache
             return cached;
         Painting? painting = PicturePainter.Paint(name);
         if (painting != null && DataFolder.Current.HasFreeSpace)
-            Keep(painting, file);
+            Store(painting, file);
         return painting;
     }
 
-    static void Keep(Painting painting, string file)
+    static void Store(Painting painting, string file)
     {
         try
         {
-            string folder = Path.GetDirectoryName(file)!, unfinished = $"{file}.{Environment.CurrentManagedThreadId}.new.png";
+            string folder = Path.GetDirectoryName(file)!, temporaryPath = $"{file}.{Environment.CurrentManagedThreadId}.new.png";
             Directory.CreateDirectory(folder);
-            painting.Save(unfinished);
+            painting.Save(temporaryPath);
             string allVersions = $"{Path.GetFileName(file).Split('.')[0]}.*.png";
-            foreach (string older in Directory.GetFiles(folder, allVersions).Where(older => older != unfinished))
+            foreach (string older in Directory.GetFiles(folder, allVersions).Where(older => older != temporaryPath))
                 File.Delete(older);
-            File.Move(unfinished, file, overwrite: true);
+            File.Move(temporaryPath, file, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

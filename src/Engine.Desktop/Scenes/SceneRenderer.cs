@@ -26,7 +26,7 @@ sealed class SceneRenderer
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
 
-    readonly List<(StaticBatches.Batch piece, float distance)> visiblePieces = [];
+    readonly List<(StaticBatches.Batch piece, float distance)> visibleBatches = [];
     readonly List<(SceneObject sceneObject, float distance)> visibleObjects = [];
 
     Scene scene = new();
@@ -88,7 +88,7 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         FindVisibleObjects();
         EndMode3D();
-        return (visiblePieces.Sum(visible => visible.piece.IndexCount)
+        return (visibleBatches.Sum(visible => visible.piece.IndexCount)
             + visibleObjects.Sum(visible => visible.sceneObject.Part.MeshFor(visible.distance).Indices.Length)) / 3;
     }
 
@@ -108,7 +108,7 @@ sealed class SceneRenderer
             sceneObject.Part.BufferFor(distance).Draw();
         }
         bare.Set("view", viewProjection);
-        foreach (var (batch, _) in visiblePieces)
+        foreach (var (batch, _) in visibleBatches)
         {
             SetTwoSided(batch.Settings.IsTwoSided);
             Rlgl.EnableTexture(batch.Surface.SurfaceTexture.Texture.Id);
@@ -130,7 +130,7 @@ sealed class SceneRenderer
         UpdateVisibility(roomVisibility, scene.IsOpenAir ? scene.Map : null, scene.Obstacles);
         isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.AtDrawingPosition(Eye));
 
-        visiblePieces.Clear();
+        visibleBatches.Clear();
         foreach (StaticBatches.Batch batch in scene.StaticBatches.Batches)
         {
             float distance = Vector3.Distance(batch.Centre, Eye);
@@ -138,9 +138,9 @@ sealed class SceneRenderer
             float detailDistance = Vector3.Distance(batch.Cell.DrawingCentre, Eye) / Math.Min(1, Screen.viewScale);
             if (detailDistance >= batch.Settings.VisibleFrom && detailDistance < batch.Settings.VisibleTo && distance - batch.Radius < viewDistance
                 && IsVisible(batch.Cell, batch.Centre, batch.Radius) && (batch.Settings.IsOutside || !IsInAnotherRoom(batch.Cell)))
-                visiblePieces.Add((batch, distance));
+                visibleBatches.Add((batch, distance));
         }
-        visiblePieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // from front to back, because hidden pixels cost little
+        visibleBatches.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // from front to back, because hidden pixels cost little
 
         visibleObjects.Clear();
         foreach (SceneObject sceneObject in scene.Objects)
@@ -179,7 +179,7 @@ sealed class SceneRenderer
 
         Use(staticShader);
         shader.Set("flickers", Flickers(time));
-        foreach (var (batch, _) in visiblePieces)
+        foreach (var (batch, _) in visibleBatches)
         {
             Use(batch.Surface, batch.Settings.IsTwoSided);
             UseLampsAt(batch.Cell);

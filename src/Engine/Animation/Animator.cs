@@ -18,7 +18,7 @@ public sealed class Animator : Component
     Clip? clip, previousClip;
     float clipTime, previousClipTime, blend = 1;
     int nextEvent;
-    bool isHeld, hasInputChanged = true;
+    bool keepsClip, hasInputChanged = true;
 
     /// <summary>Name of a file in content/art/motions. If empty, the one that the figure names.</summary>
     public string motionsName = "";
@@ -54,7 +54,7 @@ public sealed class Animator : Component
         numbers[number] = value;
         hasInputChanged = true;
         if (value != 0 && IsFlag(number))
-            isHeld = false;
+            keepsClip = false;
     }
 
     public float Number(string number) => numbers.GetValueOrDefault(number);
@@ -79,7 +79,7 @@ public sealed class Animator : Component
         }
         Begin(wanted, Math.Clamp(from, 0, 1));
         state = null;
-        isHeld = true;
+        keepsClip = true;
         blend = 1;
         objectAnimator?.Show(clip!, clipTime);
     }
@@ -148,10 +148,10 @@ public sealed class Animator : Component
                 return;
             triggers.RemoveAt(0);
             CrossFadeTo(next);
-            isHeld = next.End is ClipEnd.Loops or ClipEnd.Stays;
+            keepsClip = next.End is ClipEnd.Loops or ClipEnd.Stays;
             return;
         }
-        if (isHeld || clip is { End: ClipEnd.Returns } && clipTime < 1)
+        if (keepsClip || clip is { End: ClipEnd.Returns } && clipTime < 1)
             return;
         if (clip is { ExitClip: { } exitClip, End: ClipEnd.Stays })
         {

@@ -20,7 +20,7 @@ public sealed class Canvas : Component
     /// <summary>For a canvas in the world: keeps it at least as large as a screen canvas, so that it can be read from far away.</summary>
     public bool staysReadable;
 
-    const float UnitsInWorld = 200;
+    const float UnitsPerMetre = 200;
     const int BelowAllPanels = 1000;
 
     internal int Order => inWorld ? layer - BelowAllPanels : layer;
@@ -35,7 +35,7 @@ public sealed class Canvas : Component
         ScreenTransform = null;
         if (Camera.Main is { } camera && camera.WorldToScreen(transform.position) is { Z: > 0.1f } point)
         {
-            float scale = camera.PixelsPerUnitAt(point.Z) * transform.worldScale / UnitsInWorld;
+            float scale = camera.PixelsPerUnitAt(point.Z) * transform.worldScale / UnitsPerMetre;
             if (staysReadable)
                 scale = Math.Max(scale, scaleFactor);
             ScreenTransform = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(point.X, point.Y);

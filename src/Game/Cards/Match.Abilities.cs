@@ -36,7 +36,7 @@ public partial class Match
         Side ownerSide = source.side!, opponent = ownerSide.opponent;
         switch (type)
         {
-            case DrawCard:                        time.Begin(DrawCards(ownerSide, amount)); break;
+            case DrawCard:                        scheduler.Begin(DrawCards(ownerSide, amount)); break;
             case GivesMana:                       ownerSide.mana += amount; listener.ManaChanged(ownerSide); break;
 
             case DealDamageToEnemyHero:           HurtHero(opponent, amount); break;

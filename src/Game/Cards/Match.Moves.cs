@@ -27,7 +27,7 @@ public partial class Match
         card.placeIndex = lane;
         reservedLanes.Add(lane);
         TakeFromHand(card);
-        time.Begin(MoveToLane(card));
+        scheduler.Begin(MoveToLane(card));
         return true;
     }
 
@@ -76,7 +76,7 @@ public partial class Match
             return false;
         isTurnEnding = true;
         listener.PlayerMoveEnds();
-        time.Begin(EndTurnWhenCardsHaveLanded());
+        scheduler.Begin(EndTurnWhenCardsHaveLanded());
         return true;
     }
 
@@ -85,7 +85,7 @@ public partial class Match
         while (reservedLanes.Count > 0 || cardWaitingForTarget != null)
             yield return PollSeconds;
         isTurnEnding = false;
-        time.Begin(Fight(player));
+        scheduler.Begin(Fight(player));
     }
 
     // ---- The opponent ----
@@ -124,7 +124,7 @@ public partial class Match
             }
         }
         yield return PollSeconds;
-        time.Begin(Fight(enemy));
+        scheduler.Begin(Fight(enemy));
     }
 
     static int CountCardsDrawnBy(Card card) =>

@@ -17,7 +17,7 @@ public sealed partial class Match
     public const int MaximumCardsInHand = 8, PlayerHealth = 35;
     const int AnyCost = 99;
 
-    readonly StepScheduler time = new();
+    readonly StepScheduler scheduler = new();
     readonly IMatchListener listener;
 
     public readonly Level selectedLevel;
@@ -39,9 +39,9 @@ public sealed partial class Match
         (player.opponent, enemy.opponent) = (enemy, player);
     }
 
-    public void Begin() => time.Begin(ShowSelectStartingHand());
+    public void Begin() => scheduler.Begin(ShowSelectStartingHand());
 
-    public void Advance(float seconds) => time.Advance(seconds);
+    public void Advance(float seconds) => scheduler.Advance(seconds);
 
     /// <summary>Number of cards for each mana cost, starting with 0.</summary>
     static readonly int[] randomDeck = [1, 4, 5, 5, 5, 6, 2, 2, 1];
@@ -86,7 +86,7 @@ public sealed partial class Match
         if (playState != PlayState.StartGameSelectingStartingCards)
             return;
         playState = PlayState.StartingNewRound;
-        time.Begin(DealStartingHands());
+        scheduler.Begin(DealStartingHands());
     }
 
     IEnumerable<float> DealStartingHands()
@@ -106,7 +106,7 @@ public sealed partial class Match
             DrawToHand(enemy, limit);
             yield return 0.2f;
         }
-        time.Begin(StartNewRound());
+        scheduler.Begin(StartNewRound());
     }
 
     // ---- Rounds and turns ----
@@ -117,7 +117,7 @@ public sealed partial class Match
         playState = PlayState.StartingNewRound;
         listener.RoundBegins();
         yield return PollSeconds;
-        time.Begin(isPlayerStartingTheRound ? StartPlayerTurn() : StartEnemyTurn());
+        scheduler.Begin(isPlayerStartingTheRound ? StartPlayerTurn() : StartEnemyTurn());
     }
 
     IEnumerable<float> StartPlayerTurn()
@@ -140,7 +140,7 @@ public sealed partial class Match
         yield return 0.5f;
         EventTurnStart(enemy);
         if (!isOver)
-            time.Begin(EnemyMoves());
+            scheduler.Begin(EnemyMoves());
     }
 
     /// <summary>Unused mana of the last turn is lost. Returns false if no card was drawn because the deck is empty or the hand is full.</summary>
@@ -157,7 +157,7 @@ public sealed partial class Match
     void AfterFight(Side side)
     {
         bool isSecondOfRound = side.isPlayer != isPlayerStartingTheRound;
-        time.Begin(isSecondOfRound ? StartNewRound() : side.isPlayer ? StartEnemyTurn() : StartPlayerTurn());
+        scheduler.Begin(isSecondOfRound ? StartNewRound() : side.isPlayer ? StartEnemyTurn() : StartPlayerTurn());
     }
 
     // ---- Drawing ----
@@ -214,6 +214,6 @@ public sealed partial class Match
     void Stop()
     {
         playState = PlayState.GameOver;
-        time.StopAll();
+        scheduler.StopAll();
     }
 }

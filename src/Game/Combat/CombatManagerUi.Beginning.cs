@@ -83,9 +83,9 @@ public partial class CombatManagerUi
             if (!character.IsInParty)
                 Spawn(character);
         FillParticipansAvatars();
-        bool hasWonBefore = walkingEnemy != null
+        bool wasKilledBefore = walkingEnemy != null
             && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
-        loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
+        loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore,
             getSoul: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, extraItemIds: TheContestManager.IsRunning ? TheContestManager.ItemIds : null);
     }
 

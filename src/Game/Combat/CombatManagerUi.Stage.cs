@@ -3,7 +3,7 @@ namespace Pell2;
 // The combat area: its camera, and the characters in it.
 public partial class CombatManagerUi
 {
-    bool isOnStage;
+    bool isCombatCameraActive;
 
     readonly List<Enemy> spawnedEnemies = [];
 
@@ -13,26 +13,26 @@ public partial class CombatManagerUi
     // ---- Camera ----
 
     /// <summary>The camera that renders the world at the moment.</summary>
-    public static Camera GetMainCamera() => instance is { isOnStage: true } combat ? combat.area.combatCamera : Game.mainCamera;
+    public static Camera GetMainCamera() => instance is { isCombatCameraActive: true } combat ? combat.area.combatCamera : Game.mainCamera;
 
-    void SwitchToCombatCamera() => SwitchCamera(toStage: true);
+    void SwitchToCombatCamera() => SwitchCamera(toCombatCamera: true);
 
     /// <summary>Also makes the camera look ahead again: it was turned towards the enemy when the fight began.</summary>
     void SwitchToPlayerCamera()
     {
-        SwitchCamera(toStage: false);
+        SwitchCamera(toCombatCamera: false);
         Transform cameraTransform = Game.mainCamera.transform;
         Tween.StopAll(cameraTransform);
         cameraTransform.localAngles = cameraTransform.localAngles with { Y = 0 };
     }
 
-    void SwitchCamera(bool toStage)
+    void SwitchCamera(bool toCombatCamera)
     {
-        isOnStage = toStage;
-        area.combatCamera.gameObject.SetActive(toStage);
-        Game.mainCamera.gameObject.SetActive(!toStage);
+        isCombatCameraActive = toCombatCamera;
+        area.combatCamera.gameObject.SetActive(toCombatCamera);
+        Game.mainCamera.gameObject.SetActive(!toCombatCamera);
         foreach (Enemy enemy in spawnedEnemies)
-            enemy.ShowBar(toStage);
+            enemy.ShowBar(toCombatCamera);
     }
 
     // ---- Figures ----
@@ -44,7 +44,7 @@ public partial class CombatManagerUi
         if (character.IsEnemy)
         {
             Enemy enemy = area.SpawnEnemy(character);
-            enemy.ShowBar(isOnStage);
+            enemy.ShowBar(isCombatCameraActive);
             spawnedEnemies.Add(enemy);
         }
         else

@@ -4,7 +4,7 @@ namespace Pell2;
 public class FightLoot
 {
     const int SkeletonBones = 20013, LizardSkin = 20014, MediumHealthPotion = 7002, HealthPotion = 7003, ScrollOfResurrection = 902;
-    const int MaxRandomGear = 11;
+    const int MaxEntriesBeforeGear = 11;
 
     public readonly List<LootItemWithAmount> generatedLootElements = [];
     public int generatedGoldAmount { get; private set; }
@@ -61,7 +61,7 @@ public class FightLoot
         generatedGoldAmount += level * GameRandom.Range(10, 30);
     }
 
-    bool HasRoom => generatedLootElements.Count <= MaxRandomGear;
+    bool HasRoom => generatedLootElements.Count <= MaxEntriesBeforeGear;
 
     void AddGear(int level, Item.Rarity? rarity = null) =>
         generatedLootElements.Add(new() { item = ItemManager.Catalogue.GenerateItemForLevel(level, rarity, allowSockets: true) });

@@ -56,11 +56,11 @@ public partial class PlayerHousingManager
         int song = playerHousingSaveData.musicIndex + 1;
         playerHousingSaveData.musicIndex = song < songs.Length ? song : -1;
         FloatingTextManager.Say($"House/Song{playerHousingSaveData.musicIndex + 1}", 3);
-        ChooseMusic();
+        ApplyMusic();
         AudioManager2.PlayAmbientSound();
     }
 
-    void ChooseMusic()
+    void ApplyMusic()
     {
         defaultAmbience ??= LevelEnvironment.Current.ambience;
         LevelEnvironment.Current.ambience = songs.ElementAtOrDefault(playerHousingSaveData.musicIndex) ?? defaultAmbience;

@@ -62,7 +62,7 @@ public partial class PlayerHousingManager
     void OnFilterChanged(int _)
     {
         FilterElementTemplates();
-        TakeOutOfHand();
+        RemovePieceInHand();
         PlaceNewElementButtonClick();
     }
 
@@ -90,7 +90,7 @@ public partial class PlayerHousingManager
         int count = elementTemplatesFiltered.Count;
         currentSelectedModelIndex = ((currentSelectedModelIndex + step) % count + count) % count;
         Vector3 position = replacedPiece.position;
-        TakeOutOfHand();
+        RemovePieceInHand();
         TakeIntoHand(SelectedTemplate!, position);
         ShowControls();
     }
@@ -126,7 +126,7 @@ public partial class PlayerHousingManager
         return roundedYaw % 90 == 0 && partyYaw % 90 == 0 ? Angles.Normalise(roundedYaw + partyYaw - 90) : templateYaw;
     }
 
-    void TakeOutOfHand()
+    void RemovePieceInHand()
     {
         currentElementInEditGo?.Remove();
         currentElementInEditGo = null;
@@ -184,17 +184,17 @@ public partial class PlayerHousingManager
     {
         AudioManager2.UiCommonClick();
         if (SelectedTemplate is { } template && !IsElementLocked(template.name))
-            LeaveElement();
+            PlacePieceInHand();
     }
 
     public void DoneCurrentElementButtonClick()
     {
         AudioManager2.UiCommonClick();
-        LeaveElement();
+        PlacePieceInHand();
     }
 
     /// <summary>Leaves the piece at its position and makes it part of the house.</summary>
-    void LeaveElement()
+    void PlacePieceInHand()
     {
         if (currentElementInEditGo is { } piece)
         {
@@ -209,7 +209,7 @@ public partial class PlayerHousingManager
     public void DeleteCurrentElementButtonClick()
     {
         AudioManager2.UiCommonClick();
-        TakeOutOfHand();
+        RemovePieceInHand();
         ShowControls();
     }
 

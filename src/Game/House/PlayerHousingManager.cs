@@ -53,7 +53,7 @@ public partial class PlayerHousingManager : Component
         templatesByCategory[0].AddRange(templatesByCategory.Skip(1).SelectMany(category => category));
         ListenToControls();
         LoadSave(SaveManager.GetCurrentSaveFile());
-        ChooseMusic();
+        ApplyMusic();
     }
 
     protected override void OnFirstFrame()

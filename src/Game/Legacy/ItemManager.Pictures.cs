@@ -53,13 +53,13 @@ public sealed partial class ItemManager
     /// <summary>Comma-separated names; "axe_t_01..13" stands for 13 of them. Numbers with a leading zero keep their length.</summary>
     static List<string> Series(string names) => [.. names.ReplaceLineEndings(" ").Split(',', StringSplitOptions.TrimEntries).SelectMany(name =>
     {
-        if (Run().Match(name) is not { Success: true } run)
+        if (NumberRange().Match(name) is not { Success: true } range)
             return [name];
-        string first = run.Groups[2].Value, digits = first[0] == '0' ? $"D{first.Length}" : "D";
-        int from = int.Parse(first), to = int.Parse(run.Groups[4].Value);
-        return Enumerable.Range(from, to - from + 1).Select(number => run.Groups[1].Value + number.ToString(digits) + run.Groups[3].Value);
+        string first = range.Groups[2].Value, digits = first[0] == '0' ? $"D{first.Length}" : "D";
+        int from = int.Parse(first), to = int.Parse(range.Groups[4].Value);
+        return Enumerable.Range(from, to - from + 1).Select(number => range.Groups[1].Value + number.ToString(digits) + range.Groups[3].Value);
     })];
 
     [GeneratedRegex(@"^(.*?)(\d+)(\D*)\.\.(\d+)$")]
-    private static partial Regex Run();
+    private static partial Regex NumberRange();
 }

@@ -142,15 +142,15 @@ public class SideQuestManager
     }
 
     void EnemyKilled(EnemyRace race) =>
-        Count(goal => goal.sideQuestGoalType == KILL_MONSTER && goal.enemyRaceToKill == race, goal => goal.amountKilled++);
+        UpdateCounters(goal => goal.sideQuestGoalType == KILL_MONSTER && goal.enemyRaceToKill == race, goal => goal.amountKilled++);
 
     void ItemPickedUp(int itemId)
     {
-        Count(goal => goal.sideQuestGoalType == COLLECT_ITEM && goal.itemIdToCollect == itemId, _ => { });
+        UpdateCounters(goal => goal.sideQuestGoalType == COLLECT_ITEM && goal.itemIdToCollect == itemId, _ => { });
         sideQuests.ForEach(ReachItemGoals);
     }
 
-    void Count(Predicate<SideQuestGoal> isAffected, Action<SideQuestGoal> updateGoal)
+    void UpdateCounters(Predicate<SideQuestGoal> isAffected, Action<SideQuestGoal> updateGoal)
     {
         foreach (SideQuest quest in sideQuests.Where(quest => quest is { isStarted: true, isCompleted: false }))
         {

@@ -34,7 +34,7 @@ public partial class SideQuestManagerUi
     {
         Quests.onStarted += ShowNewQuestAvailablePopup;
         Quests.onUpdated += ShowQuestUpdatedPopup;
-        Quests.onCounterChanged += ShowCount;
+        Quests.onCounterChanged += UpdateEntry;
         Texts.LanguageChanged += UpdateQuestTracker;
         UpdateQuestTracker();
     }
@@ -89,7 +89,7 @@ public partial class SideQuestManagerUi
         Announce(quest);
     }
 
-    void ShowCount(SideQuest quest)
+    void UpdateEntry(SideQuest quest)
     {
         MarkAsChanged(quest);
         FindEntry(quest)?.ShowUpdate();
@@ -98,7 +98,7 @@ public partial class SideQuestManagerUi
     void ShowQuestUpdatedPopup(SideQuest quest)
     {
         AudioManager2.QuestUpdated();
-        ShowCount(quest);
+        UpdateEntry(quest);
         Announce(quest);
     }
 
@@ -108,8 +108,8 @@ public partial class SideQuestManagerUi
         ShowEntries(true);
         if (isQuestTrackerMinimized)
         {
-            CancelCalls(nameof(MinimizeQuestTrackerAfterTemporary));
-            CallLater(MinimizeQuestTrackerAfterTemporary, TemporaryDisplaySeconds);
+            CancelCalls(nameof(EndTemporaryDisplay));
+            CallLater(EndTemporaryDisplay, TemporaryDisplaySeconds);
         }
         if (!IsHidden)
             return;
@@ -119,7 +119,7 @@ public partial class SideQuestManagerUi
             .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: TemporaryDisplaySeconds));
     }
 
-    void MinimizeQuestTrackerAfterTemporary() => ShowEntries(!isQuestTrackerMinimized);
+    void EndTemporaryDisplay() => ShowEntries(!isQuestTrackerMinimized);
 
     // ---- Player input ----
 

@@ -8,7 +8,7 @@ namespace Pell2;
 /// <summary>All quests. A step names its level and the event that reaches it. Without an event, a trigger in that level reaches it by id.</summary>
 static class SideQuestTable
 {
-    const int MinutesUntilTheNextDay = 14 * 60;
+    const int MinutesBetweenDailyQuests = 14 * 60;
 
     public static List<SideQuest> All() =>
     [
@@ -86,13 +86,13 @@ static class SideQuestTable
             Have(20009),
             Step("levelCirraneWellDungeon", new Opened("Wall_Shrine")),
             Step("levelCirraneWellDungeon", new BookRead(208)))
-            .AskedBy(NpcV2CirraneGuard1).After(21).With(key: 9021).MainStory(),
+            .GivenBy(NpcV2CirraneGuard1).After(21).With(key: 9021).MainStory(),
         Steps(23, "Uncovering the Cultists' Secrets", Cirrane, [Xp(5400)],
             Have(20009), Step("levelChapelDungeon"), Step("levelChapelDungeon"))
             .StartedBy(new BookRead(208)).MainStory(),
         Steps(24, "Deliver the Grim News", Cirrane, [Xp(2100)],
             Step("levelStoneheartPath"))
-            .AskedBy(NpcV2CirraneGuard1).After(22).With(key: 9024).MainStory(),
+            .GivenBy(NpcV2CirraneGuard1).After(22).With(key: 9024).MainStory(),
 
         Errand(25,  "Hidden Room In The House",    Cirrane,     NpcV2CirraneMale2,            [Have(20011)],                    [Xp(1200), Items(20008)]).With(key: 9025),
         Errand(26,  "The Silver Ore Hunt",         Cirrane,     NpcV2CirraneTraderHiddenGear, [Have(20012, 10)],                [Xp(1500), Items(20008)]),
@@ -154,7 +154,7 @@ static class SideQuestTable
         return quest;
     }
 
-    static SideQuest AskedBy(this SideQuest quest, BaseNpc.Npc giver)
+    static SideQuest GivenBy(this SideQuest quest, BaseNpc.Npc giver)
     {
         quest.giverNpc = giver;
         return quest;
@@ -180,7 +180,7 @@ static class SideQuestTable
 
     static SideQuest Daily(this SideQuest quest)
     {
-        (quest.isRepeatable, quest.minutesBetweenRepeat) = (true, MinutesUntilTheNextDay);
+        (quest.isRepeatable, quest.minutesBetweenRepeat) = (true, MinutesBetweenDailyQuests);
         return quest;
     }
 

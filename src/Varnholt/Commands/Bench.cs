@@ -64,7 +64,7 @@ static class Bench
 
     static void Measure(string scene, SceneBuilder scenes, Window window, Action? afterLoad = null)
     {
-        Runtime game = GameBefore(scene, scenes, window);
+        Runtime game = StartInAnotherLevel(scene, scenes, window);
         Window.Preload(scene);
         game.Scenes.Load(scene);
         double load = Milliseconds(() =>
@@ -84,7 +84,7 @@ static class Bench
     }
 
     /// <summary>Starts a game in another level first, because players enter a level with a running game.</summary>
-    static Runtime GameBefore(string scene, SceneBuilder scenes, Window window)
+    static Runtime StartInAnotherLevel(string scene, SceneBuilder scenes, Window window)
     {
         Runtime game = scenes.NewGame();
         game.Scenes.Load(TrialsManager.Arena);

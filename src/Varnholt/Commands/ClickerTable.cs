@@ -51,7 +51,7 @@ sealed class PatientPlayer
     readonly GameManager game;
     readonly List<string> news = [];
     int clearedLevels, clearedAt, currentSecond, lastNewsAt, longestWait;
-    double strengthWhenBeaten;
+    double strengthAtDefeat;
 
     public bool isReborn { get; private set; }
 
@@ -86,11 +86,11 @@ sealed class PatientPlayer
             Console.WriteLine($"{Time(currentSecond),8}   rebirth with the first life stone");
             isReborn = true;
         }
-        if (game.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * RetryFactor)
+        if (game.IsCurrentLevelCleared && Strength >= strengthAtDefeat * RetryFactor)
             game.GoToNextLevel();
         else if (game.HasTimeLimit && game.currentEnemy == null)   // the boss wasn't beaten in time
         {
-            strengthWhenBeaten = Strength;
+            strengthAtDefeat = Strength;
             AddNews("defeat");
             game.GoToPreviousLevel();
         }
@@ -132,7 +132,7 @@ sealed class PatientPlayer
 
     void PrintLevel()
     {
-        (clearedLevels, strengthWhenBeaten) = (game.maximumLevelReached, 0);
+        (clearedLevels, strengthAtDefeat) = (game.maximumLevelReached, 0);
         AddNews("");
         Console.WriteLine($"{Time(currentSecond),8}{clearedLevels,7}{Time(currentSecond - clearedAt),9}{Time(longestWait),9}"
             + $"   {string.Join(", ", news.SkipLast(1))}");

@@ -66,18 +66,18 @@ static class FightTable
             {
                 PlayerManager party = CreateParty(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
                 var fight = new Fight(party, encounter.enemyData);
-                bool hasAnswered = false;
-                float highestDamage = 0;
+                bool hasPartyActed = false;
+                float damageBeforeActing = 0;
                 fight.showSkill = skill =>
                 {
                     skill.DoDamage();
-                    hasAnswered |= skill.usingCharacter.IsInParty;
-                    if (!hasAnswered)
-                        highestDamage = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
+                    hasPartyActed |= skill.usingCharacter.IsInParty;
+                    if (!hasPartyActed)
+                        damageBeforeActing = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
                 };
                 fight.Begin(ambushedBy);
                 bool? hasWon = FightSimulator.Play(fight);
-                firstDamage += highestDamage;
+                firstDamage += damageBeforeActing;
                 rounds += fight.currentRound;
                 if (hasWon == null)
                     endless++;

@@ -56,7 +56,7 @@ sealed class HintPictures
         Runtime game = Play.OpenContent().NewGame();
         using Window window = Play.OpenWindow(options.Text("--size"));
         var pictures = new HintPictures(game, window, folder);
-        pictures.BeginWithEverything();
+        pictures.StartWithAllFeatures();
         Texts.language = options.Rest.FirstOrDefault() ?? Texts.language;
         pictures.TakeAll();
         return pictures.problemCount == 0 ? 0 : 1;
@@ -109,7 +109,7 @@ sealed class HintPictures
     }
 
     /// <summary>Starts a game in which all features are unlocked and all lessons done, so that only the wanted ones appear.</summary>
-    void BeginWithEverything()
+    void StartWithAllFeatures()
     {
         SaveManager.NewGame(PremadeHeroes.All()[0].character);
         player.Wait(1);

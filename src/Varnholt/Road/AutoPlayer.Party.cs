@@ -6,10 +6,10 @@ namespace Varnholt;
 // Level-ups, gear, food and potions: the party makes sensible choices, but not the best ones.
 sealed partial class AutoPlayer
 {
-    int fightsWon, secondChances, portionsEaten, elixirsDrunk, potionsDrunk, missingPortions, missingGems;
+    int fightsWon, revivalCount, portionsEaten, elixirsDrunk, potionsDrunk, missingPortions, missingGems;
 
     /// <summary>Prints statistics of the run.</summary>
-    void PrintStatistics(string label) => Console.WriteLine($"{label}: {fightsWon} fights won, revived {secondChances} times. "
+    void PrintStatistics(string label) => Console.WriteLine($"{label}: {fightsWon} fights won, revived {revivalCount} times. "
         + $"Used: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Missing: {missingPortions} portions, {missingGems} gems. "
         + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
 

@@ -134,9 +134,9 @@ sealed partial class AutoPlayer
         CloseWares();
 
         if (isHealer && Party.IsAnyPlayerDead())
-            AskForHelp(name, Trade.GetResurrectPrice(), Trade.ServicesResurrect_Click);
+            BuyService(name, Trade.GetResurrectPrice(), Trade.ServicesResurrect_Click);
         if (isHealer && Party.GetHpPercentageForStat() < HealBelowPercent && Party.GetAliveCharacters().Exists(member => member.IsHealingNeeded()))
-            AskForHelp(name, Trade.GetHealPrice(), Trade.ServicesHeal_Click);
+            BuyService(name, Trade.GetHealPrice(), Trade.ServicesHeal_Click);
 
         OpenWares(name);
         BuyFood();
@@ -167,7 +167,7 @@ sealed partial class AutoPlayer
         ReturnToWalking();
     }
 
-    void AskForHelp(string name, int price, Action service)
+    void BuyService(string name, int price, Action service)
     {
         if (Gold < price)
             return;

@@ -17,7 +17,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     public Action? FindCommand(string[] words) => words switch
     {
         ["walk", var column, var row] => () => WalkTo(new(int.Parse(column), int.Parse(row))),
-        ["ride", var level] => () => RideTo(level),
+        ["ride", var level] => () => TeleportTo(level),
         ["use", .. var name] => () => Use(string.Join(' ', name)),
         ["find", var name] => () => GoTo(name),
         ["fight", var name] => () => Hunt(name),
@@ -112,7 +112,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
     }
 
     /// <summary>Travels to another level with the teleport plate of this one.</summary>
-    void RideTo(string level)
+    void TeleportTo(string level)
     {
         Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
         ReturnToWalking();
@@ -464,7 +464,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
         Game.AddGems(missing, overlayMessage: false);
         missingGems += missing;
         combat.ResurrectAfterDeathForGems_Click();
-        secondChances++;
+        revivalCount++;
     }
 
     static void Act(CombatManagerUi combat)

@@ -61,7 +61,7 @@ public class CardTableTests
             game.Wait(1);
             if (Match.cardWaitingForTarget is { } source)
                 game.Tap(source.NeedToSelectFriendlyTarget() ? AnyCard("my", source.placeIndex) : AnyCard("enemy", -1));
-            else if (Playable() is { } card && Match.player.FreePlaces.Any())
+            else if (FindPlayableCard() is { } card && Match.player.FreePlaces.Any())
                 game.Drag(card, $"lane{Match.player.FreePlaces.First() + 1}");
             else if (!Match.isOver)
                 game.Tap("End turn");
@@ -70,11 +70,11 @@ public class CardTableTests
         game.Settle();
     }
 
-    static string AnyCard(string side, int except) =>
-        Enumerable.Range(0, Side.Lanes).Where(lane => lane != except)
+    static string AnyCard(string side, int exceptLane) =>
+        Enumerable.Range(0, Side.Lanes).Where(lane => lane != exceptLane)
             .Select(lane => $"{side}Card{lane + 1}").First(name => World.Find(name) != null);
 
-    static string? Playable() =>
+    static string? FindPlayableCard() =>
         Enumerable.Range(1, Match.player.hand.Count).Select(number => $"hand{number}")
             .FirstOrDefault(name => World.Find(name)?.Get<CardUi>() is { } view && Match.CanPlay(view.card));
 
@@ -121,7 +121,7 @@ public class CardTableTests
 
     /// <summary>The party's save file must contain its place in the world, not the card table.</summary>
     [Test]
-    public void CardsAndPartyPositionAreKeptHoweverTheCardGameEnds([Values] bool isSudden)
+    public void CardsAndPartyPositionAreKeptHoweverTheCardGameEnds([Values] bool isCrash)
     {
         string before = PartyAndBag;
         OpenCardGame();
@@ -129,7 +129,7 @@ public class CardTableTests
         game.Tap("Three new cards");
         game.Settle();
         Cards.selectedDeckId = 3;
-        if (isSudden)
+        if (isCrash)
             game.Wait(60);
         else
             Assert.That(Runtime.Current.mayClose());

@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>A match in its second round, with the player to move and an empty board that tests can fill.</summary>
 sealed class TestMatch : IMatchListener
 {
-    const int Unplayable = 107;   // costs more mana than available
+    const int UnaffordableCardId = 107;   // costs more mana than available
 
     public readonly Match match;
     public readonly List<bool> results = [];
@@ -13,7 +13,7 @@ sealed class TestMatch : IMatchListener
 
     public TestMatch(int enemyHealth = 30)
     {
-        var deck = new Dictionary<int, int> { [Unplayable] = 30 };
+        var deck = new Dictionary<int, int> { [UnaffordableCardId] = 30 };
         GameRandom.Seed(2);
         match = new(new() { id = 1, enemyHealth = enemyHealth, enemyCards = deck }, deck, this);
         match.Begin();

@@ -23,9 +23,9 @@ public class PartyScreenTests
         var game = TestGame.InCorridor("", level: "level1");
         game.Frames(2);
         Character hero = GameManager.instance!.playerManager.player1;
-        Assert.That((Explains(), Explains()), Is.EqualTo((true, false)));
+        Assert.That((IsExplainedAfterLethalDamage(), IsExplainedAfterLethalDamage()), Is.EqualTo((true, false)));
 
-        bool Explains()
+        bool IsExplainedAfterLethalDamage()
         {
             hero.Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
             game.Wait(1);

@@ -62,7 +62,7 @@ public class CombatScreenTests
         game.Expect("Click to go on");
     }
 
-    static string ShowBag() =>
+    static string DescribeBag() =>
         $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));
 
     // ---- The player's turn ----
@@ -339,9 +339,9 @@ public class CombatScreenTests
     /// <summary>A save file restores a summoned enemy only if one of the other enemies can summon it.</summary>
     [TestCase(false, TestName = "Victory is rewarded once if the player leaves before the loot")]
     [TestCase(true,  TestName = "Victory is rewarded once if the player leaves while only a summoned enemy is alive")]
-    public void VictoryIsRewardedOnce(bool isHelperLeft)
+    public void VictoryIsRewardedOnce(bool isSummonedEnemyAlive)
     {
-        if (isHelperLeft)
+        if (isSummonedEnemyAlive)
         {
             Enemies[0].enemyCharacterData!.summonCharacterDatas = [EnemyTemplates.Create(EnemyClass.SkeletonWarrior, 1, EnemyRank.Normal)];
             Combat.fight!.AddSummonedEnemy(Enemies[0]);
@@ -350,17 +350,17 @@ public class CombatScreenTests
         else
             Win();
         SaveFile beforeLoot = SaveManager.SavePell2()!;
-        Assert.That(beforeLoot.combatDataForSave!.combatState, Is.EqualTo(isHelperLeft ? WaitingForPlayerAction : End));
+        Assert.That(beforeLoot.combatDataForSave!.combatState, Is.EqualTo(isSummonedEnemyAlive ? WaitingForPlayerAction : End));
 
         ContinueFromSave();
         game.Tap("Victory");
         game.Settle();
-        string bagAfterLoot = ShowBag();
+        string bagAfterLoot = DescribeBag();
         Assert.That(Bag.inventory.GetItemCount(9000), Is.EqualTo(1), "The reward for the first victory must be given once.");
         Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(NotInCombat));
 
         ContinueFromSave();
-        Assert.That((ShowBag(), CombatManagerUi.IsInCombat()), Is.EqualTo((bagAfterLoot, false)));
+        Assert.That((DescribeBag(), CombatManagerUi.IsInCombat()), Is.EqualTo((bagAfterLoot, false)));
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
     }
 
@@ -413,10 +413,10 @@ public class CombatScreenTests
     /// <summary>The loot opens by itself after a while, or at a key press. Another key press right after that must not close it.</summary>
     [TestCase(false)]
     [TestCase(true)]
-    public void LootCannotBeClosedRightAfterItHasOpened(bool isHurrying)
+    public void LootCannotBeClosedRightAfterItHasOpened(bool opensByKey)
     {
         Win();
-        if (isHurrying)
+        if (opensByKey)
         {
             Assert.That(game.WaitUntil(() => game.Sees("Victory")));
             game.Wait(1);

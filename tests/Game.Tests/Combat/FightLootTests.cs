@@ -18,7 +18,7 @@ public class FightLootTests
         return enemy;
     }
 
-    static string Show(FightLoot loot) =>
+    static string Describe(FightLoot loot) =>
         $"{loot.generatedGoldAmount} gold, "
         + string.Join(", ", loot.generatedLootElements.Select(entry => $"{entry.amount} {entry.item.name} {entry.item.rarity} {entry.item.level}"));
 
@@ -30,10 +30,10 @@ public class FightLootTests
         var fight = Against(Level(10), Level(10), Level(10));
         GameRandom.Seed(3);
         fight.party.player1.level = 10;
-        string first = Show(FightLoot.GenerateLoot(7, fight, [Level(10), Level(10), Level(10)], []));
+        string first = Describe(FightLoot.GenerateLoot(7, fight, [Level(10), Level(10), Level(10)], []));
         Assert.That(GameRandom.Range(0, 1_000_000), Is.EqualTo(next));
-        Assert.That(Show(Loot(10, 7, false, Level(10), Level(10), Level(10))), Is.EqualTo(first));
-        Assert.That(Show(Loot(10, 8, false, Level(10), Level(10), Level(10))), Is.Not.EqualTo(first));
+        Assert.That(Describe(Loot(10, 7, false, Level(10), Level(10), Level(10))), Is.EqualTo(first));
+        Assert.That(Describe(Loot(10, 8, false, Level(10), Level(10), Level(10))), Is.Not.EqualTo(first));
     }
 
     [Test]

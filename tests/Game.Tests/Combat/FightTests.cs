@@ -51,11 +51,11 @@ public class FightTests
 
     [TestCase(0, TestName = "Haste gives action points to its user")]
     [TestCase(1, TestName = "Haste gives action points to a party member who acts later")]
-    public void HasteGivesActionPoints(int friend)
+    public void HasteGivesActionPoints(int targetIndex)
     {
         var fight = new Fight(new PlayerManager { player1 = AverageHero(), player2 = AverageHero() }, [Enemy()]);
         fight.Begin();
-        Character hasty = fight.participants[friend];
+        Character hasty = fight.participants[targetIndex];
         fight.BeginTurn();
         Skill("Haste").For(fight.participants[0], hasty).DoDamage();
         hasty.actionPoints = 0;
@@ -72,10 +72,10 @@ public class FightTests
     [TestCase("Front Front Back Back", "3 5 13 12")]
     [TestCase("Front Front Middle", "2 4 8")]
     [TestCase("Front Front Front Front Front Front", "3 5 1 4 2 5")]   // the sixth shares a position
-    public void EnemiesGetVisiblePositions(string rows, string points)
+    public void EnemiesGetVisiblePositions(string rows, string positions)
     {
         var fight = Against(rows.Split(' ').Select(row => Enemy(Enum.Parse<CharacterPosition>(row))).ToArray());
-        Assert.That(string.Join(' ', fight.participants.Skip(1).Select(enemy => enemy.spawnPositionIndex)), Is.EqualTo(points));
+        Assert.That(string.Join(' ', fight.participants.Skip(1).Select(enemy => enemy.spawnPositionIndex)), Is.EqualTo(positions));
     }
 
     [Test]
@@ -169,23 +169,23 @@ public class FightTests
 
         Assert.That(resumed.currentRound, Is.EqualTo(2));
         Assert.That(resumed.participants.IndexOf(resumed.GetCurrentActingCharacter()), Is.EqualTo(acting));
-        Assert.That(resumed.participants.Skip(1).Select(Show), Is.EqualTo(fight.participants.Skip(1).Select(Show)),
+        Assert.That(resumed.participants.Skip(1).Select(Describe), Is.EqualTo(fight.participants.Skip(1).Select(Describe)),
             "All enemies must be restored, including the summoned one.");
 
-        static string Show(Character enemy) => $"{enemy.health} {enemy.characterPosition} {enemy.spawnPositionIndex} {enemy.actionPoints} "
+        static string Describe(Character enemy) => $"{enemy.health} {enemy.characterPosition} {enemy.spawnPositionIndex} {enemy.actionPoints} "
             + string.Join(' ', enemy.activeStatusEffects.Select(effect => $"{effect.className} {effect.remainingTurn}"));
     }
 
     // ---- Enemy decisions ----
 
-    static Character EnemyWithSkills(string skills, int points, int cooldownOfFirst = 0)
+    static Character EnemyWithSkills(string skills, int actionPoints, int cooldownOfFirst = 0)
     {
         EnemyCharacterData template = Enemy();
         template.enemyCharacterLearnedSkills =
             [.. skills.Split(' ').Select(name => new EnemyCharacterLearnedSkills { skillClassName = name, skillLevel = 1 })];
         var fight = Against(template, Enemy());
         Character enemy = fight.participants[1];
-        enemy.actionPoints = points;
+        enemy.actionPoints = actionPoints;
         enemy.skillCooldowns[skills.Split(' ')[0]] = cooldownOfFirst;
         return enemy;
     }
@@ -196,8 +196,8 @@ public class FightTests
     [TestCase("HealingBalm", 9, 0, null, TestName = "Enemy doesn't heal if no one is wounded")]
     [TestCase("RescueTouch", 9, 0, null, TestName = "Enemy doesn't revive if no one is dead")]
     [TestCase("Boost", 9, 0, "Boost")]
-    public void EnemiesChooseOnlyUsefulSkills(string skill, int points, int cooldown, string? chosen) =>
-        Assert.That(EnemyDecisions.Choose(EnemyWithSkills(skill, points, cooldown))?.className, Is.EqualTo(chosen));
+    public void EnemiesChooseOnlyUsefulSkills(string skill, int actionPoints, int cooldown, string? chosen) =>
+        Assert.That(EnemyDecisions.Choose(EnemyWithSkills(skill, actionPoints, cooldown))?.className, Is.EqualTo(chosen));
 
     [Test]
     public void HealingGoesToTheFirstWoundedEnemy()

@@ -11,10 +11,10 @@ public class ItemSourceTests
     [TestCase(Crystal,          Enemies | Chests | Shop | Showman | Salvage, true)]
     [TestCase(SkillBook,        Enemies | Traders | Chests,                  true)]
     [TestCase(HealthPotion,     Usual & ~Wilds | Forge,                      true)]
-    public void ItemsKnowTheirSources(int id, ItemSource sources, bool isSought)
+    public void ItemsKnowTheirSources(int id, ItemSource sources, bool hasGetMoreButton)
     {
         Item item = ItemManager.Catalogue.GetItemById(id)!;
-        Assert.That((ItemSources.Of(item), ItemSources.IsGetMoreButtonNeeded(item)), Is.EqualTo((sources, isSought)));
+        Assert.That((ItemSources.Of(item), ItemSources.IsGetMoreButtonNeeded(item)), Is.EqualTo((sources, hasGetMoreButton)));
     }
 
     /// <summary>The page of an item links to the shop, if it is unlocked.</summary>

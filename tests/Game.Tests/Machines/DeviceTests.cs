@@ -11,12 +11,12 @@ public class DeviceTests
             $"""{plates}<LightPlateLever name="lever" at="1 1" pressurePlates="p0,p1,p2,p3,p4,p5,p6,p7,p8" startState="0,0,0,0,0,0,0,0,0"/>""")
             .Frames(2);
         var puzzle = World.Find("lever")!.Get<PressurePlatePuzzleManager>()!;
-        string ShowPushedPlates() => string.Concat(puzzle.pressurePlates.Select(plate => plate.isPushed ? 'x' : '.'));
+        string DescribePlates() => string.Concat(puzzle.pressurePlates.Select(plate => plate.isPushed ? 'x' : '.'));
 
         puzzle.SteppingOn(puzzle.pressurePlates[4]);
-        Assert.That(ShowPushedPlates(), Is.EqualTo(".x.xxx.x."));
+        Assert.That(DescribePlates(), Is.EqualTo(".x.xxx.x."));
         puzzle.SteppingOn(puzzle.pressurePlates[0]);
-        Assert.That(ShowPushedPlates(), Is.EqualTo("x...xx.x."));
+        Assert.That(DescribePlates(), Is.EqualTo("x...xx.x."));
     }
 
     /// <summary>If the party stood on the plate when the game was saved, the door stays open until the party leaves.</summary>

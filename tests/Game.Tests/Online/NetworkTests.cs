@@ -63,7 +63,7 @@ public class NetworkTests
             }
     }
 
-    (string path, string body)[] Wait(int count)
+    (string path, string body)[] WaitForRequests(int count)
     {
         for (int i = 0; i < 300 && received.Count < count; i++)
         {
@@ -88,12 +88,12 @@ public class NetworkTests
         game.Tap("Keep it here");
         game.Settle();
         ReachLevel(15);
-        Assert.That(Wait(1), Is.Empty);
+        Assert.That(WaitForRequests(1), Is.Empty);
 
         PlayerSettings.discordMessages.value = 1;
         ReachLevel(25);
         ReachLevel(30);
-        var request = Wait(1).Single();
+        var request = WaitForRequests(1).Single();
         JObject message = JObject.Parse(request.body);
         Assert.That(request.path, Is.EqualTo("/hook"));
         Assert.That((string)message["content"]!, Does.StartWith("A member of the team led by **Bob  all** has now reached **Level 30**!"));
@@ -107,7 +107,7 @@ public class NetworkTests
         PlayerSettings.discordMessages.value = 1;
         foreach (int tier in (int[])[9, 10])
             DiscordMessageSender.SendItemUpgraded(ItemManager.Catalogue.GetItemById(50)!.Improved(newTier: tier));
-        JToken embed = JObject.Parse(Wait(1).Single().body)["embeds"]![0]!;
+        JToken embed = JObject.Parse(WaitForRequests(1).Single().body)["embeds"]![0]!;
         Assert.That((string)embed["title"]!, Does.EndWith(" +10"));
         Assert.That(((string)embed["description"]!).Split('\n'), Does.Contain("Level 1").And.Contain("One-handed weapon"));
     }
@@ -120,17 +120,17 @@ public class NetworkTests
         contest.OpenWindowButtonClick();
         contest.ItemPickedUp([marble]);
         game.Settle();
-        Assert.That(Wait(1), Is.Empty);
+        Assert.That(WaitForRequests(1), Is.Empty);
 
         game.Tap("Take a jar");
         contest.ItemPickedUp([marble, marble, ItemManager.Catalogue.GetItemById(7000)!]);
-        string[] paths = [.. Wait(3).Select(request => request.path).Order()];
+        string[] paths = [.. WaitForRequests(3).Select(request => request.path).Order()];
         Assert.That(paths[0], Is.EqualTo("/reader/pipe"));
         Assert.That(paths[1..], Is.EqualTo(new[] { "0", "2" }.Select(amount => $"/writer/add/Bob%20%40all/{amount}/0/{Device.Id[..5]}")));
-        Assert.That(ShowLeaderboard, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)")
+        Assert.That(ReadLeaderboard, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)")
             .After(5).Seconds.PollEvery(10).MilliSeconds);
 
-        string ShowLeaderboard()   // the answer takes some time
+        string ReadLeaderboard()   // the answer takes some time
         {
             game.Frames(1);
             return contest.leaderboardText.text;

@@ -58,14 +58,14 @@ public class TalkTests
         game.Frames(2);
         game.Key("W");
         game.Wait(1);
-        Assert.That(HasFollowed(), Is.False);
+        Assert.That(IsGoalReached(), Is.False);
 
         GridMovement.instance.Place(GridMovement.instance.transform.position, yaw);
         game.Key("W");
         game.Wait(1);
-        Assert.That(HasFollowed());
+        Assert.That(IsGoalReached());
 
-        static bool HasFollowed() => GameManager.instance!.sideQuestManager.IsGoalReached(questId: 6, goalId: 1);
+        static bool IsGoalReached() => GameManager.instance!.sideQuestManager.IsGoalReached(questId: 6, goalId: 1);
     }
 
     [Test]

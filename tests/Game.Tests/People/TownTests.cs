@@ -78,17 +78,17 @@ public class TownTests
         game.Key("Escape");
 
         var visited = new List<Cell>();
-        float openedTo = 0;
+        float largestDoorAngle = 0;
         for (int second = 0; second < 40; second++)
         {
             game.Wait(1);
             if (CellOf("Guard") is var cell && (visited.Count == 0 || visited[^1] != cell))
                 visited.Add(cell);
-            openedTo = Math.Max(openedTo, World.Find("OwnDoor")!.transform.yaw);
+            largestDoorAngle = Math.Max(largestDoorAngle, World.Find("OwnDoor")!.transform.yaw);
         }
         Assert.That(visited.Select(cell => cell.column), Is.SupersetOf(new[] { 3, 4, 5, 6 }));
         Assert.That(visited.Count(cell => cell.column == 6), Is.GreaterThan(1), "The guard must repeat his patrol.");
-        Assert.That(openedTo, Is.GreaterThan(100));
+        Assert.That(largestDoorAngle, Is.GreaterThan(100));
     }
 
     /// <summary>The guard goes through the door into his room, turns round and comes out again.</summary>
@@ -98,7 +98,7 @@ public class TownTests
         TestGame game = TestGame.In("levelCirrane");
         AutoOpenDoor door = game.Find<AutoOpenDoor>("Door_Tower");
         Transform guard = door.guard!.transform;
-        var turns = new List<float>();
+        var doorAngles = new List<float>();
         float previousDistance = 0;
         for (int frame = 0; frame < 60 * 60; frame++)
         {
@@ -106,10 +106,10 @@ public class TownTests
             Vector3 direction = guard.position - door.transform.position;
             float distance = Vector3.Dot(direction, door.transform.forward);
             if (direction.Length() < 1 && distance * previousDistance < 0)
-                turns.Add(door.leaf!.transform.localAngles.Y);
+                doorAngles.Add(door.leaf!.transform.localAngles.Y);
             previousDistance = distance;
         }
-        Assert.That(turns, Has.Count.EqualTo(3).And.All.GreaterThan(90));
+        Assert.That(doorAngles, Has.Count.EqualTo(3).And.All.GreaterThan(90));
     }
 
     [Test]

@@ -249,7 +249,7 @@ public class TradeTests
         Assert.That(Wares(), Is.EquivalentTo(allWares));
         GoToMenu();
 
-        Select(1);
+        SelectProfile(1);
         SaveManager.Load();
         game.Settle();
         VendorStock.SetupNpcInventory(Fennick);
@@ -276,7 +276,7 @@ public class TradeTests
 
     void BeginAs(string name, int profile)
     {
-        Select(profile);
+        SelectProfile(profile);
         game.BeginWithoutTutorial(name);
     }
 
@@ -286,7 +286,7 @@ public class TradeTests
         game.Settle();
     }
 
-    static void Select(int profile)
+    static void SelectProfile(int profile)
     {
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
         profiles.selectedProfileNumber = profile;

@@ -138,13 +138,13 @@ public class TrialTests
     [TestCase(-1, 0,    3)]   // over: a new day begins
     [TestCase(5,  5,    0)]
     [TestCase(99, 22.9, 0)]   // the clock was wrong before
-    public void AttemptsAreResetEveryDay(double resetInHours, double hoursToWait, int triesLeft)
+    public void AttemptsAreResetEveryDay(double resetInHours, double hoursToWait, int attemptsLeft)
     {
         DateTime now = new(2026, 3, 1, 12, 0, 0);
         var trials = new TrialsManager.TrialsData { attemptsResetAt = now.AddHours(resetInHours), numberOfAttemptsToday = 3 };
         trials.ResetAttemptsIfDue(now);
-        Assert.That(trials.GetAttemptsLeftToday(), Is.EqualTo(triesLeft));
-        if (triesLeft == 0)
+        Assert.That(trials.GetAttemptsLeftToday(), Is.EqualTo(attemptsLeft));
+        if (attemptsLeft == 0)
             Assert.That((trials.attemptsResetAt - now).TotalHours, Is.EqualTo(hoursToWait).Within(0.2));
     }
 }

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public class SideQuestTests
 {
-    const int Chapel = 1, Ritual = 3, Poppies = 13, Heirloom = 14, Earthshaker = 15, Destroyed = 9, Revenge = 100;
+    const int Chapel = 1, Ritual = 3, Poppies = 13, Heirloom = 14, Earthshaker = 15, DestroyedVillage = 9, Revenge = 100;
     const int Poppy = 20002;
 
     List<string> events;
@@ -57,12 +57,12 @@ public class SideQuestTests
     {
         GameEvents.Raise(new DialogHeard(8));
         Bag.AddItemById(9006);
-        Assert.That(GetReachedGoals(Destroyed), Is.Empty);
+        Assert.That(GetReachedGoals(DestroyedVillage), Is.Empty);
         GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(204)!);
         GuiManager.instance.CloseReadBookPanel_Click();
-        Assert.That(GetReachedGoals(Destroyed), Is.EqualTo("1 2"));
+        Assert.That(GetReachedGoals(DestroyedVillage), Is.EqualTo("1 2"));
         Bag.RemoveItemById(9006, 1);
-        Assert.That(GetReachedGoals(Destroyed), Is.EqualTo("1 2"));
+        Assert.That(GetReachedGoals(DestroyedVillage), Is.EqualTo("1 2"));
     }
 
     [Test]

@@ -3,7 +3,7 @@ namespace Game.Tests;
 /// <summary>The bag panel, with real input.</summary>
 public class BagScreenTests
 {
-    const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110, SmallPotion = 7000, RedFlower = 20002;
+    const int Sword = 50, Key = 9000, OtherKey = 9001, Apple = 110, SmallPotion = 7000, RedFlower = 20002;
 
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
     static Character Hero => GameManager.instance!.playerManager.player1;
@@ -125,7 +125,7 @@ public class BagScreenTests
     [TestCase(OtherKey, "door", false, 2)]
     public void AKeyCanBeDraggedOntoItsDoor(int key, string to, bool opens, int itemsLeft)
     {
-        TestGame game = WithBag($"""<WoodenDoor name="door" at="2 1" openType="KEY" requiredItemId="{Key}"/>""", key, Rubbish);
+        TestGame game = WithBag($"""<WoodenDoor name="door" at="2 1" openType="KEY" requiredItemId="{Key}"/>""", key, Apple);
 
         game.Drag("BagSlot0", to == "door" ? ["inventoryWorld", "door"] : [to]);
         game.Wait(1);
@@ -182,20 +182,20 @@ public class BagScreenTests
     [TestCase("bin", -1)]
     public void ItemCanBeDraggedToAnotherPage(string to, int slot)
     {
-        TestGame game = WithBag("", Rubbish, Sword);
+        TestGame game = WithBag("", Apple, Sword);
         Bag.inventory.numberOfSlots = 30;
         Bag.AddItem(ItemManager.Catalogue.GetItemById(Key)!, chatMessage: false, slotId: 26);
         Bag.SwitchItemsAtSlots(0, 9);
         Bag.UpdateInventory();
         game.Drag("BagSlot9", "2", to);
-        Assert.That((Bag.inventory.GetItemSlotId(Rubbish), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
+        Assert.That((Bag.inventory.GetItemSlotId(Apple), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
     }
 
     /// <summary>Five attempts in a row: destroying another item resets the count.</summary>
     [Test]
     public void BinDestroysOrdinaryItemsAtOnceAndOthersAtTheFifthAttempt()
     {
-        TestGame game = WithBag("", Rubbish, Key);
+        TestGame game = WithBag("", Apple, Key);
         for (int i = 1; i <= 9; i++)
         {
             if (i == 5)

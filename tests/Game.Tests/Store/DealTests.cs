@@ -25,7 +25,7 @@ public class DealTests
         (OnlineServicesManager.instance.dealsPopupAtStart, OnlineServicesManager.instance.adsPopupAtStart) = (0, 0);
     }
 
-    void AfterHours(int hours)
+    void AdvanceHours(int hours)
     {
         now = now.AddHours(hours);
         Game.dealsManager.HandleDealsStatus(mayBegin: false);
@@ -39,9 +39,9 @@ public class DealTests
     {
         Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
 
-        AfterHours(2);
+        AdvanceHours(2);
         Assert.That(Active, Is.EqualTo("1 2 3 130 131"), "The next gift must come a day later.");
-        AfterHours(21);
+        AdvanceHours(21);
         Assert.That(Active, Does.StartWith("201 "));
     }
 
@@ -49,7 +49,7 @@ public class DealTests
     public void DealsBeginOnlyAfterTheShopIsUnlocked()
     {
         TestGame game = TestGame.InCorridor("");
-        AfterHours(200);
+        AdvanceHours(200);
         Assert.That(Active, Is.Empty);
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.Wait(1);
@@ -59,9 +59,9 @@ public class DealTests
     [Test]
     public void SecondPacksAreOfferedOnlyIfNoneOfTheFirstWasTaken()
     {
-        AfterHours(73);
+        AdvanceHours(73);
         Assert.That(Active, Does.Not.Contain("10 11"));
-        AfterHours(49);
+        AdvanceHours(49);
         Assert.That(Active, Does.Contain("10 11"));
     }
 
@@ -73,16 +73,16 @@ public class DealTests
         Assert.That((Game.gemAmount, Game.inventoryManager.GetNumberOfSlots(), Game.storageInventory.numberOfSlots),
             Is.EqualTo((300, 45, 35)));
 
-        AfterHours(150);
+        AdvanceHours(150);
         Assert.That(Active, Does.Not.Contain("10 11").And.Contain("50 51 52").And.Contain("162"));
     }
 
     [Test]
     public void WrongClockDoesNotBlockDealsForYears()
     {
-        AfterHours(24 * 900);
-        AfterHours(-24 * 900);
-        AfterHours(24 * 20);
+        AdvanceHours(24 * 900);
+        AdvanceHours(-24 * 900);
+        AdvanceHours(24 * 20);
         Assert.That(Active, Does.Match("^20[0-2] "), "A gift must be offered.");
     }
 

@@ -151,9 +151,9 @@ public class StoreTests
     [TestCase(10,  161, 15, true,  0, true)]    // room is kept for the starter packs
     [TestCase(16,  25, 205, false, 0, false)]
     [TestCase(16,  25, 206, false, 0, true)]
-    public void SlotsOfBagAndChestAreLimited(int id, int bagSlots, int chestSlots, bool areStarterPacksOffered, int taken, bool isSoldOut)
+    public void SlotsOfBagAndChestAreLimited(int id, int bagSlots, int chestSlots, bool areStarterPacksOffered, int timesBought, bool isSoldOut)
     {
-        GetOffer(id).buyCount = taken;
+        GetOffer(id).buyCount = timesBought;
         Assert.That(IAPElementManager.IsSoldOut(GetOffer(id), bagSlots, chestSlots, areStarterPacksOffered), Is.EqualTo(isSoldOut));
     }
 

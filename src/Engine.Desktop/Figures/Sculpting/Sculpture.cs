@@ -103,14 +103,14 @@ sealed class Sculpture
             if (line.Key == "bears")
                 continue;
             else if (line.Key == "of")
-                (piece, softness) = OpenPiece(line);
+                (piece, softness) = FindOrCreatePiece(line);
             else
                 new StrokeReader(line, numbers, Skeleton, word => ToColour(line, word))
                     .AddTo(piece ?? throw line.Error("A line 'of MATERIAL COLOUR DETAIL-SIZE' must come before the first shape."), softness);
     }
 
     /// <summary>Shapes with the same material, colour and detail size merge into one piece, unless the line has the option "apart".</summary>
-    (Piece, float softness) OpenPiece(ArtLine line)
+    (Piece, float softness) FindOrCreatePiece(ArtLine line)
     {
         string key = string.Join(' ', line.Words[1..4]);
         if (line.Words.Contains("apart"))

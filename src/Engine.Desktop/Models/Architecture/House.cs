@@ -82,7 +82,7 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            float frontZ = side * (halfDepth + 0.04f), sideX = side * (halfWidth + 0.04f), behindPanes = side * (halfDepth + 0.02f);
+            float frontZ = side * (halfDepth + 0.04f), sideX = side * (halfWidth + 0.04f), behindPanesZ = side * (halfDepth + 0.02f);
             Vector3 toFrontWall = hasWalls ? new(0, 0, -side) : default, toSideWall = hasWalls ? new(-side, 0, 0) : default;
             for (int post = -2; post <= 2; post++)
             {
@@ -98,10 +98,10 @@ sealed class House(ModelBuilder model)
             }
             foreach (int half in BothSides)
             {
-                mesh.Beam(new(half * halfWidth * 0.98f, BaseHeight + 0.1f, behindPanes),
-                    new(half * halfWidth * 0.52f, BaseHeight + wallHeight * 0.54f, behindPanes), 0.05f, 0.07f);
-                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanes),
-                    new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, behindPanes), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.98f, BaseHeight + 0.1f, behindPanesZ),
+                    new(half * halfWidth * 0.52f, BaseHeight + wallHeight * 0.54f, behindPanesZ), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanesZ),
+                    new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, behindPanesZ), 0.05f, 0.07f);
                 mesh.Beam(
                     new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
                     new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);

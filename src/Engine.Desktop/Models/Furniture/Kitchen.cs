@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Hearths, cauldrons and pans.</summary>
 static class Kitchen
 {
-    static readonly Vector3 Honey = new(1, 0.62f, 0.27f);
+    static readonly Vector3 WarmLight = new(1, 0.62f, 0.27f);
     const int Copper = 0xD07840;
 
     /// <summary>A cauldron with soup, which hangs from a tripod over embers.</summary>
@@ -89,7 +89,7 @@ static class Kitchen
             .Shadow(1.9f);
         foreach (float angle in (float[])[0.5f, 2.6f, 4.7f])
             model.Fire(new(Sin(angle) * 0.95f, 0.2f, Cos(angle) * 0.95f));
-        model.Light(new(0, 0.8f, 1.6f), Honey * 9, 13).Light(new(0, 2.5f, 0), Honey * 3, 8);
+        model.Light(new(0, 0.8f, 1.6f), WarmLight * 9, 13).Light(new(0, 2.5f, 0), WarmLight * 3, 8);
     }
 
     /// <summary>Rotates around its origin, which is the middle of the soup.</summary>

@@ -12,19 +12,19 @@ static class MarketStall
     public static void Build(ModelBuilder model)
     {
         const float HalfWidth = 1.75f, Front = 0.75f, Back = -0.45f;
-        const float FrontEdge = 3.25f, BackEdge = 3.75f;   // above the camera when the party stands with its back to the stall
+        const float FrontEdgeHeight = 3.25f, BackEdgeHeight = 3.75f;   // above the camera when the party stands with its back to the stall
         int awningColour = Awnings[model.Variant % Awnings.Length];
         model.Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * HalfWidth, FrontEdge / 2, Front), new(0.05f, FrontEdge / 2, 0.05f));
-                    mesh.Box(new(side * HalfWidth, BackEdge / 2, Back), new(0.05f, BackEdge / 2, 0.05f));
+                    mesh.Box(new(side * HalfWidth, FrontEdgeHeight / 2, Front), new(0.05f, FrontEdgeHeight / 2, 0.05f));
+                    mesh.Box(new(side * HalfWidth, BackEdgeHeight / 2, Back), new(0.05f, BackEdgeHeight / 2, 0.05f));
                     mesh.Box(new(side * 1.25f, 0.42f, Front - 0.1f), new(0.05f, 0.42f, 0.28f));
                 }
                 mesh.Box(new(0, 0.88f, Front - 0.1f), new(1.6f, 0.04f, 0.36f), 0.5f);
-                mesh.Box(new(0, FrontEdge, Front), new(HalfWidth + 0.1f, 0.045f, 0.045f));
-                mesh.Box(new(0, BackEdge, Back), new(HalfWidth + 0.1f, 0.045f, 0.045f));
+                mesh.Box(new(0, FrontEdgeHeight, Front), new(HalfWidth + 0.1f, 0.045f, 0.045f));
+                mesh.Box(new(0, BackEdgeHeight, Back), new(HalfWidth + 0.1f, 0.045f, 0.045f));
             }, 0xA4866A, gloss: 0.2f);
         for (int stripe = 0; stripe < 8; stripe++)
         {
@@ -34,10 +34,10 @@ static class MarketStall
                 mesh.Sheet(2, 5,
                     (u, v) => new(
                         left + u * width,
-                        float.Lerp(FrontEdge, BackEdge, v) + 0.03f - 0.07f * Sin(v * PI),
+                        float.Lerp(FrontEdgeHeight, BackEdgeHeight, v) + 0.03f - 0.07f * Sin(v * PI),
                         float.Lerp(Front + 0.4f, Back, v)),
                     (u, v) => new(u * 0.6f, v));
-                mesh.Sheet(5, 2, (u, v) => new(left + u * width, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
+                mesh.Sheet(5, 2, (u, v) => new(left + u * width, FrontEdgeHeight + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f),
                     (u, v) => new(u * 0.6f, v * 0.2f));
             }, stripe % 2 == 0 ? awningColour : 0xB8AC94, gloss: 0.08f, isTwoSided: true);
         }
@@ -45,7 +45,7 @@ static class MarketStall
             (u, v) => new((2 * u - 1) * 1.62f, 0.93f - 0.42f * (1 - v) + 0.02f * Sin(u * 40) * (1 - v), Front + 0.27f), (u, v) => new(u * 2, v)),
             awningColour, gloss: 0.05f, isTwoSided: true);
         AddWares(model, new(0, 0.92f, Front - 0.1f));
-        Lanterns.AddLantern(model, new(1.2f, FrontEdge - 0.6f, Front - 0.25f), 1.1f, 8);
+        Lanterns.AddLantern(model, new(1.2f, FrontEdgeHeight - 0.6f, Front - 0.25f), 1.1f, 8);
         model.Shadow(1.6f);
     }
 

@@ -103,9 +103,9 @@ static class HomeLights
 
     // ---- Particle effects ----
 
-    static ParticleRecipe Fog(int colour, float alpha, bool isLight = true) => new(Sprites.Smoke)
+    static ParticleRecipe Fog(int colour, float alpha, bool isAdditive = true) => new(Sprites.Smoke)
     {
-        PerSecond = 4, Life = 5, Size = (1.1f, 2.4f), Colour = (colour, colour), Alpha = alpha, IsAdditive = isLight,
+        PerSecond = 4, Life = 5, Size = (1.1f, 2.4f), Colour = (colour, colour), Alpha = alpha, IsAdditive = isAdditive,
         Velocity = new(0, 0.07f, 0), SpeedSpread = 0.14f, StartSpread = 0.8f,
     };
 
@@ -115,10 +115,10 @@ static class HomeLights
         Alpha = 0.9f, SpeedSpread = 0.3f, StartSpread = 0.5f, Swirl = 0.9f,
     };
 
-    static ParticleRecipe Sparks(int colour, float upwardSpeed, float fall) => new(Sprites.Star)
+    static ParticleRecipe Sparks(int colour, float upwardSpeed, float gravity) => new(Sprites.Star)
     {
         PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour),
-        Alpha = 0.9f, Velocity = new(0, upwardSpeed, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = fall,
+        Alpha = 0.9f, Velocity = new(0, upwardSpeed, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Gravity = gravity,
     };
 
     static ParticleRecipe Petals(int colour) => new(Sprites.Drop)
@@ -140,7 +140,7 @@ static class HomeLights
         new(ParticleRecipes.Flame, NearFloor, 0xFFA050, Stand: 1),
         new(ParticleRecipes.MoonDust with { StartSpread = 0.9f, PerSecond = 14, Size = (0.03f, 0.03f), Colour = (0xFFE8B0, 0xFFE0A0) }, MidRoom),
         new(Fog(0xA060E0, 0.12f), NearFloor, 0xA060E0),
-        new(Fog(0x100C18, 0.4f, isLight: false), NearFloor),
+        new(Fog(0x100C18, 0.4f, isAdditive: false), NearFloor),
         new(Fog(0xB0DCFF, 0.13f), NearFloor, 0x80B8F0),
         new(Fog(0x90E050, 0.12f), NearFloor, 0x80D040),
         new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f),

@@ -26,12 +26,12 @@ static class Forges
     /// <summary>A forge as wide as the road. Its fire is open to the west and to the east, and its chimney reaches the ceiling.</summary>
     public static void GreatForge(ModelBuilder model)
     {
-        const float HalfWidth = 2.3f, Bed = 0.85f, Lintel = 2.85f, Shoulder = 4.3f, Top = 8.4f, Cheek = 0.32f;
+        const float HalfWidth = 2.3f, Bed = 0.85f, Lintel = 2.85f, Shoulder = 4.3f, Top = 8.4f, HalfWall = 0.32f;
         model.Add(model.Look.Wall, mesh =>
             {
                 mesh.Box(new(0, Bed / 2, 0), new(HalfWidth, Bed / 2, HalfWidth), BrickScale);
                 foreach (int side in BothSides)
-                    mesh.Box(new(0, (Bed + Lintel) / 2, side * (HalfWidth - Cheek)), new(HalfWidth, (Lintel - Bed) / 2, Cheek), BrickScale);
+                    mesh.Box(new(0, (Bed + Lintel) / 2, side * (HalfWidth - HalfWall)), new(HalfWidth, (Lintel - Bed) / 2, HalfWall), BrickScale);
                 mesh.Box(new(0, (Lintel + Shoulder) / 2, 0), new(HalfWidth, (Shoulder - Lintel) / 2, HalfWidth), BrickScale, taper: 0.55f);
                 mesh.Box(new(0, (Shoulder + Top) / 2, 0), new(HalfWidth * 0.55f, (Top - Shoulder) / 2, HalfWidth * 0.55f), BrickScale);
             }, 0xD8D0C8, gloss: 0.3f)
@@ -47,7 +47,7 @@ static class Forges
             }, 0xB8B0A8, gloss: 0.4f)
             .Add(Surfaces.Ember, mesh => mesh.Sheet(12, 10, (u, v) =>
             {
-                float x = (2 * u - 1) * (HalfWidth - 0.25f), z = (1 - 2 * v) * (HalfWidth - 2 * Cheek);
+                float x = (2 * u - 1) * (HalfWidth - 0.25f), z = (1 - 2 * v) * (HalfWidth - 2 * HalfWall);
                 return new(x, Bed + 0.05f + 0.32f * Cos(x * 0.75f) * Cos(z * 0.9f) + 0.07f * Sin(x * 7 + z * 5), z);
             }, (u, v) => new(u * 2, v * 2)), 0xFFA060, gloss: 0.1f, glow: 2.2f)
             .Add(Surfaces.Leather, mesh =>   // the bellows, on the side where the ghouls stand

@@ -67,10 +67,10 @@ static class Milestones
     }
 
     /// <summary>A vertical stroke with one or two short branches, carved into the stone.</summary>
-    static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float width)
+    static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float widthFactor)
     {
         AddStroke(new(0, -0.06f), new(0, 0.06f));
-        for (int branch = 0; branch < (width > 1 ? 0 : 1 + (int)(2 * chance(0))); branch++)
+        for (int branch = 0; branch < (widthFactor > 1 ? 0 : 1 + (int)(2 * chance(0))); branch++)
         {
             float from = 0.05f - 0.08f * chance(branch + 1);
             AddStroke(new(0, from), new(0.045f, from + (chance(branch + 3) > 0.5f ? 0.03f : -0.03f)));
@@ -78,7 +78,7 @@ static class Milestones
 
         void AddStroke(Vector2 from, Vector2 to)
         {
-            Vector2 halfWidth = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * width;
+            Vector2 halfWidth = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * widthFactor;
             mesh.Quad(OnFace(from - halfWidth), OnFace(from + halfWidth), OnFace(to + halfWidth), OnFace(to - halfWidth), Vector2.Zero, Vector2.One);
         }
 

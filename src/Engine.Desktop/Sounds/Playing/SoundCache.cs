@@ -51,7 +51,7 @@ sealed class SoundCache
         if (DiskCache.Find(file) is { } path && WaveFile.Load(path) is { } cached)
             return cached;
         short[] samples = WaveFile.ToSamples(sound.Recipe.Make(sound.Take));
-        DiskCache.Store(file, unfinished => WaveFile.Save(unfinished, samples));
+        DiskCache.Store(file, temporaryPath => WaveFile.Save(temporaryPath, samples));
         return samples;
     }
 }

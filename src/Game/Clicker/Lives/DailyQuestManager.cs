@@ -71,12 +71,12 @@ public class DailyQuestManager
     // ---- Progress ----
 
     /// <summary>Adds to the progress of this type.</summary>
-    public void AddAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => collected + amount);
+    public void AddAmount(double amount, DailyQuest.QuestType type) => UpdateProgress(type, collected => collected + amount);
 
     /// <summary>Raises the progress of this type to an amount, if it is lower.</summary>
-    public void SetAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => Math.Max(collected, amount));
+    public void SetAmount(double amount, DailyQuest.QuestType type) => UpdateProgress(type, collected => Math.Max(collected, amount));
 
-    void Count(DailyQuest.QuestType type, Func<double, double> update)
+    void UpdateProgress(DailyQuest.QuestType type, Func<double, double> update)
     {
         if (currentDailyQuest is not { } quest)
             return;

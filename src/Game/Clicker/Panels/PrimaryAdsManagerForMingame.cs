@@ -28,11 +28,11 @@ public class PrimaryAdsManagerForMingame : Component
             clipPanelGO.Appear();
             Clicker.MoveCameraTo(clipStage);
             clipStage.Begin();
-            CallRepeatedly(Count, 0, 1);
+            CallRepeatedly(CountDown, 0, 1);
         });
     }
 
-    void Count()
+    void CountDown()
     {
         clipSecondsText.text = $"{secondsLeft}";
         if (secondsLeft-- <= 0)

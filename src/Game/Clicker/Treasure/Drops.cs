@@ -61,10 +61,10 @@ public class DropUI : Component
         Widget.scale = default;
         Widget.MoveTo(position, Seconds);
         Widget.ScaleTo(1, Seconds).With(Ease.QuadOut).Then(() => Widget.ScaleTo(1.1f, PulseSeconds).With(Ease.QuadOut).BackAndForth());
-        CallRepeatedly(Count, 0, 1);
+        CallRepeatedly(CountDown, 0, 1);
     }
 
-    void Count()
+    void CountDown()
     {
         if (!gameObject.isActive)
             return;   // it can't be collected while a clip is shown

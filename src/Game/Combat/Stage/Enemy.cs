@@ -66,7 +66,7 @@ public class Enemy : Component
     }
 
     /// <summary>Only visible through the combat camera. From the level, it would be too small to read.</summary>
-    public void ShowBar(bool isOnStage) => enemyInfoBar.gameObject.SetActive(isOnStage && !character.IsDead());
+    public void ShowBar(bool isCombatCameraActive) => enemyInfoBar.gameObject.SetActive(isCombatCameraActive && !character.IsDead());
 
     protected override void OnRemoved()
     {

@@ -13,17 +13,17 @@ static class RewardItems
     /// </summary>
     public static Item[] RewardIcons() =>
     [
-        Sign(50020, "Gold",                  RARE,      "goldIcon",                  1, GOLD_FOR_SHOW_LOOT, descId: 50020),
-        Sign(50021, "Gem",                   LEGENDARY, "gem",                      10, GEM_FOR_SHOW_LOOT, descId: 50021),
-        Sign(50022, "Season Token",          LEGENDARY, "seasonsToken",            300, GEM_FOR_SHOW_LOOT),
-        Sign(50023, "Random equipment",      RARE,      "Chest_09",                300, GEM_FOR_SHOW_LOOT),
-        Sign(50024, "Random equipment",      EPIC,      "Chest_09",                300, GEM_FOR_SHOW_LOOT),
-        Sign(50025, "Random equipment",      LEGENDARY, "Chest_09",                300, GEM_FOR_SHOW_LOOT),
-        Sign(50026, "Arena Token",           RARE,      "arenaToken",              300, GEM_FOR_SHOW_LOOT, isOnlyShown: true),
-        Sign(50027, "Experience",            LEGENDARY, "xp",                       10, XP_FOR_SHOW_LOOT, descId: 50027),
-        Sign(50028, "Arena Ticket",          RARE,      "ArenaTicket",             300, GEM_FOR_SHOW_LOOT, isOnlyShown: true),
-        Sign(50030, "Skill Upgrade Rune",    LEGENDARY, "skillUpgradeRune",         10, Item.SpecialAbility.NONE, descId: 50030),
-        Sign(50031, "Skill Upgrade Crystal", LEGENDARY, "skillUpgradeRuneCrystal",  10, Item.SpecialAbility.NONE, descId: 50030),
+        RewardIcon(50020, "Gold",                  RARE,      "goldIcon",                  1, GOLD_FOR_SHOW_LOOT, descId: 50020),
+        RewardIcon(50021, "Gem",                   LEGENDARY, "gem",                      10, GEM_FOR_SHOW_LOOT, descId: 50021),
+        RewardIcon(50022, "Season Token",          LEGENDARY, "seasonsToken",            300, GEM_FOR_SHOW_LOOT),
+        RewardIcon(50023, "Random equipment",      RARE,      "Chest_09",                300, GEM_FOR_SHOW_LOOT),
+        RewardIcon(50024, "Random equipment",      EPIC,      "Chest_09",                300, GEM_FOR_SHOW_LOOT),
+        RewardIcon(50025, "Random equipment",      LEGENDARY, "Chest_09",                300, GEM_FOR_SHOW_LOOT),
+        RewardIcon(50026, "Arena Token",           RARE,      "arenaToken",              300, GEM_FOR_SHOW_LOOT, isOnlyShown: true),
+        RewardIcon(50027, "Experience",            LEGENDARY, "xp",                       10, XP_FOR_SHOW_LOOT, descId: 50027),
+        RewardIcon(50028, "Arena Ticket",          RARE,      "ArenaTicket",             300, GEM_FOR_SHOW_LOOT, isOnlyShown: true),
+        RewardIcon(50030, "Skill Upgrade Rune",    LEGENDARY, "skillUpgradeRune",         10, Item.SpecialAbility.NONE, descId: 50030),
+        RewardIcon(50031, "Skill Upgrade Crystal", LEGENDARY, "skillUpgradeRuneCrystal",  10, Item.SpecialAbility.NONE, descId: 50030),
     ];
 
     public static Item[] Chests() =>
@@ -69,7 +69,7 @@ static class RewardItems
         isStackable = isStackable,
     };
 
-    static Item Sign(int id, string name, Item.Rarity rarity, string image, int price, Item.SpecialAbility shows,
+    static Item RewardIcon(int id, string name, Item.Rarity rarity, string image, int price, Item.SpecialAbility shows,
         int descId = 0, bool isOnlyShown = false) => new()
     {
         id = id,

@@ -56,7 +56,7 @@ public static class VendorStock
             Gear(UNCOMMON, 2, 3, RING, sockets: true), Gear(RARE, 1, 2, RING, sockets: true), Gear(EPIC, 1, 2, RING, sockets: true),
             Gear(RARE, 1, 2, NECKLACE, sockets: true), Gear(EPIC, 1, 2, NECKLACE, sockets: true),
         ],
-        [NpcV2CirraneTraderHiddenGear] = [Run(10, 25, HiddenGear)],
+        [NpcV2CirraneTraderHiddenGear] = [Several(10, 25, HiddenGear)],
         [NpcV2CirraneTraderFood] = [Some(100, 10), Some(133, 2), Some(134, 3), Some(135, 2)],
         [NpcV2CirraneTraderDrink] = [Pick(10, foods), Some(7000, 2), Some(7002), Some(7003, 2), Some(7004)],
         [NpcV2CirraneTraderGear] = [Gear(UNCOMMON, 3, 7, isImproved: true), Gear(RARE, 3, 7, isImproved: true), Gear(EPIC, 2, 4)],
@@ -141,14 +141,14 @@ public static class VendorStock
     }
 
     /// <summary>Between <paramref name="from"/> + 1 and <paramref name="to"/> items.</summary>
-    static IEnumerable<LootItemWithAmount> Run(int from, int to, Func<Item> create)
+    static IEnumerable<LootItemWithAmount> Several(int from, int to, Func<Item> create)
     {
         for (int count = 0; count <= GameRandom.Range(from, to); count++)
             yield return new() { item = create() };
     }
 
     static IEnumerable<LootItemWithAmount> Gear(Item.Rarity rarity, int from, int to, Item.ItemType? type = null,
-        bool sockets = false, bool forceSockets = false, bool isImproved = false) => Run(from, to, () =>
+        bool sockets = false, bool forceSockets = false, bool isImproved = false) => Several(from, to, () =>
     {
         Item gear = Game.itemManager.GenerateItemForLevel(GetGeneratedItemLevel(), rarity, type, sockets, forceSockets);
         if (isImproved)

@@ -6,7 +6,7 @@ namespace Pell2;
 /// </summary>
 public class BestiaryManagerUi : Component
 {
-    const int Reward = 50700;
+    const int RewardItemId = 50700;
     const float FillSeconds = 0.25f;
 
     public static BestiaryManagerUi? instance;
@@ -115,7 +115,7 @@ public class BestiaryManagerUi : Component
         BestiaryElement page = GetSelectedBestiaryElement();
         if (page.isRewardClaimed || !page.IsFull())
             return;
-        if (!Bag.AddItemById(Reward))
+        if (!Bag.AddItemById(RewardItemId))
         {
             AudioManager2.UiCommonClick();
             return;

@@ -4,7 +4,7 @@ namespace Pell2;
 public class RestPanelManagerUi : Component
 {
     const int TipsCount = 26, ResurrectionElixir = 132;
-    const float RestSeconds = 3, FadeSeconds = 0.3f, DuskSeconds = 0.8f;
+    const float RestSeconds = 3, FadeSeconds = 0.3f, FadeFromBlackSeconds = 0.8f;
 
     public static RestPanelManagerUi? instance;
 
@@ -151,7 +151,7 @@ public class RestPanelManagerUi : Component
         UpdateUi();
         tipsText.text = restingOverlayTipsText.text;
         ShowCampFire();
-        restingDarkness.Vanish(DuskSeconds);
+        restingDarkness.Vanish(FadeFromBlackSeconds);
         Tween.Value(rest, () => restingOverlayClockImage.value, progress => restingOverlayClockImage.value = progress, 1, RestSeconds)
             .With(Ease.Linear).Unscaled();
         yield return Wait.UnscaledSeconds(RestSeconds);

@@ -14,7 +14,7 @@ public class InventoryPageManagerUi : Component
     public List<InventoryPageButton> inventoryPageButtons = [];
     public GameObject sortInventorySelectPopupGo;
 
-    sealed record HostPanel(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item> isOfNoUse);
+    sealed record HostPanel(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item> isUnusable);
 
     /// <summary>Panels that show the bag, the topmost last.</summary>
     readonly List<HostPanel> hostPanels = [];
@@ -24,7 +24,7 @@ public class InventoryPageManagerUi : Component
     {
         hostPanels.RemoveAll(hostPanel => hostPanel.container == container);
         hostPanels.Add(new(container, whenTappedTwice, isUnusable ?? (_ => false)));
-        MoveToUppermost();
+        MoveToTopPanel();
     }
 
     /// <summary>Called when a panel with the bag has closed. The bag returns to the panel below, if there is one.</summary>
@@ -32,10 +32,10 @@ public class InventoryPageManagerUi : Component
     {
         hostPanels.RemoveAll(hostPanel => !hostPanel.container.isActive);
         if (hostPanels.Count > 0)
-            MoveToUppermost();
+            MoveToTopPanel();
     }
 
-    void MoveToUppermost()
+    void MoveToTopPanel()
     {
         sortInventorySelectPopupGo.SetActive(false);
         gameObject.SetParent(hostPanels[^1].container, keepWorldPosition: false);
@@ -52,7 +52,7 @@ public class InventoryPageManagerUi : Component
             return;
         int firstSlot = (currentInventoryPage - 1) * SlotsPerPage;
         for (int i = 0; i < inventorySlots.Count; i++)
-            inventorySlots[i].Init(firstSlot + i, hostPanels[^1].isOfNoUse);
+            inventorySlots[i].Init(firstSlot + i, hostPanels[^1].isUnusable);
         foreach (InventoryPageButton button in inventoryPageButtons)
             button.UpdateButtonState();
     }

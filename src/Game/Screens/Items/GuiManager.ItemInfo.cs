@@ -24,9 +24,9 @@ public partial class GuiManager
         return corner + new Vector2(offsetX, 10) * scale;
     }
 
-    public void ShowItemInfo(Slot slot, Item item, ItemInfoPopupUi.ClickSource clickSource, int number = 0)
+    public void ShowItemInfo(Slot slot, Item item, ItemInfoPopupUi.ClickSource clickSource, int slotId = 0)
     {
-        ShowItemInfo(item, GetCardPosition(slot.Get<Widget>()!), clickSource, number);
+        ShowItemInfo(item, GetCardPosition(slot.Get<Widget>()!), clickSource, slotId);
         chosenSlot = slot;
         slot.isChosen = itemInfoPopupInventory.gameObject.activeSelf;
     }

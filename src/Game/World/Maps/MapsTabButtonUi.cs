@@ -33,10 +33,10 @@ public class MapsTabButtonUi : Component
     {
         if (level.id == World.sceneName)
             LevelState.Count(Record);
-        Count(secretDoorsText, Record.openedSecretDoorAmount, Record.secretDoorAmount);
-        Count(doorsText, Record.openedDoorAmount, Record.doorAmount);
-        Count(chestsText, Record.openedChestAmount, Record.chestAmount);
-        Count(otherItemsText, Record.foundOtherItemAmount, Record.otherItemAmount);
+        ShowCount(secretDoorsText, Record.openedSecretDoorAmount, Record.secretDoorAmount);
+        ShowCount(doorsText, Record.openedDoorAmount, Record.doorAmount);
+        ShowCount(chestsText, Record.openedChestAmount, Record.chestAmount);
+        ShowCount(otherItemsText, Record.foundOtherItemAmount, Record.otherItemAmount);
         respawnToggle.isOn = Record.isEnemyRespawnTurnedOn;
 
         mapStatsRow.SetActive(!isTeleportRuneLocation);   // shown at the location itself
@@ -54,7 +54,7 @@ public class MapsTabButtonUi : Component
         travelButton.isPressable = !isCurrentLevel || isTeleportRuneLocation || Game.isTeleportingWithRune || GameManager.IsGodModeActive;
     }
 
-    static void Count(Text text, int found, int total)
+    static void ShowCount(Text text, int found, int total)
     {
         text.text = total < 0 ? "?/?" : $"{found}/{total}";
         text.tint = found < total || total < 0 ? Incomplete : Complete;
