@@ -93,6 +93,32 @@ public class FrameTests
     }
 
     [Test]
+    public void ObjectThatDeactivatesItselfGetsNoFurtherFrames()
+    {
+        var gameObject = new GameObject("one");
+        var component = new SwitchesItselfOff();
+        gameObject.Add(component);
+        game.Tree.Add(gameObject);
+        Step();
+        Assert.That(component.frames, Is.EqualTo(1));
+
+        gameObject.SetActive(false);
+        component.isOff = true;
+        gameObject.SetActive(true);
+        Step();
+        Assert.That(component.frames, Is.EqualTo(1));
+    }
+
+    sealed class SwitchesItselfOff : Component
+    {
+        public bool isOff;
+        public int frames;
+
+        protected internal override void OnEnabled() => gameObject.SetActive(!isOff);
+        protected internal override void OnFrame() => frames++;
+    }
+
+    [Test]
     public void InactiveObjectsGetNoCallbacksAndRemovedOnesAreGoneAtOnce()
     {
         GameObject parent = CreateObject("parent"), child = CreateObject("child", parent);

@@ -28,6 +28,15 @@ public class PictureTests
             select $"{names[i]} looks like {names[j]}", Is.Empty);
     }
 
+    [TestCase("M0,0K9,9", "bones.txt:1: the path has an unknown command 'K'.")]
+    [TestCase("M0,0z9",   "bones.txt:1: the path has a number without a command.")]
+    [TestCase("M0,0L9",   "bones.txt:1: the path ends too early.")]
+    public void MistakeInAPathIsReportedWithItsLine(string path, string message)
+    {
+        ArtLine line = ArtText.Parse("bones.txt", [$"bone {path} bone"]).Single();
+        Assert.That(() => Drawing.Read(line, 1), Throws.TypeOf<FormatException>().With.Message.EqualTo(message));
+    }
+
     [Test]
     public void LandscapeInACardPictureMatchesTheAbilityOfTheCard()
     {

@@ -13,7 +13,11 @@ static class DiskCache
     {
         string root = Path.Combine(DataFolder.Current.Root, FolderName), current = Path.Combine(root, Version());
         foreach (string version in Directory.Exists(root) ? Directory.GetDirectories(root).Where(version => version != current) : [])
-            Directory.Delete(version, recursive: true);
+            Try(() =>   // another program may have a file open
+            {
+                Directory.Delete(version, recursive: true);
+                return null;
+            });
         Directory.CreateDirectory(current);
         return current;
     });

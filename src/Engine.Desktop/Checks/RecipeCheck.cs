@@ -6,10 +6,10 @@ public static class RecipeCheck
     public static IEnumerable<string> Mistakes() =>
         Pictures.Names().Where(name => Pictures.Find(name) != null).Select(name => FindError(() => PicturePainter.Check(name)))
             .Concat(FigureDefinition.All.Select(figure => FindError(() => new Sculpture(figure, ""))))
-            .Concat(from look in EffectDefinition.All
-                    from stage in look.Stages
+            .Concat(from effect in EffectDefinition.All
+                    from stage in effect.Stages
                     where !Sprites.Names.Contains(stage.Sprite)
-                    select $"effect {look.Name}: there is no particle '{stage.Sprite}'.")
+                    select $"effect {effect.Name}: there is no particle '{stage.Sprite}'.")
             .OfType<string>().Distinct();
 
     static string? FindError(Action read)

@@ -217,6 +217,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     /// <summary>Invisible. Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
     StaticPart BuildRoof(Cell cell)
     {
+        float height = IsCave(cell) ? CaveBuilder.HighestRoof + 0.1f : 5.2f;
         var roof = new MeshBuilder();
         if (map.HasBrokenRoof(cell))
             foreach (Cell direction in Cell.Directions)
@@ -229,7 +230,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
         return new(roof.Build(), Surfaces.Plain,
-            Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(0, map.ExtraCeilingHeight(cell) + 5.2f, 0)), cell) { IsShadowOnly = true };
+            Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(0, map.ExtraCeilingHeight(cell) + height, 0)), cell) { IsShadowOnly = true };
     }
 
     public static Vector3 OnCeiling(float x, float z, float extraHeight) => new(x, Vault.CeilingHeight(x, z) + extraHeight, z);
@@ -288,7 +289,10 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
             trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(x, 0, z) * Half);
             if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling))
-                TimberCeiling.AddPost(timber, x, z, extraHeight, isFree: solidCount == 0);
+            {
+                if (solidCount > 0)
+                    TimberCeiling.AddPost(timber, x, z, extraHeight);
+            }
             else if (map.ChamberOf(cell) is { hasColumns: false } chamber && cornerCells.All(other => map.ChamberOf(other) == chamber))
                 StoneTrim.AddPendant(trim, x, z, extraHeight, detailLevel);
             else if (solidCount < 2)

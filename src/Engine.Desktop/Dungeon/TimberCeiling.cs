@@ -18,11 +18,9 @@ static class TimberCeiling
             timber.Box(new(0, height - 0.36f, side * (Half - 0.08f)), new(Half, 0.15f, 0.08f));
     }
 
-    /// <summary>A quarter of a post in the corner, with a brace. Free corners have no post.</summary>
-    public static void AddPost(MeshBuilder timber, int x, int z, float extraHeight, bool isFree)
+    /// <summary>A quarter of a post in the corner, with a brace.</summary>
+    public static void AddPost(MeshBuilder timber, int x, int z, float extraHeight)
     {
-        if (isFree)
-            return;
         float height = Height + extraHeight - 0.5f;
         timber.Box(new(-x * 0.11f, height / 2, -z * 0.11f), new(0.11f, height / 2, 0.11f));
         timber.Beam(new(-x * 0.12f, height - 1, -z * 0.10f), new(-x * 1.0f, height + 0.05f, -z * 0.10f), 0.07f, 0.06f);

@@ -18,7 +18,7 @@ sealed class OutdoorBuilder
     readonly HashSet<Cell> roofedCells;
 
     /// <summary>One for the look of the level, and one for each chamber with a look of its own.</summary>
-    readonly Dictionary<OutdoorLook, Terrain> terrains = [];
+    readonly Dictionary<OutdoorLook, Terrain> terrains = new(ReferenceEqualityComparer.Instance);   // looks change when their sky is loaded
 
     public OutdoorBuilder(DungeonMap map, OutdoorLook look)
     {

@@ -60,7 +60,7 @@ sealed class Drawing
     void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 transform)
     {
         if (shape.Contains(','))
-            parts.Add(new(Polygons(shape, options, transform), materials, options, IsIcon: false));
+            parts.Add(new(Polygons(line, shape, options, transform), materials, options, IsIcon: false));
         else if (ownShapes.Value.TryGetValue(shape, out ArtLine? drawing))
             foreach (ArtLine part in drawing.Below)
                 Add(part, 0, materials, transform);
@@ -68,13 +68,21 @@ sealed class Drawing
         {
             string icon = Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'.");
             Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Centre));
-            parts.Add(new(Polygons(icon, options, smaller * transform), materials, options, IsIcon: true));
+            parts.Add(new(Polygons(line, icon, options, smaller * transform), materials, options, IsIcon: true));
         }
     }
 
-    static List<List<Vector2>> Polygons(string path, Options options, Matrix3x2 transform)
+    static List<List<Vector2>> Polygons(ArtLine line, string path, Options options, Matrix3x2 transform)
     {
-        var polygons = PathReader.Read(path);
+        List<List<Vector2>> polygons;
+        try
+        {
+            polygons = PathReader.Read(path);
+        }
+        catch (FormatException error)
+        {
+            throw line.Error(error.Message);
+        }
         if (options.LineWidth > 0)
             polygons = [.. polygons.SelectMany(polygon => Strokes(polygon, options.LineWidth / 2))];
         if (options.IsMirrored)

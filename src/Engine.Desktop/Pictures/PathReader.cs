@@ -27,6 +27,8 @@ sealed class PathReader
         {
             if (char.IsLetter(text[position]))
                 command = text[position++];
+            else if (command is 'Z' or 'z')
+                command = ' ';   // nothing may follow without a command
             else if (command is 'M' or 'm')
                 command = command == 'M' ? 'L' : 'l';   // further points after a move are lines
 
@@ -77,6 +79,8 @@ sealed class PathReader
                 current = start;
                 polygon = null;
                 break;
+            default:
+                throw new FormatException(kind is >= 'A' and <= 'Z' ? $"the path has an unknown command '{kind}'." : "the path has a number without a command.");
         }
     }
 
@@ -144,7 +148,8 @@ sealed class PathReader
 
     float Number()
     {
-        SkipSpaces();
+        if (!SkipSpaces())
+            throw EndsTooEarly;
         int first = position;
         bool hasPoint = false;
         if (text[position] is '-' or '+')
@@ -159,9 +164,12 @@ sealed class PathReader
     /// <summary>The two flags of an arc can follow each other without a space.</summary>
     bool Flag()
     {
-        SkipSpaces();
+        if (!SkipSpaces())
+            throw EndsTooEarly;
         return text[position++] == '1';
     }
+
+    static FormatException EndsTooEarly => new("the path ends too early.");
 
     bool SkipSpaces()
     {

@@ -24,9 +24,10 @@ static class PicturePainter
         switch (name.Split('/')[0])
         {
             case "Signs": Sign.PathOf(recipe.Line); break;
-            case "Skills" or "Cards": Drawing.Check(recipe.Line, 2); break;
-            case "Items" when recipe.Line.Key.Contains(".."): Gear.Check(recipe); break;
-            case "Items": Drawing.Check(recipe.Line, 1); break;
+            case "Skills": Drawing.Check(recipe.Line, 2); break;
+            case "Cards": CardPicture.Check(recipe.Line); break;
+            case var _ when recipe.Line.Key.Contains(".."): Gear.Check(recipe); break;
+            default: Drawing.Check(recipe.Line, 1); break;
         }
     }
 }

@@ -26,7 +26,7 @@ sealed class SceneRenderer
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
 
-    readonly List<(StaticBatches.Batch piece, float distance)> visibleBatches = [];
+    readonly List<(StaticBatches.Batch batch, float distance)> visibleBatches = [];
     readonly List<(SceneObject sceneObject, float distance)> visibleObjects = [];
 
     Scene scene = new();
@@ -88,7 +88,7 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         FindVisibleObjects();
         EndMode3D();
-        return (visibleBatches.Sum(visible => visible.piece.IndexCount)
+        return (visibleBatches.Sum(visible => visible.batch.IndexCount)
             + visibleObjects.Sum(visible => visible.sceneObject.Part.MeshFor(visible.distance).Indices.Length)) / 3;
     }
 

@@ -11,7 +11,7 @@ sealed record StaticPart(MeshData Mesh, Surface Surface, Matrix4x4 Transform, Ce
     /// <summary>True if it is also visible from behind.</summary>
     public bool IsTwoSided { get; init; }
 
-    /// <summary>True for grass and other parts that are too fine to cast a shadow.</summary>
+    /// <summary>True for grass, which is too fine to cast a shadow, and for coarse levels of detail.</summary>
     public bool CastsNoShadow { get; init; }
 
     /// <summary>Distance within which nothing casts a shadow on it, such as leaves on other leaves.</summary>

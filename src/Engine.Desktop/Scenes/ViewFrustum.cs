@@ -5,7 +5,6 @@ readonly struct ViewFrustum
 {
     readonly Vector3 eye, forward, right, up;
     readonly float halfWidth, halfHeight;   // of the view, at a distance of 1 from the camera
-    readonly bool isOrthographic;           // as for maps
 
     /// <summary>Visible layers, for objects and figures only. Static geometry is always visible.</summary>
     public int Layers { get; init; }
@@ -18,7 +17,6 @@ readonly struct ViewFrustum
         up = Vector3.Cross(right, forward);
         halfWidth = 1 / projection.M11;
         halfHeight = 1 / projection.M22;
-        isOrthographic = camera.Projection == CameraProjection.Orthographic;
     }
 
     public bool Shows(Vector3 centre, float radius)
@@ -31,5 +29,5 @@ readonly struct ViewFrustum
     }
 
     bool IsWithin(float sideDistance, float depth, float slope, float radius) =>
-        isOrthographic ? sideDistance - slope < radius : sideDistance - depth * slope < radius * Sqrt(1 + slope * slope);
+        sideDistance - depth * slope < radius * Sqrt(1 + slope * slope);
 }

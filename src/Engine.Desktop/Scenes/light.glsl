@@ -78,7 +78,7 @@ vec3 applyFog(vec3 colour, vec3 toEye, float distance)
     return toScreen(mix(fog, colour, transmittance(distance)) + halos(toEye, distance, 0.0004));
 }
 
-// Vignette: darkness towards the edges of the view, up to 0.5. Orthographic views have none, because forward is 0 there.
+// Vignette: darkness towards the edges of the view, up to 0.5.
 float vignette(vec3 forward, vec3 direction)
 {
     return min(1.15 * dot(forward, forward - direction), 0.5);

@@ -62,7 +62,8 @@ sealed class LevelBuilder
         return this;
     }
 
-    string LightName => $"light {(uint)TextHash.Of(cacheKey.ToString()):x8}";
+    /// <summary>Name of the baked light in the disk cache. It changes with the content of the level.</summary>
+    public string LightName => $"light {(uint)TextHash.Of(cacheKey.ToString()):x8}";
 
     /// <summary>Makes the level ready to be drawn.</summary>
     public LevelBuilder PrepareToDraw()

@@ -61,7 +61,7 @@ static class LevelPreloader
             DedicatedThreads.isLowPriority = () => true;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the previous level has left much garbage
             builder?.Build();   // the models stay in their cache
-            string marker = $"{name} is ready";
+            string marker = $"{builder?.LightName ?? name} is ready";
             if (DiskCache.Find(marker) != null)
                 return;
             builder?.BakeLight();

@@ -121,8 +121,7 @@ sealed class WorldView
         Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
         Vector3 eye = ToDrawingSpace(camera.transform.position);
         scene.Camera = new(eye, eye + ToDrawingSpace(camera.transform.forward), ToDrawingSpace(camera.transform.up),
-            camera.isTopDown ? camera.halfHeight * 2 : camera.verticalFieldOfView,
-            camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
+            camera.verticalFieldOfView, CameraProjection.Perspective);
         return scene;
     }
 
@@ -142,7 +141,7 @@ sealed class WorldView
             return;
         }
         Rlgl.ColorMask(true, true, true, false);   // alpha stays 1, because fog and smoke would make a render texture transparent
-        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers, hasSky: camera.showsSky && !camera.isTopDown);
+        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers, hasSky: true);
         if (darkness > 0)
             DrawRectangle(0, 0, width, height, Fade(Color.Black, darkness));
         Rlgl.DrawRenderBatchActive();

@@ -165,8 +165,6 @@ public sealed class Button : Component, IPressable, IHoverable
 /// <summary>Keeps exactly one of its direct child buttons chosen: the last one that was clicked. For tabs and lists.</summary>
 public sealed class RadioGroup : Component
 {
-    public event Action<Button>? Changed;
-
     public void Choose(Button chosen)
     {
         if (chosen.isChosen)
@@ -174,6 +172,5 @@ public sealed class RadioGroup : Component
         foreach (GameObject child in gameObject.Children)
             if (child.Get<Button>() is { } button)
                 button.isChosen = button == chosen;
-        Changed?.Invoke(chosen);
     }
 }

@@ -8,7 +8,6 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     /// <summary>Width of the strip beside the area in which the thin scroll bar can be dragged.</summary>
     const float BarGrabWidth = 24;
 
-    Vector2 lastPosition;
     float targetOffset;
     bool isBarDragged;
 
@@ -18,9 +17,6 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     public Widget? content;
 
     public bool isHorizontal;
-
-    /// <summary>Raised with the scroll position (0 to 1) whenever the content has moved.</summary>
-    public event Action<float>? Scrolled;
 
     Widget? Content => content ??= gameObject.Children.Select(child => child.Get<Widget>()).FirstOrDefault(widget => widget != null);
 
@@ -111,9 +107,5 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     {
         if (offset > overflow)
             offset = overflow;   // the content has become shorter
-        if (content == null || content.position == lastPosition)
-            return;
-        lastPosition = content.position;
-        Scrolled?.Invoke(position);
     }
 }

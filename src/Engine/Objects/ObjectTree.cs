@@ -112,6 +112,8 @@ public sealed class ObjectTree
 
         component.isEnabled = true;
         ErrorGuard.Run(component, component.OnEnabled);
+        if (!component.isEnabled)   // it has deactivated its own object
+            return;
         if (!component.isStarted)
             waitingForFirstFrame.Add(component);
         else

@@ -6,11 +6,7 @@ public static class Content
     static string? folder;
 
     /// <summary>Searched for from the program's folder upwards, so that it is found by builds, tests and releases alike.</summary>
-    public static string Folder
-    {
-        get => folder ??= FindFolder();
-        set => folder = value;
-    }
+    public static string Folder => folder ??= FindFolder();
 
     public static string Find(string path) => Path.Combine(Folder, path);
 

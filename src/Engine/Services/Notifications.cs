@@ -10,6 +10,7 @@ public static class Notifications
 {
     const string Key = "notifications";
     const int FramesBetweenChecks = 60, LinesPerNotification = 5;
+    static readonly long MaxInterval = TimeSpan.FromDays(3650).Ticks;
 
     public static event Action<Notification>? Arrived;
 
@@ -27,14 +28,14 @@ public static class Notifications
         {
             double missed = Math.Floor((Clock.UtcNow - due.DueUtc) / due.Every);   // a reminder that was missed several times is shown only once
             Store(Pending.Where(other => other.Id != due.Id).Append(due with { DueUtc = due.DueUtc + due.Every * (missed + 1) }));
-            Arrived(due);
+            ErrorGuard.Run(due.Id, () => Arrived(due));
         }
     }
 
     // ---- Stored as five lines of text for each reminder ----
 
     static List<Notification> Pending => Preferences.Text(Key).Split('\n').Chunk(LinesPerNotification)
-        .Where(lines => lines.Length == LinesPerNotification && Number(lines[4]) > 0)
+        .Where(lines => lines.Length == LinesPerNotification && Number(lines[4]) > 0 && Number(lines[4]) <= MaxInterval)
         .Select(lines => new Notification(lines[0], lines[1], lines[2], new(Number(lines[3]), DateTimeKind.Utc), new(Number(lines[4])))).ToList();
 
     static long Number(string line) =>

@@ -13,9 +13,6 @@ public sealed class Agent : Component
     public float turnSpeed = 240;   // degrees a second
     public bool brakes = true;
 
-    /// <summary>Turns the object in the direction of its path.</summary>
-    public bool turnsToPath = true;
-
     /// <summary>Pauses the movement without losing the path.</summary>
     public bool isStopped;
 
@@ -120,7 +117,7 @@ public sealed class Agent : Component
 
     void Turn(float seconds)
     {
-        if (!turnsToPath || !hasPath)
+        if (!hasPath)
             return;
         float difference = Angles.Difference(transform.yaw, Angles.YawTowards(DirectionToCorner()));
         transform.yaw += Math.Clamp(difference, -turnSpeed * seconds, turnSpeed * seconds);

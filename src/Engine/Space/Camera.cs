@@ -1,15 +1,10 @@
 namespace Engine;
 
-/// <summary>A perspective camera, or an orthographic one from above for maps. Screen points are pixels from the lower left corner.</summary>
+/// <summary>A perspective camera. Screen points are pixels from the lower left corner.</summary>
 public sealed class Camera : Component
 {
-    public bool isTopDown;
     public float fieldOfView = 62;
-
-    /// <summary>Half of the visible height in world units, for cameras from above.</summary>
-    public float halfHeight = 20;
     public float farClip = 120;
-    public bool showsSky = true;
     public Colour clearColour = Colour.Black;
     public bool hasFog = true;
 
@@ -59,12 +54,12 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Half of the visible width and height at distance 1; for cameras from above, at any distance.</summary>
+    /// <summary>Half of the visible width and height at distance 1.</summary>
     Vector2 HalfView
     {
         get
         {
-            float height = isTopDown ? halfHeight : MathF.Tan(verticalFieldOfView * MathF.PI / 360);
+            float height = MathF.Tan(verticalFieldOfView * MathF.PI / 360);
             return new(height * Aspect, height);
         }
     }
@@ -77,14 +72,14 @@ public sealed class Camera : Component
     }
 
     /// <summary>How many pixels a unit of the world covers at this distance.</summary>
-    public float PixelsPerUnitAt(float distance) => Screen.size.Y / (2 * HalfView.Y * (isTopDown ? 1 : distance));
+    public float PixelsPerUnitAt(float distance) => Screen.size.Y / (2 * HalfView.Y * distance);
 
     /// <summary>As <see cref="WorldToScreen"/>, but from 0 to 1 across the screen.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         Vector3 direction = point - transform.position;
         float depth = Vector3.Dot(direction, transform.forward);
-        float scale = isTopDown ? 1 : MathF.CopySign(MathF.Max(MathF.Abs(depth), 1e-5f), depth);
+        float scale = MathF.CopySign(MathF.Max(MathF.Abs(depth), 1e-5f), depth);
         Vector2 half = HalfView;
         return new(
             0.5f + Vector3.Dot(direction, transform.right) / (2 * half.X * scale),
@@ -95,10 +90,7 @@ public sealed class Camera : Component
     public (Vector3 from, Vector3 direction) ScreenToRay(Vector2 pixel)
     {
         Vector2 viewPoint = (pixel / Screen.size - new Vector2(0.5f)) * 2 * HalfView;
-        Vector3 offset = transform.right * viewPoint.X + transform.up * viewPoint.Y;
-        return isTopDown
-            ? (transform.position + offset, transform.forward)
-            : (transform.position, Vector3.Normalize(transform.forward + offset));
+        return (transform.position, Vector3.Normalize(transform.forward + transform.right * viewPoint.X + transform.up * viewPoint.Y));
     }
 
     /// <summary>The point under a pixel at this distance in front of the camera.</summary>

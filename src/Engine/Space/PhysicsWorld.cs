@@ -48,7 +48,7 @@ public sealed class PhysicsWorld
         UpdateGrid();
         Vector3 ray = RayVector(direction, length);
         Collider? nearest = grid.First(from, ray, halfSize, layers, out float fraction);
-        hit = nearest == null ? default : new(nearest, from + ray * fraction, fraction * length);
+        hit = nearest == null ? default : new(nearest, from + ray * fraction, fraction * ray.Length());
         return nearest != null;
     }
 
@@ -58,7 +58,7 @@ public sealed class PhysicsWorld
         var hits = new List<Hit>();
         foreach (Collider collider in Candidates(from, ray, halfSize))
             if (Layers.Has(layers, collider.gameObject.layer) && collider.Intersects(from, ray, halfSize, out float fraction))
-                hits.Add(new(collider, from + ray * fraction, fraction * length));
+                hits.Add(new(collider, from + ray * fraction, fraction * ray.Length()));
         hits.Sort((a, b) => a.distance != b.distance ? a.distance.CompareTo(b.distance) : a.collider.serial.CompareTo(b.collider.serial));
         return hits;
     }

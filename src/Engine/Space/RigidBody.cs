@@ -10,7 +10,6 @@ public sealed class RigidBody : Component
 
     /// <summary>Only code moves it.</summary>
     public bool isKinematic;
-    public bool usesGravity = true;
     public float radius = 0.25f;
     public Vector3 velocity;
 
@@ -30,8 +29,7 @@ public sealed class RigidBody : Component
         if (isKinematic || isResting || seconds == 0)
             return;
 
-        if (usesGravity)
-            velocity -= new Vector3(0, Gravity * seconds, 0);
+        velocity -= new Vector3(0, Gravity * seconds, 0);
         float length = velocity.Length() * seconds;
         int steps = Math.Max(1, (int)MathF.Ceiling(length / LongestStep));
         for (int i = 0; i < steps && !isResting && !isRemoved; i++)

@@ -50,7 +50,7 @@ sealed class TriggerTracker(PhysicsWorld space)
 
     /// <summary>Two solids or two triggers only count if one of them has a <see cref="RigidBody"/>, because walls touch all the time.</summary>
     static bool CanTrigger(Collider a, Collider b) =>
-        a.isTrigger != b.isTrigger || a.isTrigger && b.isTrigger && HasBody(a, b) || !a.isTrigger && HasBody(a, b);
+        a.isTrigger != b.isTrigger || HasBody(a, b);
 
     static bool HasBody(Collider a, Collider b) => a.Get<RigidBody>() != null || b.Get<RigidBody>() != null;
 

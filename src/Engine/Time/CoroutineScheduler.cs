@@ -42,7 +42,7 @@ public sealed class CoroutineScheduler(FrameClock time)
     void RunDue(bool endOfFrame)
     {
         int count = running.Count;   // new coroutines have already run their first part
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < Math.Min(count, running.Count); i++)   // a coroutine may run further frames itself, which removes others
         {
             Coroutine coroutine = running[i];
             if (!coroutine.isDone && coroutine.wait == Wait.EndOfFrame == endOfFrame && IsWaitOver(coroutine))

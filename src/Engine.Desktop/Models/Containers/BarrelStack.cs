@@ -49,7 +49,7 @@ static class BarrelStack
             {
                 foreach (int end in BothSides)
                 {
-                    mesh.Transform = LyingAt(new(-2.2f, 0.45f, end * 1.3f));
+                    mesh.Transform = LyingAt(new(-2.8f, 0.45f, end * 1.3f));
                     mesh.Loft(18, 1, Circle(-0.05f, 0.38f), Circle(-0.05f, 0.45f), Circle(0.05f, 0.45f), Circle(0.05f, 0.38f));
                     for (int spoke = 0; spoke < 4; spoke++)
                         mesh.Beam(new Vector3(Sin(spoke * PI / 4), 0, Cos(spoke * PI / 4)) * 0.42f,

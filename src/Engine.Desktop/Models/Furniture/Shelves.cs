@@ -92,7 +92,7 @@ static class Shelves
                     for (int shelf = 0; shelf < 4; shelf++)
                         mesh.Box(new(0, 0.5f + shelf * 0.75f, 0.01f), new(1.7f, 0.04f, 0.006f));
                 else
-                    for (int bottle = paintIndex; bottle < 27; bottle += 3)
+                    for (int bottle = paintIndex - 1; bottle < 27; bottle += 3)
                     {
                         Vector3 foot = new((bottle % 9 - 4) * 0.36f, 0.54f + bottle / 9 * 0.75f, 0.012f);
                         mesh.Box(foot + new Vector3(0, 0.17f, 0), new(0.1f, 0.17f, 0.004f));

@@ -211,7 +211,6 @@ static class HomeFurniture
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Loft(14, 1, Circle(0, 0.24f), Circle(0.05f, 0.22f), Circle(0.1f, 0.06f), Circle(0.42f, 0.04f), Circle(0.6f, 0.05f));
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 0, 0);
             mesh.Loft(20, 1, Circle(0.92f, 0.4f), Circle(0.95f, 0.4f), Circle(0.95f, 0.36f), Circle(0.92f, 0.36f), Circle(0.919f, 0.4f));
             for (int leg = 0; leg < 3; leg++)
                 mesh.Beam(new(Sin(leg * 2.1f) * 0.37f, 0.92f, Cos(leg * 2.1f) * 0.37f),

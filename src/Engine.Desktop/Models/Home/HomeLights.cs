@@ -85,8 +85,7 @@ static class HomeLights
             {
                 float y = 1 - 2 * (ray + 0.5f) / 14, angle = ray * 2.4f, radius = Sqrt(1 - y * y);
                 Vector3 direction = new(radius * Sin(angle), y, radius * Cos(angle));
-                mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1)
-                    * RotationTo(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
+                mesh.Transform = RotationTo(direction) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
                 mesh.Loft(4, 1, Circle(0.06f, 0.09f), Circle(0.36f, 0.003f));
             }
         }, 0xF0A850, gloss: 0.2f, glow: 0.9f)
