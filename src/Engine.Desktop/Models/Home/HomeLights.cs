@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Candles, lanterns and particle effects for the player's house.</summary>
 static class HomeLights
 {
-    public static readonly Vector3 Candlelight = new(1, 0.62f, 0.28f);
 
     /// <summary>Each candle is defined by the position of its bottom and its height.</summary>
     public static void AddCandles(ModelBuilder model, params (float x, float y, float z, float height)[] candles)
@@ -47,7 +46,7 @@ static class HomeLights
             .. Enumerable.Range(0, 4).Select(arm =>
                 (Sin(arm * PI / 2 + 0.6f) * Radius, 1.24f, Cos(arm * PI / 2 + 0.6f) * Radius, 0.13f + 0.02f * arm))
         ]);
-        model.Light(new(0, 1.8f, 0), Candlelight * 6, 10).Shadow(0.35f);
+        model.Light(new(0, 1.8f, 0), ModelColours.Candlelight * 6, 10).Shadow(0.35f);
     }
 
     /// <summary>Stands on the floor.</summary>
@@ -60,7 +59,7 @@ static class HomeLights
             mesh.Loft(14, 1, Circle(0, 0.11f), Circle(0.02f, 0.11f), Circle(0.02f, 0.09f), Circle(0, 0.09f), Circle(-0.001f, 0.11f));
         }, 0x8A7050, gloss: 0.8f)
         .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, gloss: 0.1f, glow: 3)
-        .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), Candlelight * 5, 9).Shadow(0.3f);
+        .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), ModelColours.Candlelight * 5, 9).Shadow(0.3f);
 
     /// <summary>Hangs on a thread.</summary>
     public static void GlassBall(ModelBuilder model) => model
@@ -90,7 +89,7 @@ static class HomeLights
             }
         }, 0xF0A850, gloss: 0.2f, glow: 0.9f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1, 0), new(0.004f, 0.4f, 0.004f)), 0x605040)
-        .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
+        .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), ModelColours.Candlelight * 5, 9);
 
     /// <summary>Rotation that turns the y axis into this direction.</summary>
     static Matrix4x4 RotationTo(Vector3 direction)
@@ -201,6 +200,6 @@ static class HomeLights
                     new(Sin(log * Tau / 5 + 2.6f) * 0.08f, 0.3f, Cos(log * Tau / 5 + 2.6f) * 0.08f), 0.045f, 0.045f);
         }, 0x6A5040, gloss: 0.1f);
         model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), 0xFFFFFF, gloss: 0.1f, glow: 1.6f);
-        model.Fire(new(0, 0.22f, 0)).Light(new(0, 0.8f, 0), Candlelight * 6, 10).Shadow(0.6f);
+        model.Fire(new(0, 0.22f, 0)).Light(new(0, 0.8f, 0), ModelColours.Candlelight * 6, 10).Shadow(0.6f);
     }
 }

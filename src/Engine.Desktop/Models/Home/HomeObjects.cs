@@ -140,7 +140,7 @@ static class HomeObjects
                 mesh.Box(Vector3.Zero, new(0.04f, 0.07f, 0.02f), 1, taper: 0.05f);
             }
         }, 0xF0C850, gloss: 1, glow: 1);
-        model.Light(new(0, 1.6f, 0), HomeLights.Candlelight * 5, 9);
+        model.Light(new(0, 1.6f, 0), ModelColours.Candlelight * 5, 9);
 
         static void ForEachDecoration(int count, Action<Vector3, int> draw)
         {
@@ -222,7 +222,7 @@ static class HomeObjects
                 for (int tooth = -3; tooth <= 3; tooth++)
                     mesh.Box(new(tooth * 0.05f, y - 0.09f + Abs(tooth) * 0.012f, 0.325f - Abs(tooth) * 0.012f),
                         new(0.022f, tooth % 2 == 0 ? 0.045f : 0.025f, 0.03f));
-            }, 0xFFB040, gloss: 0, glow: 5).Light(new(0, 0.4f, 0.6f), HomeLights.Candlelight * 4, 7);
+            }, 0xFFB040, gloss: 0, glow: 5).Light(new(0, 0.4f, 0.6f), ModelColours.Candlelight * 4, 7);
         model.Shadow(size * 1.2f);
     }
 

@@ -92,7 +92,7 @@ static class HomeWalls
             }, 0xECE6DC, gloss: 0.4f);
         else
             HomeLights.AddCandles(model, (-0.2f, 0.4f, 0.25f, 0.3f), (0, 0.4f, 0.3f, 0.46f), (0.19f, 0.4f, 0.22f, 0.22f));
-        model.Light(new(0, 1.3f, 0.6f), HomeLights.Candlelight * 2, 5);
+        model.Light(new(0, 1.3f, 0.6f), ModelColours.Candlelight * 2, 5);
     }
 
     // ---- Windows ----
