@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Candles, lanterns and particle effects for the player's house.</summary>
 static class HomeLights
 {
-
     /// <summary>Each candle is defined by the position of its bottom and its height.</summary>
     public static void AddCandles(ModelBuilder model, params (float x, float y, float z, float height)[] candles)
     {
