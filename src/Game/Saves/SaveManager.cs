@@ -196,12 +196,25 @@ public static partial class SaveManager
     {
         try
         {
-            string folder = GetProfilePath(profile);
-            return ContainsGame(folder) && HasValidHash(folder, GameName) ? ReadGame(folder) : null;
+            return ContainsGame(GetProfilePath(profile)) ? ReadGame(GetProfilePath(profile)) : null;
         }
         catch (Exception)
         {
             return null;   // loading the profile reports the reason
+        }
+    }
+
+    /// <summary>True if the profile contains a game that can't be continued.</summary>
+    public static bool IsDamaged(int profile)
+    {
+        string folder = GetProfilePath(profile);
+        try
+        {
+            return ContainsGame(folder) && (Preview(profile) == null || !HasValidHash(folder, GameName));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return true;
         }
     }
 

@@ -132,7 +132,7 @@ public partial class MainMenuManagerUi
         {
             folder.WriteBytes(BackupName, SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
             string damagedProfiles = string.Join(", ",
-                Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
+                Enumerable.Range(1, profileRows.Count).Where(SaveManager.IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
             ShowInfoPopup(damagedProfiles == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damagedProfiles));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

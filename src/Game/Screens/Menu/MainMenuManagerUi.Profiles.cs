@@ -17,8 +17,6 @@ public partial class MainMenuManagerUi
             tier == 0 ? levelName : $"{EliteModeManagerUi.GetName(tier)}, {levelName}");
     }
 
-    static bool IsDamaged(int profile) => SaveManager.GetLastPlayed(profile) != null && SaveManager.Preview(profile) == null;
-
     public void OpenSelectProfilePanel()
     {
         AudioManager2.UiCommonClick();
@@ -27,7 +25,7 @@ public partial class MainMenuManagerUi
         {
             SaveFile? save = SaveManager.Preview(profile);
             DateTime? lastPlayed = SaveManager.GetLastPlayed(profile);
-            string hero = save != null ? Describe(save) : Texts.Get(IsDamaged(profile) ? "UI/A damaged save" : "UI/Room for a hero");
+            string hero = save != null ? Describe(save) : Texts.Get(SaveManager.IsDamaged(profile) ? "UI/A damaged save" : "UI/Room for a hero");
             profileRows[profile - 1].Show(profile, profile == profiles.selectedProfileNumber, save?.player1Data!.avatarImage ?? "", hero, lastPlayed);
         }
         selectProfilePanelGo.Appear();
