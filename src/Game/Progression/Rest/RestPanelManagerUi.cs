@@ -136,7 +136,6 @@ public class RestPanelManagerUi : Component
         AudioManager2.UiCommonClick();
         AudioManager2.PlayRestMusic();
         AudioManager2.MuteEnemyStepSounds();
-        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.Cosmetic.Range(1, TipsCount + 1)}");
         StartCoroutine(RestRoutine());
     }
 
@@ -149,7 +148,8 @@ public class RestPanelManagerUi : Component
         yield return Wait.UnscaledSeconds(FadeSeconds);
         rest.Begin();
         UpdateUi();
-        tipsText.text = restingOverlayTipsText.text;
+        // Shown only in the dark: while the panel is visible below, the two tips would overlap.
+        restingOverlayTipsText.text = tipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.Cosmetic.Range(1, TipsCount + 1)}");
         ShowCampFire();
         restingDarkness.Vanish(FadeFromBlackSeconds);
         Tween.Value(rest, () => restingOverlayClockImage.value, progress => restingOverlayClockImage.value = progress, 1, RestSeconds)
@@ -158,6 +158,7 @@ public class RestPanelManagerUi : Component
         restingDarkness.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);
         HideCampFire();
+        restingOverlayTipsText.text = "";
         restingOverlayGo.Vanish(FadeSeconds);
         MinigameRewardManager.instance!.ShowMinigameUnlocked();
     }
