@@ -64,17 +64,19 @@ public static class SaveArchive
         {
             using ZipArchive previousArchive = ZipFile.OpenRead(previousPath);
             using var newArchive = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
-            foreach (ZipArchiveEntry previous in previousArchive.Entries.Where(entry => fileNames.Contains(entry.FullName)))
-            {
-                ZipArchiveEntry? current = newArchive.GetEntry(previous.FullName);
-                if (current != null && (current.Comment != FromBackup || current.LastWriteTime >= previous.LastWriteTime))
-                    continue;
-                current?.Delete();
-                ZipArchiveEntry copy = newArchive.CreateEntry(previous.FullName);
-                copy.LastWriteTime = previous.LastWriteTime;
-                using Stream from = previous.Open(), to = copy.Open();
-                from.CopyTo(to);
-            }
+            foreach (string name in saveNames.Append(IndexName.Replace(".data", "")).Where(name => IsNewerInPrevious(name + ".data")))
+                foreach (string file in (string[])[name + ".data", name + HashEnding])   // a save and its hash belong together
+                    if (previousArchive.GetEntry(file) is { } previous)
+                    {
+                        newArchive.GetEntry(file)?.Delete();
+                        ZipArchiveEntry copy = newArchive.CreateEntry(file);
+                        copy.LastWriteTime = previous.LastWriteTime;
+                        using Stream from = previous.Open(), to = copy.Open();
+                        from.CopyTo(to);
+                    }
+
+            bool IsNewerInPrevious(string file) => previousArchive.GetEntry(file) is { } previous
+                && (newArchive.GetEntry(file) is not { } current || current.Comment == FromBackup && current.LastWriteTime < previous.LastWriteTime);
         }
         catch (InvalidDataException)
         {
