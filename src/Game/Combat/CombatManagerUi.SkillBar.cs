@@ -51,7 +51,7 @@ public partial class CombatManagerUi
     }
 
     /// <summary>Explains how to end a turn if the player has too few action points for any skill.</summary>
-    void ShowEndTurnLesson()
+    void EndTurnTutorialDelay()
     {
         if (CanPlayerAct && skillBarSlots.All(slot => !slot.isPayable)
             && !RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf && Gui.openedCharacterSheet == null)

@@ -200,8 +200,8 @@ public partial class CombatManagerUi : Component
         else if (combatState != CombatState.End)
         {
             UpdateActionPoints();
-            CancelCalls(nameof(ShowEndTurnLesson));
-            CallLater(ShowEndTurnLesson, 3);
+            CancelCalls(nameof(EndTurnTutorialDelay));
+            CallLater(EndTurnTutorialDelay, 3);
             if (skill == turn!.lastSkill)
                 PlayerEndTurnButtonClick();
         }

@@ -108,8 +108,8 @@ public partial class SideQuestManagerUi
         ShowEntries(true);
         if (isQuestTrackerMinimized)
         {
-            CancelCalls(nameof(EndTemporaryDisplay));
-            CallLater(EndTemporaryDisplay, TemporaryDisplaySeconds);
+            CancelCalls(nameof(MinimizeQuestTrackerAfterTemporary));
+            CallLater(MinimizeQuestTrackerAfterTemporary, TemporaryDisplaySeconds);
         }
         if (!IsHidden)
             return;
@@ -119,7 +119,7 @@ public partial class SideQuestManagerUi
             .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: TemporaryDisplaySeconds));
     }
 
-    void EndTemporaryDisplay() => ShowEntries(!isQuestTrackerMinimized);
+    void MinimizeQuestTrackerAfterTemporary() => ShowEntries(!isQuestTrackerMinimized);
 
     // ---- Player input ----
 

@@ -58,8 +58,17 @@ public partial class GridMovement : Component
     public void ButtonLeft() => TryTurn(-1);
     public void ButtonRight() => TryTurn(1);
 
-    public void StartLookDown() => TryLook(down: true);
-    public void StartLookUp() => TryLook(down: false);
+    public void StartLookDown()
+    {
+        if (CanAct() && !isLookingDown)
+            StartCoroutine(LookDown());
+    }
+
+    public void StartLookUp()
+    {
+        if (CanAct() && isLookingDown)
+            StartCoroutine(LookUp());
+    }
 
     void TryStep(Vector3 direction)
     {
@@ -83,12 +92,6 @@ public partial class GridMovement : Component
     {
         float yaw = MathF.Round(Angles.YawTowards(position - transform.position) / 90) * 90;
         return Facings.FromYaw(yaw) is { } facing ? (facing - Facing + 5) % 4 - 1 : 0;
-    }
-
-    void TryLook(bool down)
-    {
-        if (CanAct() && isLookingDown != down)
-            StartCoroutine(Look(down));
     }
 
     bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled();
@@ -174,17 +177,19 @@ public partial class GridMovement : Component
         IsMoving = false;
     }
 
-    IEnumerator<Wait?> Look(bool down)
+    IEnumerator<Wait?> LookDown() => Tilt(LookUpPitch, LookDownPitch, isDown: true);
+    IEnumerator<Wait?> LookUp() => Tilt(LookDownPitch, LookUpPitch, isDown: false);
+
+    IEnumerator<Wait?> Tilt(float from, float to, bool isDown)
     {
         isLookRotationInChange = true;
-        float from = down ? LookUpPitch : LookDownPitch, to = down ? LookDownPitch : LookUpPitch;
         for (float progress = 0; progress < 1;)
         {
             progress = Math.Min(1, progress + GameTime.delta * lookSpeed);
             mainCamera.transform.localAngles = new(float.Lerp(from, to, progress), 0, 0);
             yield return null;
         }
-        isLookingDown = down;
+        isLookingDown = isDown;
         isLookRotationInChange = false;
     }
 

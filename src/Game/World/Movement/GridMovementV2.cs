@@ -66,8 +66,8 @@ public class GridMovementV2 : Component
     void FinishMove()
     {
         IsMoving = false;
-        LogHit("In front: ", transform.position - transform.forward * ProbeOffset, transform.forward);
-        LogHit("Behind: ", transform.position, -transform.forward);
+        LogHit("Hit forward : ", transform.position - transform.forward * ProbeOffset, transform.forward);
+        LogHit("Hit hitDetectBack : ", transform.position, -transform.forward);
     }
 
     void LogHit(string label, Vector3 from, Vector3 direction)
