@@ -12,12 +12,12 @@ public partial class GameManager
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
-        VendorStock.SetTreasurePrices();
         numberOfGameStarts++;
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
             Bestiary.Unlock();   // older saves contain the book, but not the unlocked bestiary
         EnterWorld(save);
+        VendorStock.SetTreasurePrices();   // needs the quests, because gear has no sockets before one of them
         AnnounceMailbox();
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } savedCombat)

@@ -263,6 +263,7 @@ public class TradeTests
         using var folder = new EmptyDataFolder();
         game = TestGame.In("mainMenu");
         BeginAs("Gellarn", profile: 1);
+        Game.sideQuestManager.StartQuest(SideQuestManager.ArcaneBoxPart2);   // from now on, gear can have sockets
         VendorStock.SetupNpcInventory(People.Find(BaseNpc.Npc.NpcV2CirraneTraderUndeadMage));
         int price = PriceOfAMap();
         SaveManager.SavePell2();
