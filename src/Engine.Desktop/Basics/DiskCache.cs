@@ -26,8 +26,8 @@ static class DiskCache
     {
         string texts = string.Concat(Directory.GetFiles(Content.Find("art"), "*.txt", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal).Select(File.ReadAllText));
-        // A hash of the generating code, which the project file computes.
-        string codeHash = typeof(DiskCache).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(stamp => stamp.Key == "Making").Value!;
+        string codeHash = typeof(DiskCache).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+            .Single(metadata => metadata.Key == "GeneratingCodeHash").Value!;   // computed by the project file
         return $"{(uint)TextHash.Of(texts + codeHash):x8}";
     }
 
