@@ -459,11 +459,11 @@ public class CombatScreenTests
         Bag.RemoveItemAtSlot(0, 1);
         int remaining = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
         Assert.That(remaining, Is.Positive);
-        Assert.That(Game.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "A key must be moved to the parcel.");
+        Assert.That(Game.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "A key must be moved to the mailbox.");
 
         ContinueFromSave();
         Assert.That(Game.mailboxData.items, Has.Count.EqualTo(remaining + 1),
-            "When the game ends, the remaining loot must be moved to the parcel, too.");
+            "When the game ends, the remaining loot must be moved to the mailbox, too.");
         Game.ExitToMainMenu();
         game.Settle();
         SaveManager.Load();

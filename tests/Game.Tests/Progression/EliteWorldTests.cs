@@ -54,7 +54,7 @@ public class EliteWorldTests
         Assert.That(GuiManager.instance.hudGo.activeSelf);
     }
 
-    /// <summary>Chests, parcels, map marks, characters and positions belong to a world. The party's items are the same in all worlds.</summary>
+    /// <summary>Chests, mailboxes, map marks, characters and positions belong to a world. The party's items are the same in all worlds.</summary>
     [Test]
     public void EachWorldKeepsItsOwnState()
     {

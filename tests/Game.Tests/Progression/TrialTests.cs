@@ -98,7 +98,7 @@ public class TrialTests
 
     /// <summary>The panel opens after each trial, so players with a full bag may start the next trial before they have picked up the loot.</summary>
     [Test]
-    public void DroppedLootMovesToTheParcelWhenANewTrialBegins()
+    public void DroppedLootMovesToTheMailboxWhenANewTrialBegins()
     {
         Combat.DropAtWorld.Copy<Drop>().itemsToAdd = [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = 3 }];
         EnterTrial();

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The storage chest and the parcel.</summary>
+/// <summary>The storage chest and the mailbox.</summary>
 public class StorageChestTests
 {
     const int Potion = 7000, Bread = 100, Key = 9000, OtherKey = 9001;
@@ -92,7 +92,7 @@ public class StorageChestTests
     }
 
     [Test]
-    public void ChestAndParcelAreSaved()
+    public void ChestAndMailboxAreSaved()
     {
         Chest.Add(ItemManager.Catalogue.GetItemById(Potion)!, 7, 3);
         Game.mailboxData.items.AddRange(

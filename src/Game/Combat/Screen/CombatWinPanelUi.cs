@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Lists the loot of a victory, and says which items didn't fit into the bag.</summary>
 public class CombatWinPanelUi : Component
 {
-    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInParcelText;
+    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInMailboxText;
     public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
     public Template CombatWinLoot;
 
@@ -15,8 +15,8 @@ public class CombatWinPanelUi : Component
         combatEndWinPanelGoldText.text = Texts.Get("UI/x gold", gold);
         combatWinLootNotEnoughSpaceGo.SetActive(onFloor.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
-        combatWinKeyInParcelText.gameObject.SetActive(keyInMailbox != null);
-        combatWinKeyInParcelText.text = keyInMailbox == null ? "" : $"{keyInMailbox.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
+        combatWinKeyInMailboxText.gameObject.SetActive(keyInMailbox != null);
+        combatWinKeyInMailboxText.text = keyInMailbox == null ? "" : $"{keyInMailbox.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
         DescribeLoot(items.FirstOrDefault()?.item);
     }
 
