@@ -3,6 +3,7 @@ namespace Game.Tests;
 public class QuestBookTests
 {
     const int UnconsciousMan = 2, Heirloom = 14, Wine = 11, Poppies = 13;
+    const int Sword = 50, GhostshardRune = 9005, WineBottle = 9008, RedPoppy = 20002;
 
     TestGame game;
 
@@ -26,26 +27,26 @@ public class QuestBookTests
         game.Tap("acceptQuestButtonGo");
         game.Settle();
         game.Expect("In progress");
-        Bag.AddItemById(9008, 7);
+        Bag.AddItemById(WineBottle, 7);
         game.Wait(1.1f);
 
         game.Tap("collectRewardButtonGo");
         game.Settle();
 
-        Assert.That((Bag.inventory.GetItemCount(9008), Bag.inventory.GetItemCount(9005)), Is.EqualTo((1, 1)));
+        Assert.That((Bag.inventory.GetItemCount(WineBottle), Bag.inventory.GetItemCount(GhostshardRune)), Is.EqualTo((1, 1)));
         Assert.That(GameManager.instance!.playerManager.player1.xp, Is.EqualTo(650));
         Assert.That(GameManager.instance.trackedQuestIds, Is.Empty);
         SideQuestManagerUi.instance!.NpcSideQuestsCollectReward();
-        Assert.That(Bag.inventory.GetItemCount(9005), Is.EqualTo(1));
+        Assert.That(Bag.inventory.GetItemCount(GhostshardRune), Is.EqualTo(1));
     }
 
     /// <summary>Otherwise the party would lose the key for the quest, or the reward. The collected items must stay in the bag.</summary>
     [Test]
     public void FullBagPreventsAcceptingAndCompletingAQuest()
     {
-        Bag.AddItemById(9008, 6);
+        Bag.AddItemById(WineBottle, 6);
         while (Bag.GetEmptySpaceCount() > 0)
-            Bag.AddItem(ItemManager.Catalogue.GetItemById(50)!, chatMessage: false);
+            Bag.AddItem(ItemManager.Catalogue.GetItemById(Sword)!, chatMessage: false);
         OpenNpcQuests(Heirloom);
         game.Tap("acceptQuestButtonGo");
         game.Settle();
@@ -55,13 +56,13 @@ public class QuestBookTests
 
         Quests.StartQuest(Wine);
         Assert.That(Quests.CollectReward(Quest(Wine)), Is.False);
-        Assert.That((Quest(Wine).isCompleted, Bag.inventory.GetItemCount(9008)), Is.EqualTo((false, 6)));
+        Assert.That((Quest(Wine).isCompleted, Bag.inventory.GetItemCount(WineBottle)), Is.EqualTo((false, 6)));
     }
 
     [Test]
     public void RewardIsGivenByTheNpcWhoOffersTheQuest()
     {
-        Bag.AddItemById(20002, 12);
+        Bag.AddItemById(RedPoppy, 12);
         Quests.StartQuest(Poppies);
         SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
         game.Settle();
@@ -107,7 +108,7 @@ public class QuestBookTests
         game.ExpectNot("(0 / 6)");
         game.Expect("1 more");
 
-        Bag.AddItemById(9008);
+        Bag.AddItemById(WineBottle);
         game.Settle();
         game.Expect("The Chapel 0/5");
         game.Expect("(1 / 6)");
@@ -123,7 +124,7 @@ public class QuestBookTests
             Quests.StartQuest(quest);
         SideQuestManagerUi.instance!.ChangeQuestTrackerScale(1);
         for (int i = 0; i < 6; i++)
-            LootOverlayManager.instance!.ShowLoot(ItemManager.Catalogue.GetItemById(50)!, 1);
+            LootOverlayManager.instance!.ShowLoot(ItemManager.Catalogue.GetItemById(Sword)!, 1);
         game.Frames(2);
         float[] heights = [.. World.FindAll<QuestTrackerElementUi>().Select(entry => entry.Get<Widget>()!.currentSize.Y)];
         Assert.That(heights, Has.Length.EqualTo(3));
