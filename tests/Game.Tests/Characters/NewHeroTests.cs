@@ -69,7 +69,7 @@ public class NewHeroTests
             Character hero = premade.character;
             Assert.That(NewHero.Attributes.Sum(hero.GetBaseAttribute), Is.EqualTo(300), hero.name);
             Assert.That(hero.abilities.Values.Sum(), Is.EqualTo(40), hero.name);
-            Assert.That(hero.skillBar.Values, Has.All.Matches<string>(name => hero.IsSkillEquipable(Skill(name))), hero.name);
+            Assert.That(hero.skillBar.Values, Has.All.Matches<string>(name => hero.IsSkillEquipable(Skill(name!))), hero.name);
         }
     }
 

@@ -24,7 +24,7 @@ public class GearTests : ClickerFixture
         Assert.That(generated.Select(item => item.name[^3..]).Distinct().Order(),
             Is.EqualTo(Enumerable.Range(minTier, maxTier - minTier + 1).Select(tier => $" T{tier}")));
         Assert.That(generated.GroupBy(item => (item.name, item.itemType)), Has.All.Matches<IGrouping<(string, ItemType), Item>>(
-            group => group.Select(item => item.image).Distinct().Count() == 1), "Items of the same name must have the same picture.");
+            group => group!.Select(item => item.image).Distinct().Count() == 1), "Items of the same name must have the same picture.");
         foreach (ItemType type in Enum.GetValues<ItemType>())
             Assert.That(Fraction(item => item.itemType == type), Is.EqualTo(1 / 8.0).Within(0.035));
 

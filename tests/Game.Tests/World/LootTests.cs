@@ -27,7 +27,7 @@ public class LootTests
         TestGame.In("level11");
         GameManager.instance!.sideQuestManager.StartQuest(5);   // gear has sockets only after this quest has started
         Chest treasure = World.Find("Treasure_1")!.Get<Chest>()!;
-        Assert.That(LootRoll.Roll(treasure.lootElements, 1), Has.Exactly(2).Matches<LootItemWithAmount>(entry => entry.item.numberOfSockets > 0));
+        Assert.That(LootRoll.Roll(treasure.lootElements, 1), Has.Exactly(2).Matches<LootItemWithAmount>(entry => entry!.item.numberOfSockets > 0));
     }
 
     [Test]
