@@ -80,10 +80,5 @@ public class QuestTrackerElementUi : Component, IPressable
         goalShortText.gameObject.SetActive(!isMinimized);
     }
 
-    public void PointerClick(Vector2 point)
-    {
-        if (GameTime.stoppedBy.Count == 0)
-            SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
-        SideQuestManagerUi.instance!.SelectQuest(sideQuest);
-    }
+    public void PointerClick(Vector2 point) => SideQuestManagerUi.instance!.ShowTrackedQuest(sideQuest);
 }

@@ -123,6 +123,14 @@ public partial class SideQuestManagerUi
 
     // ---- Player input ----
 
+    /// <summary>Shows a quest in the log. The page of a character can stay open if it contains the quest.</summary>
+    public void ShowTrackedQuest(SideQuest quest)
+    {
+        if (GameTime.stoppedBy.Count == 0 || panelOpenType == QuestPanelOpenType.NPC && !offeredQuests.Contains(quest))
+            OpenSideQuestsPanelForLog();
+        SelectQuest(quest);
+    }
+
     public void MinimizeQuestTrackerPanel_Click() => SetMinimized(true);
     public void MaximizeQuestTrackerPanel_Click() => SetMinimized(false);
 

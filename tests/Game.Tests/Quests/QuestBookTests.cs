@@ -70,6 +70,13 @@ public class QuestBookTests
         game.Key("Escape");
         game.Settle();
 
+        OpenNpcQuests(Wine);   // at another character's page, the tracker must not offer the reward
+        game.Tap("QuestTrackerElement");
+        game.Settle();
+        game.Expect("Somebody is waiting.");
+        game.Key("Escape");
+        game.Settle();
+
         OpenNpcQuests(Poppies);
         game.Tap("collectRewardButtonGo");
         game.Settle();
