@@ -85,6 +85,32 @@ public static class SaveArchive
         return packed.ToArray();
     }
 
+    /// <summary>Games that only the previous archive contains, because new ones were started in their profiles.</summary>
+    public static List<SaveFile> FindReplacedGames(byte[] newFile, string previousPath)
+    {
+        if (!File.Exists(previousPath))
+            return [];
+        try
+        {
+            HashSet<DateTime> currentStarts = [.. ReadGames(newFile).Select(ReadStart)];
+            return [.. ReadGames(Read(previousPath)).Where(game => !currentStarts.Contains(ReadStart(game))).Select(SaveManager.Open)];
+        }
+        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException))
+        {
+            return [];   // nothing can be restored from a damaged archive
+        }
+
+        static IEnumerable<string> ReadGames(byte[] zipFile) =>
+            from file in Unpack(zipFile) where file.Key.EndsWith("savedGameV2.data") select file.Value;
+        static DateTime ReadStart(string game) => SaveText.FromJson<GameStart>(SaveText.Decompress(game)).firstProfileStart;
+    }
+
+    /// <summary>The part of a <see cref="SaveFile"/> that identifies the game. Reading only this is much faster.</summary>
+    sealed class GameStart
+    {
+        public DateTime firstProfileStart;
+    }
+
     /// <summary>The save or its newest intact backup, because one damaged save makes the whole zip file unusable.</summary>
     static string? FindIntact(string saveName) => new[] { saveName, saveName + "Backup1", saveName + "Backup2" }.FirstOrDefault(HasValidHash);
 

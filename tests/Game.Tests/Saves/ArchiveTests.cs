@@ -84,6 +84,39 @@ public class ArchiveTests
     }
 
     [Test]
+    public void BackupAsksBeforeItReplacesTheOnlyCopyOfAnotherGame()
+    {
+        GoToMenu();
+        game.Tap("Backup");
+        Tap("Make a backup", "All right", "Make a backup", "All right");   // no question for the same game
+        game.Key("Escape");
+        game.Settle();
+        game.BeginWithoutTutorial("Wilhelmine");
+        GoToMenu();
+        game.Tap("Backup");
+
+        byte[] backup = Folder.ReadBytes("alphaBackup.zip");
+        Tap("Make a backup");
+        game.Expect("Gellarn, level 1");
+        Tap("Back");
+        Assert.That(Folder.ReadBytes("alphaBackup.zip"), Is.EqualTo(backup));
+
+        Tap("Make a backup", "questionYesButton");
+        SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
+        Assert.That(SaveManager.Preview(1)!.player1Data!.name, Is.EqualTo("Wilhelmine"));
+
+        void Tap(params string[] buttons)
+        {
+            foreach (string button in buttons)
+            {
+                game.Settle();
+                game.Tap(button);
+            }
+            game.Settle();
+        }
+    }
+
+    [Test]
     public void RestoringABackupCanBeUndone()
     {
         byte[] archive = SaveArchive.Pack();

@@ -127,10 +127,24 @@ public partial class MainMenuManagerUi
     public void AlphaBackupSave_Click()
     {
         AudioManager2.UiCommonClick();
+        MakeBackup(mayReplaceGames: false);
+    }
+
+    /// <summary>Replaces the previous backup. Asks first if that is the last place that contains a game.</summary>
+    void MakeBackup(bool mayReplaceGames)
+    {
         DataFolder folder = DataFolder.Current;
+        string path = folder.PathOf(BackupName);
         try
         {
-            folder.WriteBytes(BackupName, SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
+            byte[] backup = SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false), path);
+            if (!mayReplaceGames && SaveArchive.FindReplacedGames(backup, path) is { Count: > 0 } replacedGames)
+            {
+                ConfirmDialog.Ask("UI/BACKUP_REPLACES", "UI/BACKUP_MAKE", () => MakeBackup(mayReplaceGames: true),
+                    string.Join("; ", replacedGames.Select(Describe)));
+                return;
+            }
+            folder.WriteBytes(BackupName, backup);
             string damagedProfiles = string.Join(", ",
                 Enumerable.Range(1, profileRows.Count).Where(SaveManager.IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
             ShowInfoPopup(damagedProfiles == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damagedProfiles));
