@@ -14,6 +14,7 @@ public class QuestTrackerElementUi : Component, IPressable
 
     /// <summary>Goal in the text. A reached goal stays visible for a moment.</summary>
     SideQuestGoal? shownGoal;
+    bool isShownAsFinished;
 
     Widget RootWidget => Get<Widget>()!;
 
@@ -27,7 +28,7 @@ public class QuestTrackerElementUi : Component, IPressable
 
     void UpdateTexts()
     {
-        shownGoal = sideQuest.GetNextGoal();
+        (shownGoal, isShownAsFinished) = (sideQuest.GetNextGoal(), sideQuest.IsGoalsReached());
         (nameText.text, goalShortText.text) = (TitleOf(sideQuest), NextStepOf(sideQuest));
     }
 
@@ -45,6 +46,15 @@ public class QuestTrackerElementUi : Component, IPressable
     };
 
     // ---- Updates ----
+
+    /// <summary>Called after each change of the bag, because items for the quest can also be sold, stored or used.</summary>
+    public void BagChanged()
+    {
+        if (isShownAsFinished && !sideQuest.IsGoalsReached())
+            ShowUpdate();
+        else
+            UpdateTexts();
+    }
 
     /// <summary>Glows for a while, or until the reward is collected if the quest is finished.</summary>
     public void ShowUpdate()

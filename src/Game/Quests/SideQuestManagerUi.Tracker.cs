@@ -35,6 +35,7 @@ public partial class SideQuestManagerUi
         Quests.onStarted += ShowNewQuestAvailablePopup;
         Quests.onUpdated += ShowQuestUpdatedPopup;
         Quests.onCounterChanged += UpdateEntry;
+        Bag.Changed += BagChanged;
         Texts.LanguageChanged += UpdateQuestTracker;
         UpdateQuestTracker();
     }
@@ -93,6 +94,12 @@ public partial class SideQuestManagerUi
     {
         MarkAsChanged(quest);
         FindEntry(quest)?.ShowUpdate();
+    }
+
+    void BagChanged()
+    {
+        foreach (QuestTrackerElementUi entry in Entries)
+            entry.BagChanged();
     }
 
     void ShowQuestUpdatedPopup(SideQuest quest)

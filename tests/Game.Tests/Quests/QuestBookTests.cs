@@ -122,6 +122,20 @@ public class QuestBookTests
         game.ExpectNot("Red Poppy (0 / 12)");
     }
 
+    [Test]
+    public void TrackerFollowsQuestItemsThatAreStored()
+    {
+        Quests.StartQuest(Poppies);
+        Bag.AddItemById(20002, 12);
+        game.Expect("A reward is waiting.");
+        StorageChestManager.instance!.OpenStorageChestPanel();
+        game.Settle();
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        game.Key("Escape");
+        game.Expect("Red Poppy (0 / 12)");
+    }
+
     /// <summary>Three of five quests are shown. Six loot messages leave just enough room for these three.</summary>
     [Test]
     public void LootMessagesNeverCutOffAQuest()
