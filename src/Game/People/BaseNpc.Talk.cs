@@ -30,7 +30,7 @@ public partial class BaseNpc
 
     /// <summary>All rows said so far, for the dialogue log.</summary>
     public IEnumerable<string> GetSaidRows() =>
-        Enumerable.Range(1, Math.Min(npcData.currentTalkRow - 1, numberOfTalkRows)).Select(GetRow).Where(row => row != "");
+        Enumerable.Range(1, Math.Clamp(npcData.currentTalkRow - 1, 0, numberOfTalkRows)).Select(GetRow).Where(row => row != "");
 
     /// <summary>The last row, which is repeated at every later visit.</summary>
     public string GetLastRow() => GetRow(numberOfTalkRows);
