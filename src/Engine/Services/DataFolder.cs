@@ -120,6 +120,19 @@ public sealed class DataFolder(string root)
         Delete(Journal);
     }
 
+    /// <summary>Same as <see cref="Recover"/>, but only logs a failure. The next <see cref="WriteTogether"/> tries again.</summary>
+    public void TryRecover()
+    {
+        try
+        {
+            Recover();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"An interrupted save can't be completed: {error.Message}");
+        }
+    }
+
     public void Copy(string from, string to)
     {
         File.Copy(PathOf(from), TemporaryPath(to), overwrite: true);

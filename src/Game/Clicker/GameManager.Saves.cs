@@ -10,6 +10,11 @@ public partial class GameManager
     bool hasSavingFailed;
     DateTime lastFrameAt;
 
+    /// <summary>
+    /// False if the save found at the start can't be read and hasn't been copied yet. Another program may have locked it, so the copy may fail, too.
+    /// </summary>
+    bool isOldSaveKept = true;
+
     /// <summary>Objects with fields marked [Saved].</summary>
     object[] SavedObjects =>
     [
@@ -34,6 +39,9 @@ public partial class GameManager
         }
         try
         {
+            if (!isOldSaveKept)
+                SaveManager.KeepDamaged();
+            isOldSaveKept = true;
             SaveManager.Save(save, shared);
             hasSavingFailed = false;
         }

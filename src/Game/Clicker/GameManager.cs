@@ -53,7 +53,7 @@ public partial class GameManager : Component
             LoadGame(SaveManager.Load());
         else
         {
-            SaveManager.KeepDamaged();
+            isOldSaveKept = false;
             popups.OpenCommonAlertPopup(Texts.Get("Minigame/SAVE_DAMAGED"));
         }
         dailyQuestManager.GetDailyQuests();

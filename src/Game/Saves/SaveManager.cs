@@ -129,19 +129,9 @@ public static partial class SaveManager
 
     public static bool IsSaveExists() => ContainsGame(SelectedFolder);
 
-    /// <summary>
-    /// True if the folder contains a game. An interrupted write that can't be completed is only logged here; loading the game reports it.
-    /// </summary>
     static bool ContainsGame(string folder)
     {
-        try
-        {
-            Folder.Recover();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"An interrupted save can't be completed: {error.Message}");
-        }
+        Folder.TryRecover();   // loading the game reports a failure
         return GetGameFiles(folder).Any();
     }
 

@@ -272,6 +272,33 @@ public class ClickerTests : ClickerFixture
         Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(damaged));
     }
 
+    /// <summary>Other programs, such as virus scanners, lock files for a while.</summary>
+    static FileStream Lock(string file) => new(Folder.PathOf(file), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+    [Test]
+    public void LockedSaveIsCopiedBeforeItIsReplaced()
+    {
+        SaveManager.Save(new() { currentLevel = 30, maximumLevelReached = 40 });
+        string save = Folder.ReadText(Data);
+        using (Lock(Data))
+        {
+            game = TestGame.In("minigameClicker");
+            game.Expect("Error code: 103");
+            Assert.That((Clicker.currentEnemy != null, Clicker.SaveGame()), Is.EqualTo((true, false)));
+        }
+        Assert.That(Clicker.SaveGame());
+        Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(save));
+    }
+
+    [Test]
+    public void InterruptedSaveThatIsLockedDoesNotPreventAStart()
+    {
+        SaveManager.Save(new() { currentLevel = 30, maximumLevelReached = 40 });
+        using FileStream unfinished = Lock("unfinished.txt");
+        game = TestGame.In("minigameClicker");
+        Assert.That((Clicker.currentLevel, Clicker.currentEnemy != null), Is.EqualTo((30, true)));
+    }
+
     /// <summary>The hash is correct: anybody can calculate it.</summary>
     [Test]
     public void SaveFileWithNullEntriesCountsAsDamaged()

@@ -27,7 +27,7 @@ public static class SaveManager
 
     public static bool IsSaveExists()
     {
-        Folder.Recover();
+        Folder.TryRecover();
         return Folder.Exists(DataName);
     }
 
@@ -64,11 +64,11 @@ public static class SaveManager
 
     public static void Delete() => Folder.Delete(DataName);
 
-    /// <summary>Keeps a copy of the damaged file before a new game overwrites it, because it may be possible to repair it.</summary>
+    /// <summary>Copies the damaged file before a new game overwrites it, because it may be possible to repair it.</summary>
     public static void KeepDamaged()
     {
-        Folder.Copy(DataName, DamagedName);
-        if (Folder.Exists(HashName))
-            Folder.Copy(HashName, DamagedHashName);
+        foreach (var (name, copy) in new[] { (DataName, DamagedName), (HashName, DamagedHashName) })
+            if (Folder.Exists(name))
+                Folder.Copy(name, copy);
     }
 }
