@@ -109,6 +109,8 @@ public partial class GameManager
         (runeAmount, allTimeRuneAmount) = (Sanitize(runeAmount), Sanitize(allTimeRuneAmount));
         (gemAmount, allTimeGemAmount) = (Sanitize(gemAmount), Sanitize(allTimeGemAmount));
         keyFragments = Math.Max(0, keyFragments);
+        gemShopManager.gemShopGlobalDpsModifier = Sanitize(gemShopManager.gemShopGlobalDpsModifier);
+        gemShopManager.gemShopTapDamageModifier = Sanitize(gemShopManager.gemShopTapDamageModifier);
     }
 
     internal static double Sanitize(double amount) => double.IsFinite(amount) && amount > 0 ? amount : 0;

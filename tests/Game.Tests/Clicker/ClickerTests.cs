@@ -299,11 +299,21 @@ public class ClickerTests : ClickerFixture
         Assert.That((Clicker.currentLevel, Clicker.currentEnemy != null), Is.EqualTo((30, true)));
     }
 
+    static readonly SaveData[] invalidSaves =
+    [
+        new() { spells = [null!] },
+        new() { ownedItems = [new() { rarity = (Item.Rarity)4 }] },
+        new() { companionEquippedItems = { [1] = [new() { rarity = (Item.Rarity)(-1) }] } },
+        new() { droppedChestRewards = [new() { chestContents = [new() { type = ChestContent.Type.ITEM }] }] },
+        new() { droppedChestRewards = [new() { chestContents = [new() { type = (ChestContent.Type)4 }] }] },
+    ];
+
     /// <summary>The hash is correct: anybody can calculate it.</summary>
     [Test]
-    public void SaveFileWithNullEntriesCountsAsDamaged()
+    public void SaveFileWithInvalidEntriesCountsAsDamaged([Range(0, 4)] int index)
     {
-        SaveManager.Save(new() { goldAmount = 99, spells = [null!] });
+        invalidSaves[index].goldAmount = 99;
+        SaveManager.Save(invalidSaves[index]);
         game = TestGame.In("minigameClicker");
         game.Expect("Error code: 103");
         Assert.That((Clicker.goldAmount, Clicker.currentEnemy != null), Is.EqualTo((0, true)));

@@ -53,8 +53,19 @@ public static class SaveManager
         string text = Folder.ReadText(DataName);
         if (HasInvalidNulls(text))
             throw new InvalidDataException("A required value is null.");
-        return SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
+        SaveData save = SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
+        List<ChestContent> contents = [.. save.droppedChestRewards.SelectMany(chest => chest.chestContents)];
+        IEnumerable<Item> items = [.. save.ownedItems, .. save.companionEquippedItems.Values.SelectMany(worn => worn),
+            .. contents.Select(content => content.item).OfType<Item>()];
+        if (!contents.TrueForAll(IsValid) || !items.All(IsValid))
+            throw new InvalidDataException("An item or a chest has an unknown type or an infinite bonus.");
+        return save;
     }
+
+    static bool IsValid(ChestContent content) => Enum.IsDefined(content.type) && (content.type != ChestContent.Type.ITEM || content.item != null);
+
+    static bool IsValid(Item item) => Enum.IsDefined(item.rarity) && float.IsFinite(item.dpsModifier + item.globalDpsModifier
+        + item.goldDropModifier + item.clickDamageModifier + item.criticalClickDamageModifier + item.criticalClickChanceModifier);
 
     /// <summary>
     /// Top-level lists may be null, and so may the item of a chest's content, which can be gold. Any other null means that the file is damaged.
