@@ -25,12 +25,15 @@ public partial class GameManager
     /// <summary>Returns false if saving failed. The player is told once, and the game continues.</summary>
     public bool SaveGame(SaveFilePermanent? shared = null)
     {
-        var save = new SaveData { statDictionary = statsManager.statDictionary };
+        var save = new SaveData { statDictionary = new(statsManager.statDictionary) };
         foreach (object savedObject in SavedObjects)
             savedObject.WriteTo(save);
         spellManager.WriteTo(save);
         companionQuestUIManager.WriteTo(save);
-        save.goldAmount += offlineReward.currentLoginOfflineGold;
+        double uncollectedGold = offlineReward.currentLoginOfflineGold;
+        save.goldAmount += uncollectedGold;
+        save.allTimeGoldAmount += uncollectedGold;
+        save.statDictionary[StatsManager.GoldCollected] += uncollectedGold;
         foreach (Companion companion in companions)
         {
             save.companionLevels[companion.id] = companion.level;

@@ -227,7 +227,9 @@ public class ClickerTests : ClickerFixture
         ContinueGame(WithMerven());
         double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold + Clicker.goldAmount;
         Assert.That(Runtime.Current.mayClose(), Is.True);
-        Assert.That(SaveManager.Load().goldAmount, Is.EqualTo(gold).And.GreaterThan(1000));
+        SaveData save = SaveManager.Load();
+        Assert.That(gold, Is.GreaterThan(1000));
+        Assert.That((save.goldAmount, save.allTimeGoldAmount, save.statDictionary[StatsManager.GoldCollected]), Is.EqualTo((gold, gold, gold)));
     }
 
     [Test]
