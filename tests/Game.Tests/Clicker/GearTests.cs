@@ -79,6 +79,37 @@ public class GearTests : ClickerFixture
         Assert.That(Clicker.GetDps(), Is.EqualTo(40));
     }
 
+    /// <summary>The list has room for two lines of text. This item has the highest bonuses that random gear can have.</summary>
+    [Test]
+    public void DescriptionFitsIntoTheListInAllLanguages()
+    {
+        ContinueGame(new()
+        {
+            currentLevel = 2, companionLevels = { [1] = 10 }, ownedItems = [new()
+            {
+                generatedId = "hammer", name = "Hammer", image = "hm_t_01",
+                dpsModifier = 63, globalDpsModifier = 27, goldDropModifier = 36, clickDamageModifier = 78, criticalClickChanceModifier = 66,
+            }],
+        });
+        CompanionGearOverlay.instance!.OpenGearOverlay(Clicker.companions[1]);
+        game.Wait(0.5f);
+        Text description = World.FindFirst<ItemUi>()!.descriptionText;
+        Widget area = description.Get<Widget>()!;
+        try
+        {
+            foreach (string language in Texts.Languages)
+            {
+                Texts.language = language;
+                description.text = Clicker.itemManager.ownedItems[0].GetDescription();
+                Assert.That(description.LayoutFor(area.size.X).LineWidths, Has.Count.LessThanOrEqualTo(2), language);
+            }
+        }
+        finally
+        {
+            Texts.language = Texts.Fallback;
+        }
+    }
+
     // ---- Smithy and magic forge ----
 
     /// <summary>Results of each rarity in 99 strikes.</summary>
