@@ -28,7 +28,8 @@ public class CompanionQuestTests : ClickerFixture
         SaveData saved = SaveManager.Load();
         Assert.That((Clicker.droppedChestRewards.Count, saved.droppedChestRewards.Count), Is.EqualTo((0, 1)),
             "The save must already contain the chest of a running search.");
-        Assert.That(saved.allTimeChestAmount, Is.EqualTo(1), "The save must count the chest, so that the menu for chests is unlocked.");
+        Assert.That((saved.allTimeChestAmount, saved.statDictionary[StatsManager.ChestAmount]), Is.EqualTo((1, 1)),
+            "The save must count the chest, so that the menu for chests is unlocked.");
         game.Wait(62);
         Assert.That((Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
     }

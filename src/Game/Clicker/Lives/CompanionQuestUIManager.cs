@@ -82,6 +82,7 @@ public class CompanionQuestUIManager : Component
         ChestReward[] chestsOfRunningQuests = [.. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
         save.droppedChestRewards = [.. save.droppedChestRewards, .. chestsOfRunningQuests];
         save.allTimeChestAmount += chestsOfRunningQuests.Length;
+        save.statDictionary[StatsManager.ChestAmount] += chestsOfRunningQuests.Length;
     }
 
     // ---- The panel ----
