@@ -153,6 +153,23 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(presses, Is.EqualTo(expectedPresses), "Number of clicks within 0.6 seconds.");
     }
 
+    /// <summary>The first click removes the button and shows another one at the same place.</summary>
+    [TestCase(false, "next, begin")]
+    [TestCase(true,  "next")]
+    public void DoubleClickDoesNotReachACostlyButtonThatItsFirstClickHasShown(bool isCostly, string expectedClicks)
+    {
+        Add("begin", new() { size = new(100) }, null, new Plate(), new Button { isCostly = isCostly, click = () => events.Add("begin") });
+        Widget next = Add("next", new() { size = new(100) }, null, new Plate(), new Button());
+        next.Get<Button>()!.click = () =>
+        {
+            events.Add("next");
+            next.gameObject.SetActive(false);
+        };
+        InputEvent[] click = [InputEvent.Press(next.screenCentre), InputEvent.Release(next.screenCentre)];
+        Assert.That(Send([.. click, .. click]), Is.EqualTo(expectedClicks));
+        Assert.That(Send(click), Is.EqualTo("begin"), "A third click counts again.");
+    }
+
     /// <summary>The keyboard focus stays on a button when a page opens above it.</summary>
     [Test]
     public void EnterDoesNotPressACoveredButton()

@@ -21,7 +21,10 @@ public sealed class Button : Component, IPressable, IHoverable
     /// <summary>Repeats the click while it is held.</summary>
     public bool repeats;
 
-    /// <summary>A double click counts once, for buttons that spend something.</summary>
+    /// <summary>
+    /// A double click counts once, even if its first click went to another button that was here before. For buttons that spend something or can't be
+    /// undone.
+    /// </summary>
     public bool isCostly;
 
     /// <summary>The default button of a screen. It is highlighted, and Enter clicks it unless it has a key of its own.</summary>

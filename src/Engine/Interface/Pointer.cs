@@ -41,7 +41,7 @@ public static class Pointer
 /// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>
 sealed class PointerInput(InterfaceLayer layer)
 {
-    const float SwipeLength = 60, SwipeSeconds = 0.5f;
+    const float SwipeLength = 60, SwipeSeconds = 0.5f, DoubleClickSeconds = 0.4f;
 
     readonly List<InputEvent> waiting = [], processing = [];
 
@@ -55,6 +55,9 @@ sealed class PointerInput(InterfaceLayer layer)
     bool hasTriedDrag, beganOverInterface, isNotifyingWorld;
     Vector2 pressPoint;
     double pressTime;
+
+    /// <summary>True if the last press was the second one of a double click.</summary>
+    bool isDoubleClick;
     int hoverVersion = -1;
 
     /// <summary>The widget under the pointer.</summary>
@@ -162,6 +165,8 @@ sealed class PointerInput(InterfaceLayer layer)
 
     void Press()
     {
+        isDoubleClick = !isDoubleClick && Runtime.Current.Time.unscaledNow - pressTime < DoubleClickSeconds
+            && Vector2.Distance(position, pressPoint) <= Pointer.dragThreshold;
         (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
@@ -182,7 +187,8 @@ sealed class PointerInput(InterfaceLayer layer)
         isPressed = false;
         (GameObject? target, Component? drag) = (pressed, dragged);
         (pressed, dragged) = (null, null);
-        bool isClick = drag == null && target != null && Target<IPressable>(position) == target;
+        bool isClick = drag == null && target != null && Target<IPressable>(position) == target
+            && !(isDoubleClick && target.Get<Button>() is { isCostly: true });
         GameObject? dropTarget = drag == null ? null : Target<IDropTarget>(position);
         GameObject? worldObject = ObjectAt(position);
 

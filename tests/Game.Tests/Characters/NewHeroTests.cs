@@ -83,6 +83,20 @@ public class NewHeroTests
         game.ExpectNot("Nameless");
     }
 
+    /// <summary>The button "Begin" is where "Next" was.</summary>
+    [Test]
+    public void DoubleClickOnNextDoesNotSkipTheNameOfTheHero()
+    {
+        using var emptyFolder = new EmptyDataFolder();
+        TestGame game = TestGame.In("mainMenu");
+        Tap(game, "New adventure", "Next");
+        game.Wait(0.2f);
+        Input.Send(InputEvent.Press(Pointer.position));
+        Input.Send(InputEvent.Release(Pointer.position));
+        game.Wait(1);
+        Assert.That(World.sceneName, Is.EqualTo("mainMenu"));
+    }
+
     [Test]
     public void PremadeHeroKeepsItsFaceAfterSwitchingTheSexTwice()
     {

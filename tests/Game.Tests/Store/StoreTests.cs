@@ -204,6 +204,19 @@ public class StoreTests
         Assert.That(scrollArea.position, Is.EqualTo(1), "The list must keep its scroll position.");
     }
 
+    /// <summary>The button that leaves the clip is where the button that starts it was.</summary>
+    [Test]
+    public void DoubleClickOnlyStartsTheClip()
+    {
+        Open(IapPanelManagerUi.Tab.Gems);
+        game.Tap("watchGo");
+        game.Wait(0.2f);
+        Input.Send(InputEvent.Press(Pointer.position));
+        Input.Send(InputEvent.Release(Pointer.position));
+        game.Wait(31);
+        Assert.That(Game.gemAmount, Is.EqualTo(4));
+    }
+
     [Test]
     public void OnlyACompleteClipGivesItsReward()
     {
