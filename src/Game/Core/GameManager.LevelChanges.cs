@@ -119,12 +119,12 @@ public partial class GameManager
     public void LeaveWorldFor(string scene) => AfterStep(() => LeaveWorldAtOnceFor(scene));
 
     /// <summary>
-    /// Returns false and stays in the level if the game can't be saved. Items on the floor would be lost with the level, so the save moves them to the
-    /// mailbox.
+    /// Returns false and stays in the level if a fight has begun or the game can't be saved. Items on the floor would be lost with the level, so the
+    /// save moves them to the mailbox.
     /// </summary>
     public bool LeaveWorldAtOnceFor(string scene, Action? whenArrived = null)
     {
-        if (isLevelChangingInProgress || SaveManager.SavePell2() is not { } save)
+        if (isLevelChangingInProgress || CombatManagerUi.IsInCombat() || SaveManager.SavePell2() is not { } save)
             return false;
         isLevelChangingInProgress = true;
         SceneLoadManager.Load(scene, whenArrived, whenUnloaded: () => mailboxData = save.GetWorldData(currentEliteModeLevel).mailboxData);

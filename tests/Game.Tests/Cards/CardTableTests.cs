@@ -143,6 +143,19 @@ public class CardTableTests
         Assert.That(CardsAndDecks, Is.EqualTo(cardsAfterPurchase).And.Contains("\"coins\":0"));
     }
 
+    /// <summary>An enemy has followed the party into the lodge, and the fight begins during the step to the table.</summary>
+    [Test]
+    public void CardGameDoesNotOpenDuringAFight()
+    {
+        Transform enemy = game.Find<WalkingEnemy>("Enemy_Oak").transform;
+        (enemy.position, enemy.yaw) = (new Cell(1, 16).Centre, 180);
+        GridMovement.instance!.Place(new Cell(1, 15).Centre, 180);
+        game.Key("W");
+        game.Tap("CardTable_Lodge");
+        game.Wait(2);
+        Assert.That((World.sceneName, CombatManagerUi.IsInCombat()), Is.EqualTo(("level2", true)));
+    }
+
     [Test]
     public void DamagedSaveIsReportedWithAWayToTheMainMenu()
     {
