@@ -156,6 +156,7 @@ public class IntroManager : Component
         skipButton.SetActive(false);
         Transform cameraTransform = Game.mainCamera.transform;
         (cameraTransform.localPosition, cameraTransform.localAngles) = (GridMovement.CameraOffset, new(GridMovement.LookUpPitch, 0, 0));
+        GridMovement.instance!.isLookingDown = false;
         if (introFigures.Exists())
             introFigures.SetActive(false);
         AudioManager2.StopIntroMusic();

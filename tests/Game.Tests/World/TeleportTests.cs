@@ -81,6 +81,21 @@ public class TeleportTests
         Assert.That(game.Sees("It knows the way back"), Is.EqualTo(isExplained));
     }
 
+    /// <summary>If only the camera looked ahead, stones would be put down instead of thrown.</summary>
+    [Test]
+    public void PartyLooksAheadWhenItArrivesInALevel()
+    {
+        TestGame game = WithTeleportToChapel();
+        GridMovement party = GridMovement.instance!;
+        party.StartLookDown();
+        game.Settle();
+        Assert.That(party.isLookingDown);
+
+        Game.TeleportToLevel("level1");
+        game.Settle();
+        Assert.That((party.isLookingDown, Game.mainCamera.transform.localAngles.X), Is.EqualTo((false, GridMovement.LookUpPitch)));
+    }
+
     /// <summary>An enemy attacks while the party steps onto the plate. The plate is unlocked anyway, however the fight ends.</summary>
     [TestCase(true)]
     [TestCase(false)]
