@@ -8,13 +8,13 @@ public partial class NpcManagerUi
     /// <summary>Relative to the speaker's height: height of the camera, height of its target, and visible range above and below the target.</summary>
     const float CameraHeight = 0.84f, TargetHeight = 0.66f, VisibleRange = 0.53f;
 
-    (Vector3 position, Vector3 angles, float fieldOfView)? defaultView;
+    (Vector3 position, float fieldOfView)? defaultView;
 
     static Transform CameraTransform => Game.mainCamera.transform;
 
     void MoveCameraToSpeaker(Figure figure)
     {
-        defaultView ??= (CameraTransform.localPosition, CameraTransform.localAngles, Game.mainCamera.fieldOfView);
+        defaultView ??= (CameraTransform.localPosition, Game.mainCamera.fieldOfView);
         float height = figure.Definition.Height;
         Vector3 feet = figure.transform.position, direction = (CameraTransform.position - feet) with { Y = 0 };
         float distance = Math.Min(TalkDistance, direction.Length());
@@ -27,10 +27,11 @@ public partial class NpcManagerUi
 
     static float Degrees(float radians) => radians * 180 / MathF.PI;
 
+    /// <summary>Doesn't use the pitch from before the conversation: the party may have been about to look up or down.</summary>
     void ResetCamera()
     {
         if (defaultView is { } view)
-            MoveCamera(view.position, view.angles, view.fieldOfView).Then(() => defaultView = null);
+            MoveCamera(view.position, new(GridMovement.instance!.Pitch, 0, 0), view.fieldOfView).Then(() => defaultView = null);
     }
 
     static Tween MoveCamera(Vector3 localPosition, Vector3 localAngles, float fieldOfView)

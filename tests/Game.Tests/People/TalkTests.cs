@@ -112,6 +112,23 @@ public class TalkTests
         Assert.That(GameManager.instance!.mainCamera.fieldOfView, Is.EqualTo(usualFieldOfView).Within(0.01));
     }
 
+    /// <summary>The player taps the speaker before the view has moved up from the floor.</summary>
+    [Test]
+    public void PartyLooksAheadAfterADialog()
+    {
+        TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
+        People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData.currentTalkRow = 7;
+        GridMovement.instance!.StartLookDown();
+        game.Settle();
+        GridMovement.instance.StartLookUp();
+        game.Frames(5);
+        game.Tap("Fennick");
+        game.Settle();
+        game.Tap("npcTalkCloseButton");
+        game.Settle();
+        Assert.That(GameManager.instance!.mainCamera.transform.localAngles.X, Is.EqualTo(GridMovement.LookUpPitch));
+    }
+
     [TestCase("npcServicesHealGo",      89,  89, false, 1)]
     [TestCase("npcServicesHealGo",      90,   0, false, 80)]
     [TestCase("npcServicesResurrectGo", 401,  1, true,  80)]

@@ -26,6 +26,9 @@ public partial class GridMovement : Component
     public bool isLookingDown;
     public bool isLookRotationInChange;
 
+    /// <summary>Pitch of the camera when it doesn't move, in degrees.</summary>
+    public float Pitch => isLookingDown ? LookDownPitch : LookUpPitch;
+
     GameObject mainCamera;
     Coroutine? motion;
 
