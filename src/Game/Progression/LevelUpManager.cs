@@ -85,14 +85,26 @@ public class LevelUpManager : Component
         levelUpStep0Go.Vanish();
     }
 
-    public void CloseLevellingUpScreen_Click() => ConfirmDialog.Ask(levelUp.isRebirth ? "UI/REBIRTH_LEAVE" : "UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
+    /// <summary>Asks first, unless a fight begins and closes all pages.</summary>
+    public void CloseLevellingUpScreen_Click()
     {
-        levelUpScreenGo.Vanish();
-        BackToSheet();
-    });
+        if (CombatManagerUi.IsInCombat())
+        {
+            ConfirmDialog.Close();
+            levelUpScreenGo.Vanish();
+            return;
+        }
+        ConfirmDialog.Ask(levelUp.isRebirth ? "UI/REBIRTH_LEAVE" : "UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
+        {
+            levelUpScreenGo.Vanish();
+            BackToSheet();
+        });
+    }
 
     static void BackToSheet()
     {
+        if (Gui.openedCharacterSheet == null)
+            return;   // closed by a fight, which has its own camera and music
         Gui.ShowWorldBehindSheet(false);
         AudioManager2.PlayAmbientTorch();
         AudioManager2.PlayAmbientSound();

@@ -618,6 +618,26 @@ public class CombatScreenTests
         Assert.That(GuiManager.instance.characterSheetContGo.gameObject.activeSelf, Is.False);
     }
 
+    /// <summary>The page usually asks before it closes. In the fight, the question would lead back to the character sheet, without a camera.</summary>
+    [Test]
+    public void FightClosesTheLevelUpPageWithoutAsking()
+    {
+        WalkingEnemy foe = Combat.walkingEnemy!;
+        Combat.AbortFight();
+        Hero.xp = 500;
+        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        game.Settle();
+        game.Tap("Level up");
+        game.Settle();
+
+        Combat.CombatTriggerFromEnemyDistance(foe, CombatManagerUi.CombatStartType.PlayerAdvantage);
+
+        Assert.That(game.WaitUntil(() => Combat.combatState == WaitingForPlayerAction));
+        game.Settle();
+        Assert.That(Camera.Main, Is.Not.Null);
+        game.Tap("skill1Ui");
+    }
+
     // ---- Continuing after a restart ----
 
     void ContinueFromSave()
