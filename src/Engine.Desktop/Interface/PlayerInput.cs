@@ -19,37 +19,20 @@ static class PlayerInput
     /// <summary>Keys that repeat while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 
+    static readonly ClickTracker clicks = new();
     static Vector2 previousCorner;
-    static bool wasPressed;
-    static int previousPresses;
-
-    /// <summary>
-    /// True if raylib missed a click because the button was up again when it polled. A press after raylib's poll is reported one frame later, so
-    /// this decides after that frame.
-    /// </summary>
-    static bool WasTappedBetweenFrames()
-    {
-        bool isPressed = IsMouseButtonPressed(MouseButton.Left), wasMissed = previousPresses > 0 && !wasPressed && !isPressed;
-        (wasPressed, previousPresses) = (isPressed, MousePresses.CountNew());
-        return wasMissed && !IsMouseButtonDown(MouseButton.Left) && IsWindowFocused() && IsCursorOnScreen();
-    }
 
     /// <param name="corner">Upper left corner of the game's picture within the window.</param>
     public static void Send(Vector2 corner)
     {
         Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
-        if (GetMouseDelta() != Vector2.Zero || corner != previousCorner)   // the picture can also move within the window
-            Input.Send(InputEvent.Move(point));
+        bool hasMoved = GetMouseDelta() != Vector2.Zero || corner != previousCorner;   // the picture can also move within the window
+        int newPresses = MousePresses.CountNew();
+        if (!IsWindowFocused() || !IsCursorOnScreen())
+            newPresses = 0;   // clicks on other windows
+        foreach (InputEvent input in clicks.Update(point, hasMoved, IsMouseButtonDown(MouseButton.Left), newPresses))
+            Input.Send(input);
         previousCorner = corner;
-        if (WasTappedBetweenFrames())
-        {
-            Input.Send(InputEvent.Press(point));
-            Input.Send(InputEvent.Release(point));
-        }
-        if (IsMouseButtonPressed(MouseButton.Left))
-            Input.Send(InputEvent.Press(point));
-        if (IsMouseButtonReleased(MouseButton.Left))
-            Input.Send(InputEvent.Release(point));
         if (GetMouseWheelMove() is var notches && notches != 0)
             Input.Send(InputEvent.Scroll(notches));
 

@@ -1,0 +1,37 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Converts the state of the mouse button in each frame to presses and releases. If frames are slow, the button can change several times between
+/// two of them: a short click is over before the next frame, and two clicks in different places look like a drag.
+/// </summary>
+sealed class ClickTracker
+{
+    Vector2 previousPoint;
+    bool wasDown, mayHaveMissedClick, isCountLate;
+
+    /// <param name="point">Position of the pointer.</param>
+    /// <param name="hasMoved">True if the pointer has moved since the last frame.</param>
+    /// <param name="isDown">True if the button is down now.</param>
+    /// <param name="newPresses">Number of presses since the last frame, see <see cref="MousePresses"/>.</param>
+    public IEnumerable<InputEvent> Update(Vector2 point, bool hasMoved, bool isDown, int newPresses)
+    {
+        bool isPressed = isDown && !wasDown, isCounted = newPresses > 0 && !isCountLate, wasPressedAgain = wasDown && isCounted;
+        List<InputEvent> events = [];
+        // The count can be ahead by one frame. So a click that raylib didn't see is certain only now.
+        if (mayHaveMissedClick && !(isPressed && newPresses == 0))
+            events.AddRange([InputEvent.Press(previousPoint), InputEvent.Release(previousPoint)]);
+        if (wasPressedAgain)
+            events.Add(InputEvent.Release(previousPoint));
+        if (hasMoved)
+            events.Add(InputEvent.Move(point));
+        if (isPressed || isDown && wasPressedAgain)
+            events.Add(InputEvent.Press(point));
+        if (!isDown && wasDown && !wasPressedAgain)
+            events.Add(InputEvent.Release(point));
+
+        isCountLate = isPressed && newPresses == 0 && !mayHaveMissedClick;
+        mayHaveMissedClick = isCounted && !isDown;
+        (previousPoint, wasDown) = (point, isDown);
+        return events;
+    }
+}

@@ -1,0 +1,34 @@
+using Engine.Desktop;
+
+namespace Play.Tests;
+
+public class MouseTests
+{
+    /// <summary>
+    /// Each frame has the position of the pointer, "v" if the button is down, and the number of new presses. Each event has a letter and a position:
+    /// M for a move, P for a press, R for a release.
+    /// </summary>
+    [TestCase("1v1 1v0 1.0", "P1 R1")]
+    [TestCase("1v1 2v0 3.0", "P1 M2 M3 R3", Description = "a drag")]
+    [TestCase("1.1 1v0 1.0", "P1 R1", Description = "the press is counted before raylib reports it")]
+    [TestCase("1v0 1v1 1.0", "P1 R1", Description = "the press is counted after raylib reports it")]
+    [TestCase("1.1 2.0", "P1 R1 M2", Description = "a click shorter than a frame")]
+    [TestCase("1.1 2.1 2.0", "P1 R1 M2 P2 R2", Description = "two short clicks")]
+    [TestCase("1.1 2v1 2.0", "P1 R1 M2 P2 R2", Description = "a short and a long click")]
+    [TestCase("1v1 2v1 2.0", "P1 R1 M2 P2 R2", Description = "released and pressed in another place between two frames")]
+    [TestCase("1v1 2.1 2.0", "P1 R1 M2 P2 R2", Description = "released, pressed and released between two frames")]
+    public void ClicksStayInTheirPlaceAtLowFrameRates(string frames, string events)
+    {
+        var clicks = new ClickTracker();
+        int previous = 1;
+        var result = new List<string>();
+        foreach (string frame in frames.Split(' '))
+        {
+            int position = frame[0] - '0';
+            foreach (InputEvent input in clicks.Update(new(position, 0), position != previous, frame[1] == 'v', frame[2] - '0'))
+                result.Add($"{input.kind.ToString()[0]}{input.point.X}");
+            previous = position;
+        }
+        Assert.That(string.Join(' ', result), Is.EqualTo(events));
+    }
+}
