@@ -165,6 +165,7 @@ public class IapPanelManagerUi : Component
     {
         AudioManager2.UiCommonClick();
         AnalyticsManager.CustomEvent("WatchAdForGem");
+        AnalyticsManager.CustomEvent("WatchAnyAdClick");
         Theatre.instance!.Show(() =>
         {
             Ads.CountForGems();

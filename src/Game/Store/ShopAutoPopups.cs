@@ -44,7 +44,7 @@ public class ShopAutoPopups : Component
             return;
         (deal.lastPopupTime, lastDealShownAt, dealsShown) = (Now, Now, dealsShown + 1);
         AnalyticsManager.CustomEvent("DealAutoPopup", ("dealId", deal.id));
-        DealPage.instance!.OpenDetailsPage(deal);
+        DealPage.instance!.OpenDetailsPage(deal, isAutoOpened: true);
     }
 
     static bool IsPopupEnabled(DealFamily family) => family switch
@@ -68,5 +68,6 @@ public class ShopAutoPopups : Component
         isChestShown = true;
         AnalyticsManager.CustomEvent("AdsAutoPopup");
         WatchAdRewardManager.instance!.OpenGiftChest();
+        WatchAdRewardManager.instance!.isPopupAutoOpened = true;
     }
 }

@@ -14,6 +14,7 @@ public class DealPage : Component
     public Template DealThing, DealRibbon;
 
     IAPDealElement? openedIAPDealElement;
+    bool isDealDetailsPopupAutoOpened;
 
     static FavourStore Store => IAPManager.instance!.store;
 
@@ -24,12 +25,12 @@ public class DealPage : Component
     protected override void OnFirstFrame()
     {
         Game.dealsManager.Changed += CloseIfOver;
-        IAPManager.instance!.Granted += CloseDetailsPage;
+        IAPManager.instance!.Granted += OnGranted;
     }
 
-    public void OpenDetailsPage(IAPDealElement deal)
+    public void OpenDetailsPage(IAPDealElement deal, bool isAutoOpened = false)
     {
-        openedIAPDealElement = deal;
+        (openedIAPDealElement, isDealDetailsPopupAutoOpened) = (deal, isAutoOpened);
         AnalyticsManager.CustomEvent("DealOpenDetails", ("dealId", deal.id));
         detailsPageName.title = deal.ColouredName;
         detailsPageDiscountText.text = deal.IsFree ? Texts.Get($"UI/GIFT_FROM_{deal.id}")
@@ -77,6 +78,13 @@ public class DealPage : Component
     {
         openedIAPDealElement = null;
         detailsPageGo.Vanish();
+    }
+
+    void OnGranted()
+    {
+        if (isDealDetailsPopupAutoOpened && openedIAPDealElement is { } deal)
+            AnalyticsManager.CustomEvent("DealBuyFromAutoPopup", ("dealId", deal.id));
+        CloseDetailsPage();
     }
 
     void CloseIfOver()

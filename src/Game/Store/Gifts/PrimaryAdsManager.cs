@@ -60,6 +60,7 @@ public class PrimaryAdsManager
 
     void Record(string eventName, int totalCount, int todayCount)
     {
+        AnalyticsManager.CustomEvent("WatchAnyAdFinished");
         AnalyticsManager.CustomEvent(eventName, ("numberOfAdsWatchedAllTime", totalCount), ("numberOfAdsWatchedToday", todayCount));
         adWatchesAtDays[Now.Date] = adWatchesAtDays.GetValueOrDefault(Now.Date) + 1;
         while (adWatchesAtDays.Count > DaysRemembered)

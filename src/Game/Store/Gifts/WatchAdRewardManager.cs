@@ -10,6 +10,8 @@ public class WatchAdRewardManager : Component
     public Text drawersText, menuDrawersText, nextCollectDateTimeText, subscribedContAdFreeTimeText;
     public Template GiftDrawer;
 
+    [NotSerialized] public bool isPopupAutoOpened;
+
     static PrimaryAdsManager Ads => Game.adsManager;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
@@ -18,6 +20,7 @@ public class WatchAdRewardManager : Component
     {
         if (!Game.isShopUnlocked)
             return;
+        isPopupAutoOpened = false;
         AudioManager2.UiCommonClick();
         MenuManagerUi.instance!.CloseMenu();
         if (!rewardsContainerTransform.Children.Any())
@@ -72,6 +75,8 @@ public class WatchAdRewardManager : Component
     {
         AudioManager2.UiCommonClick();
         AnalyticsManager.CustomEvent("WatchAdForChest");
+        AnalyticsManager.CustomEvent("WatchAdV2", ("isPopupAutoOpened", isPopupAutoOpened));
+        AnalyticsManager.CustomEvent("WatchAnyAdClick");
         Theatre.instance!.Show(() => OpenDrawer(isWatched: true));
     }
 
