@@ -39,6 +39,19 @@ public class PlayerManager
             character.Resurrect(toHealthPercentage);
     }
 
+    /// <summary>
+    /// For a game that was saved during a trial, which isn't continued: ends cooldowns and status effects, except those of meals. If all members are
+    /// dead, it revives them, because they couldn't walk.
+    /// </summary>
+    public void EndUnfinishedFight()
+    {
+        foreach (Character character in GetCharacters())
+            character.CombatEnds(isFirstEnd: false);
+        ResetCooldowns();
+        if (GetAliveCharacters().Count == 0)
+            ResurrectAllAfterDeath(5);
+    }
+
     /// <summary>Reduces the health of each member to at most 5 %.</summary>
     public void SetHealthAfterRetreat()
     {

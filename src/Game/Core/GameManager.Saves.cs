@@ -22,6 +22,8 @@ public partial class GameManager
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } savedCombat)
             CombatManagerUi.instance!.ContinueCombatFromSave(savedCombat);
+        if (!CombatManagerUi.IsInCombat())
+            playerManager.EndUnfinishedFight();
         IAPManager.instance!.DeliverPurchases();   // saves the game, so a running fight must be restored first
         if (playtime == 0 && TutorialManager.IsTutorialScene())
             IntroManager.instance?.ComesFromNewGame();   // the player quit during the intro

@@ -110,6 +110,27 @@ public class TrialTests
         Assert.That(Game.mailboxData.items.Select(entry => entry.amount), Is.EqualTo(new[] { 3 }));
     }
 
+    /// <summary>A purchase saves the game, even during a trial. The saved game continues where the party came from, without the fight.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void PartyIsFreeAfterTheGameWasClosedDuringATrial(bool isDead)
+    {
+        EnterTrial();
+        Character hero = Game.playerManager.player1;
+        hero.AddStatusEffect(new StatusEffect.Stunned());
+        hero.skillCooldowns["Haste"] = 3;
+        if (isDead)
+            hero.health = 0;
+        SaveManager.SavePell2();
+
+        game = TestGame.In("mainMenu");   // simulates a restart of the program
+        game.Tap("continueButton");
+
+        ExpectReturn();
+        hero = Game.playerManager.player1;
+        Assert.That((hero.IsDead(), hero.activeStatusEffects.Count, hero.skillCooldowns.Count), Is.EqualTo((false, 0, 0)));
+    }
+
     [Test]
     public void LeavingATrialUsesUpAllAttemptsOfTheDay()
     {

@@ -71,7 +71,7 @@ public class SaveTests
     public void GameContinuesWhereItWasSaved()
     {
         Bag.AddItemById(110, 3);
-        Party.player1.activeStatusEffects.Add(Pell2.StatusEffect.StatusEffects.Create("Burning")!);
+        Party.player1.activeStatusEffects.Add(new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 });
         GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
         game.Frames(1);
         SaveManager.SavePell2();
@@ -80,7 +80,7 @@ public class SaveTests
         Continue();
 
         Assert.That(Party.player1.name, Is.EqualTo("Gellarn"));
-        Assert.That(Party.player1.activeStatusEffects.Single(), Is.TypeOf<Pell2.StatusEffect.Burning>());
+        Assert.That(Party.player1.activeStatusEffects.Single(), Is.TypeOf<StatusEffect.RestConsumable>());
         Assert.That(Bag.inventory.GetItemCount(110), Is.EqualTo(3));
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(3, 11)));
         Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(180));
