@@ -16,7 +16,7 @@ static class HomeWalls
             {
                 mesh.Box(new(side * 1.42f, 1.5f, 0), new(0.09f, 1.5f, 0.11f));
                 mesh.Box(new(0, 1.5f + side * 1.42f, 0), new(1.34f, 0.09f, 0.1f));
-                mesh.Beam(new(side * 1.32f, 0.2f, 0), new(side * 0.5f, 1.45f, 0), 0.07f, 0.095f);
+                mesh.Beam(new(side * 1.32f, 0.2f, 0), new(side * 0.5f, 1.45f, 0), 0.095f, 0.07f);
             }
             mesh.Box(new(0, 1.5f, 0), new(1.34f, 0.07f, 0.095f));
         }, 0x8A6448, gloss: 0.25f);
