@@ -211,7 +211,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
             player.Tap(name);
             player.Wait(0.5f);
             player.Settle();
-            bool isBagFull = player.Sees("The bag is full") || player.Sees("The bag has no room");
+            bool isBagFull = player.Sees("Not enough space in the bag");
             isMissing = isBagFull || World.Find(name)?.Get<ItemOnFloor>() != null;   // or a passing character has got the tap
             if (!isBagFull)
                 continue;
@@ -219,7 +219,7 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                 throw new PlayException(
                     $"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
             FreeBagSpace();
-            player.WaitUntil(() => !player.Sees("The bag"));
+            player.WaitUntil(() => !player.Sees("Not enough space in the bag"));
         }
         TakeRewards();
         Rest();

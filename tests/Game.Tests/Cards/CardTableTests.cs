@@ -29,15 +29,15 @@ public class CardTableTests
     void OpenCardGame()
     {
         game.Tap("CardTable_Lodge");
-        game.Expect("Leave the table");
+        game.Expect("Leave");
         game.Settle();
     }
 
     void LeaveCardGame()
     {
-        game.Tap("Leave the table");
+        game.Tap("Leave");
         game.Settle();
-        game.Tap("Get up");
+        game.Tap("Leave");
         game.WaitUntil(() => World.sceneName == "level2");
         game.Settle();
     }
@@ -47,7 +47,7 @@ public class CardTableTests
         game.Tap("Play");
         game.Settle();
         game.Tap("level1");
-        game.Expect("Your first three cards");
+        game.Expect("Your starting hand");
         game.Settle();
     }
 
@@ -93,7 +93,7 @@ public class CardTableTests
         BeginMatch();
         GameRandom.Seed(5);
         PlayToTheEnd();
-        game.Expect("Won");
+        game.Expect("Victory");
         game.Tap("prize1");
         game.Key("Space");
         game.Settle();
@@ -126,7 +126,7 @@ public class CardTableTests
         string before = PartyAndBag;
         OpenCardGame();
         Cards.coins = 2100;
-        game.Tap("Three new cards");
+        game.Tap("Buy three cards");
         game.Settle();
         Cards.selectedDeckId = 3;
         if (isCrash)
@@ -162,9 +162,9 @@ public class CardTableTests
         OpenCardGame();
         DataFolder.Current.WriteText("savedGameV2Hash.data", "spoilt");
         Directory.CreateDirectory(DataFolder.Current.PathOf("savedGameV2.data.new"));   // prevents writing a new save file
-        game.Tap("Leave the table");
+        game.Tap("Leave");
         game.Settle();
-        game.Tap("Get up");
+        game.Tap("Leave");
         game.Expect(SaveManager.DamagedSave);
         game.Settle();
         game.Tap("To the main menu");

@@ -13,7 +13,7 @@ public class PartyScreenTests
         Assert.That(game.Sees("Aldern joins the party."));
         Input.Send(InputEvent.Press(GuiManager.instance!.newsGo.Get<Widget>()!.screenCentre));
         game.Wait(0.5f);
-        Assert.That(game.Sees("Aldern can rise to level 2."));
+        Assert.That(game.Sees("Aldern can advance to level 2."));
     }
 
     /// <summary>Heroes don't die in the chapel. The first time, a message explains it.</summary>
@@ -29,7 +29,7 @@ public class PartyScreenTests
         {
             hero.Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
             game.Wait(1);
-            bool isShown = game.Sees("Here you get up again.");
+            bool isShown = game.Sees("You have been defeated.");
             game.Wait(3);
             return isShown;
         }
@@ -72,7 +72,7 @@ public class PartyScreenTests
 
         game.Tap("Aldern");
         game.Wait(0.5f);
-        game.Expect("He breathes.");
+        game.Expect("He is breathing, but he doesn't wake up.");
         Assert.That(aldern.UseItem(ItemManager.Catalogue.GetItemById(110)!), Is.False);
         aldern.UseItem(ItemManager.Catalogue.GetItemById(7001)!);
         game.Tap("Aldern");

@@ -15,9 +15,9 @@ public class ClickerTests : ClickerFixture
     {
         game = TestGame.In("minigameClicker");
         game.Wait(0.5f);
-        game.Tap("Ask them");
+        game.Tap("Start");
         game.Wait(2);
-        game.Tap("All right");
+        game.Tap("OK");
         game.Wait(1);
     }
 
@@ -48,7 +48,7 @@ public class ClickerTests : ClickerFixture
             game.Tap(Clicker.currentEnemy!.name);
             game.Wait(1.5f);
             if (Clicker.tutorialManager.tutorialPanelGO.gameObject.isActive)
-                game.Tap("All right");
+                game.Tap("OK");
             game.Wait(0.5f);
         }
         Assert.That((Clicker.maximumLevelReached, Clicker.GetCurrentEnemySpawnLocation().name), Is.EqualTo((1, "EnemySpawnLocation (1)")));
@@ -121,7 +121,7 @@ public class ClickerTests : ClickerFixture
         Enemy first = Clicker.currentEnemy!;
         game.Wait(ClickerRules.TimeFor(Clicker.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
         Assert.That(first.isDead);
-        game.Tap("All right");
+        game.Tap("OK");
         game.Wait(3);
         Assert.That((Clicker.currentEnemy!.name, Clicker.currentEnemy == first, Clicker.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
     }
@@ -212,7 +212,7 @@ public class ClickerTests : ClickerFixture
     {
         ContinueGame(WithMerven());
         double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold, before = Clicker.allTimeGoldAmount;
-        game.Tap("Twice as much");
+        game.Tap("Double it");
         game.Wait(1);
         if (leavesEarly)
             game.Tap("Leave");

@@ -18,7 +18,7 @@ public class ExpeditionTests
         Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "The clicker game must stay locked below hero level 5.");
         GameManager.instance.playerManager.player1!.level = 5;
         Rest();
-        game.Tap("All right");
+        game.Tap("OK");
         game.Settle();
     }
 
@@ -69,7 +69,7 @@ public class ExpeditionTests
         GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
         Vector3 position = GridMovement.instance.transform.position;
         OpenExpeditions();
-        game.Tap("Set out");
+        game.Tap("Start");
         game.Wait(1);
         game.Tap("Take it");
         game.Wait(0.5f);
@@ -116,7 +116,7 @@ public class ExpeditionTests
     {
         DataFolder.Current.WriteText("savedGameV2.data.new/blocked", "");   // a folder in place of the temporary save file
         OpenExpeditions();
-        game.Tap("Set out");
+        game.Tap("Start");
         game.Settle();
         Assert.That(World.sceneName, Is.EqualTo("level1"));
     }

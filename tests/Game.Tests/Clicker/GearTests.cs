@@ -153,7 +153,7 @@ public class GearTests : ClickerFixture
         game.Key("Escape");
         game.Wait(0.5f);
         game.Tap("craftingButtonLegendaryGO");
-        game.Expect("There aren't enough gems");
+        game.Expect("You don't have enough gems.");
 
         smithy.lastCommonRollDateTime -= TimeSpan.FromHours(4);
         Clicker.SaveGame();
@@ -172,7 +172,7 @@ public class GearTests : ClickerFixture
         });
         game.Tap("menuCraftingButtonGO");
         game.Wait(0.5f);
-        game.Tap("To the anvil");
+        game.Tap("To the forge");
         game.Wait(0.5f);
         game.Tap("addRunesButton");
         for (int i = 0; i < 4; i++)
@@ -185,7 +185,7 @@ public class GearTests : ClickerFixture
         Assert.That((Clicker.runeAmount, Clicker.itemManager.ownedItems.Count, Clicker.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
         game.Key("Escape");
         game.Wait(0.5f);
-        game.Expect("Three hammers");
+        game.Expect("Choose a hammer.");
         game.Tap("menuCompanionsButtonGO");
     }
 

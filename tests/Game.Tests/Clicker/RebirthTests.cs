@@ -16,10 +16,10 @@ public class RebirthTests : ClickerFixture
         game.Wait(0.5f);
         game.Tap("menuRebirthButton");
         game.Wait(0.5f);
-        game.Tap("Begin again");
-        game.Expect("There are still closed chests");   // the party's reward chests for the first forty levels
+        game.Tap("Start again");
+        game.Expect("You still have unopened chests.");   // the party's reward chests for the first forty levels
         game.Tap("questionPopupYesButton");
-        game.Expect("You've brought 3 life stones");
+        game.Expect("with 3 new life stones");
 
         SaveData saved = SaveManager.Load();
         Assert.That((saved.lifeStoneOwned, saved.rebirthCount, saved.currentLevel, saved.maximumLevelReached), Is.EqualTo((4, 2, 1, 0)));
@@ -32,8 +32,8 @@ public class RebirthTests : ClickerFixture
         game.Wait(0.5f);
         game.Tap("menuRebirthButton");
         game.Wait(0.5f);
-        game.Tap("Begin again");
-        game.Expect("brings 0 life stones");
+        game.Tap("Start again");
+        game.Expect("gives you 0 life stones");
         game.Key("Escape");
         Assert.That(Clicker.rebirthManager.rebirthCount, Is.EqualTo(2), "A rebirth without life stones must ask first.");
     }

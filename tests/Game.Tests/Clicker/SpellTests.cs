@@ -34,12 +34,12 @@ public class SpellTests : ClickerFixture
         Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "Only unlocked spells must be listed.");
         game.Tap("castButton");
         Assert.That((Clicker.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
-        game.Expect("Each second: 52");
+        game.Expect("Per second: 52");
         Assert.That(World.Find("castButton"), Is.Null, "An active spell must have no button to cast it.");
 
         game.Wait(51);
         Assert.That((Clicker.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40, 0)));
-        game.Expect("Each second: 40");
+        game.Expect("Per second: 40");
         Assert.That(World.Find("castButton"), Is.Null, "A spell on cooldown must have no button to cast it.");
         game.Wait(420 - 50);
         Assert.That(World.Find("castButton"), Is.Not.Null);
@@ -53,7 +53,7 @@ public class SpellTests : ClickerFixture
             Clicker.CastSpell(Spell(id));
         OpenMenu("menuSpellsButtonGO");
         game.Tap("castButton");
-        game.Expect("5 spells at once");
+        game.Expect("Only 5 spells can be active");
         Assert.That(Spell(2).isActive, Is.False);
     }
 
@@ -144,7 +144,7 @@ public class SpellTests : ClickerFixture
             game.Wait(0.5f);
             if (watches)
             {
-                game.Tap("More, after a short scene");
+                game.Tap("Watch a scene for more");
                 game.Wait(32);
             }
             game.Key("Escape");
@@ -193,7 +193,7 @@ public class SpellTests : ClickerFixture
         OpenMenu("menuGemShopGO");
         World.FindFirst<GemPackStore>()!.Ask(GemPackStore.packs[0]);
         game.Settle();
-        game.Expect("No money is taken");
+        game.Expect("No real money is involved");
         game.Tap("questionPopupYesButton");
         game.Wait(endsInTheMiddle ? 0.2f : 2);
         Assert.That(Clicker.gemAmount, Is.EqualTo(endsInTheMiddle ? 0 : 1000));

@@ -38,8 +38,8 @@ public class UnlockTests : ClickerFixture
         game.Tap("Take it");
         Unlocks.UnlockSpellsMenu();
         game.Wait(0.5f);
-        game.Expect("knows a spell now");
-        game.Tap("All right");
+        game.Expect("One of your companions has learned a spell.");
+        game.Tap("OK");
         Unlocks.UnlockSpellsMenu();
         game.Wait(0.5f);
         Assert.That(World.Find("tutorialPanelGO"), Is.Null);
@@ -55,15 +55,15 @@ public class UnlockTests : ClickerFixture
         Clicker.LevelClearedAtTheFirstTime();
         Clicker.GoToNextLevel();
         game.Wait(0.5f);
-        game.Expect("Under the scroll in the menu");
-        game.Tap("All right");
+        game.Expect("Click the scroll in the menu to see three quests.");
+        game.Tap("OK");
         Assert.That(Unlocks.IsUnlocked(DailyQuests));
         Assert.That(Clicker.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(lockedQuest));
 
         Clicker.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
         Clicker.LevelClearedAtTheFirstTime();
         game.Wait(0.5f);
-        game.Expect("You may begin again");
+        game.Expect("You can now start again at the first level.");
         Assert.That(Unlocks.IsUnlocked(Rebirth));
     }
 

@@ -59,7 +59,7 @@ public class CombatScreenTests
         for (int taps = 0; Combat.combatState != End; game.Wait(0.5f))
             if (Combat.CanPlayerAct)
                 game.Tap(++taps % 3 == 0 ? "endTurnButton" : "skill1Ui");
-        game.Expect("Click to go on");
+        game.Expect("Click to continue");
     }
 
     static string DescribeBag() =>
@@ -121,7 +121,7 @@ public class CombatScreenTests
     }
 
     [TestCase("Resurrect",   "playerUi1", "is still alive")]
-    [TestCase("HealingBalm", "playerUi1", "in the best of health")]
+    [TestCase("HealingBalm", "playerUi1", "already has full health.")]
     [TestCase("Renewal",     "playerUi2", "is dead")]
     public void UselessHelpIsRefusedAndCostsNothing(string skill, string friend, string answer)
     {
@@ -179,7 +179,7 @@ public class CombatScreenTests
     public void UnusedTurnEndsOnlyAtTheSecondPressOfSpace()
     {
         game.Key("Space");
-        game.Expect("Space again ends the turn.");
+        game.Expect("You can still act.");
         Assert.That(Combat.combatState, Is.EqualTo(WaitingForPlayerAction));
         game.Key("Space");
         Assert.That(Combat.combatState, Is.EqualTo(EnemyAction));
@@ -440,9 +440,9 @@ public class CombatScreenTests
         Win();
         game.Tap("Victory");
         game.Settle();
-        Assert.That(game.Sees("can rise to level"), Is.False);
+        Assert.That(game.Sees("can advance to level"), Is.False);
         game.Tap("Continue");
-        game.Expect("can rise to level 2.");
+        game.Expect("can advance to level 2.");
     }
 
     [Test]
@@ -452,7 +452,7 @@ public class CombatScreenTests
             Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
         Win();
         game.Tap("Victory");
-        game.Expect("A parcel in the menu keeps it for you.");
+        game.Expect("Your bag is full.");
         game.Settle();
         game.Tap("Continue");
         game.Settle();
@@ -517,7 +517,7 @@ public class CombatScreenTests
         Hero.health = 1;
         int round = Combat.fight!.currentRound;
         game.TapUntil("Defeat", "End turn");
-        foreach (string target in (string[])["Stand up and go on: 30 gems", "To the gems", "watchGo"])
+        foreach (string target in (string[])["Revive and go on: 30 gems", "Get gems", "watchGo"])
         {
             game.Settle();
             game.Tap(target);
@@ -526,7 +526,7 @@ public class CombatScreenTests
         game.Key("Escape");
         game.Settle();
         Assert.That(game.Find<Text>("combatLostPanelGemsAvailableText").text, Is.EqualTo("30"));
-        game.Tap("Stand up and go on: 30 gems");
+        game.Tap("Revive and go on: 30 gems");
         Assert.That((Game.gemAmount, Hero.IsHealingNeeded(), Combat.fight.currentRound), Is.EqualTo((0, false, round)));
         Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0), "The steps of enemies in the level must be muted during a fight.");
         Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
@@ -546,7 +546,7 @@ public class CombatScreenTests
         game.Wait(0.6f);
         Combat.ShowCombatRetreatPanelButton_Click();
         game.Settle();
-        game.Tap("Begin this fight again: 40 gems");
+        game.Tap("Restart the fight: 40 gems");
         game.Wait(1.5f);
         Assert.That((Combat.combatState, Hero.IsHealingNeeded()), Is.EqualTo((SummoningEnemies, false)));
         Assert.That(CombatLog.lastCombatFullMessage.Where(line => line.Contains("uses")), Is.Empty);
@@ -567,7 +567,7 @@ public class CombatScreenTests
         game.Tap("End turn");
         game.Wait(0.2f);
         game.Key("1");
-        game.Expect("It's their turn.");
+        game.Expect("It isn't your turn.");
     }
 
     [Test]
@@ -579,7 +579,7 @@ public class CombatScreenTests
         Assert.That(Combat.combatState, Is.EqualTo(End));
     }
 
-    /// <summary>The message "They haven't seen you." is still on the screen.</summary>
+    /// <summary>The message "They haven't seen you. You act first." is still on the screen.</summary>
     [Test]
     public void RetreatHidesTheMessageAboutTheStartOfTheFight()
     {

@@ -34,9 +34,9 @@ public class LoadingTests
         SaveManager.GetCurrentSaveFile()!.levelData["level2"] = new() { minimapElementsDiscovered = [null!] };
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
         Assert.Throws<PlayException>(() => game.Settle(), "The error must be logged.");
-        game.Expect("Fallen stones block the way.");
+        game.Expect("This place can't be loaded.");
         game.Settle();
-        game.Tap("All right");
+        game.Tap("OK");
         game.Settle();
         game.Tap("continueButton");
         game.Settle();

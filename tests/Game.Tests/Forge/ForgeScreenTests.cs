@@ -53,7 +53,7 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Potion)), Is.EqualTo((2, 0)),
             "No ingredient may be used up before forging has finished.");
 
-        game.Expect("A new recipe: Small Health Potion");
+        game.Expect("Recipe learned: Small Health Potion");
         Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Bottle), Bag.GetItemCount(Potion)), Is.EqualTo((1, 0, 1)));
 
         game.Settle();
@@ -101,13 +101,13 @@ public class ForgeScreenTests
         Chest.Add(ItemManager.Catalogue.GetItemById(RawMaterial)!, 5, 0);
         game.Tap("Tier");
         TapTwice(slot);
-        game.Tap("Improve");
-        game.Expect("There isn't enough material.");
+        game.Tap("Upgrade");
+        game.Expect("You don't have enough materials.");
         game.Key("Enter");
         game.Settle();
 
         Chest.itemsCount[RawMaterial] = 7;
-        game.Tap("Improve");
+        game.Tap("Upgrade");
         Assert.That((Bag.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "The upgrade must create a new item.");
         Assert.That((Bag.GetItemCount(TierRune), Bag.GetItemCount(RawMaterial), Bag.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)),
             Is.EqualTo((0, 0, 4, 1)));
@@ -192,7 +192,7 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemAtSlotId(slot)!.socketIds.Count, Bag.GetItemCount(Stone), Bag.GetItemCount(SocketRune)),
             Is.EqualTo((1, 1, 2)));
 
-        game.Tap("Take stones out");
+        game.Tap("Remove runestones");
         Assert.That((Bag.GetItemAtSlotId(slot)!.socketIds.Count, Bag.GetItemAtSlotId(slot)!.numberOfSockets, Bag.GetItemCount(Stone)),
             Is.EqualTo((0, 1, 2)));
     }
@@ -215,9 +215,9 @@ public class ForgeScreenTests
         game.Tap("playerUi1");
         game.Settle();
         game.Tap("Worn_WEAPON");
-        game.Tap("Improve");
+        game.Tap("Upgrade");
         game.Settle();
-        game.Tap("Improve");
+        game.Tap("Upgrade");
         game.Settle();
         game.Key("Escape");
         game.Settle();

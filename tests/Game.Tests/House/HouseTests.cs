@@ -38,7 +38,7 @@ public class HouseTests
     /// <summary>Chooses a new element to place in the room.</summary>
     GameObject ChooseElement(string element)
     {
-        game.Tap("Place something");
+        game.Tap("Add an object");
         for (int step = 0; House.currentElementInEditGo!.name != element; step++)
         {
             Assert.That(step, Is.LessThan(200), $"The list of furniture doesn't contain {element}.");
@@ -79,7 +79,7 @@ public class HouseTests
         Vector3 direction = chair.transform.position - before;
         Assert.That((direction.X, direction.Z, chair.transform.yaw), Is.EqualTo((-1f, 2f, 270f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.05f));
 
-        game.Tap("Leave it here");
+        game.Tap("Place it here");
         ChooseElement("Table01");   // not placed yet
         QuitAndContinue();
 
@@ -98,7 +98,7 @@ public class HouseTests
         Vector3 direction = chair.transform.position - before;
         Assert.That((direction.X < -1, MathF.Abs(direction.Y) < 0.01f), Is.EqualTo((true, true)), $"The chair moved by {direction}.");
 
-        game.Tap("Leave it here");
+        game.Tap("Place it here");
         game.Tap("Finish");
 
         Assert.That(SaveManager.Preview(1)!.playerHousingSaveData.elements.Select(element => element.pX),
@@ -126,7 +126,7 @@ public class HouseTests
     {
         game.Tap("Furnish");
         GameObject chair = ChooseElement("Chair01");
-        game.Tap("Leave it here");
+        game.Tap("Place it here");
         game.Settle();
         game.Tap("Chair01");
         game.Settle();
@@ -150,7 +150,7 @@ public class HouseTests
         ChooseElement("Globe");
         House.SaveElementPositionButtonClick();
         game.Tap("unlockButton");
-        game.Expect("You haven't enough build tokens");
+        game.Expect("Not enough build tokens.");
         game.Expect("Storage Chest: 3");
         game.Key("Escape");
         game.Settle();
@@ -158,7 +158,7 @@ public class HouseTests
 
         Bag.AddItemById(BuildToken, 1);
         game.Tap("unlockButton");
-        game.Tap("Leave it here");
+        game.Tap("Place it here");
 
         Assert.That((Bag.inventory.GetItemCount(BuildToken), Placed.Children.Count), Is.EqualTo((0, 1)));
     }
@@ -173,8 +173,8 @@ public class HouseTests
             },
             Placed);
         game.Tap("Furnish");
-        game.Tap("Place something");
-        game.Expect("Not even a pillow");
+        game.Tap("Add an object");
+        game.Expect("The house is full.");
         Assert.That((House.currentElementInEditGo, House.GetSaveData().elements.Count), Is.EqualTo(((GameObject?)null, HouseCode.MaxElements)));
     }
 
@@ -222,7 +222,7 @@ public class HouseTests
             new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
         game.Tap("Visit");
         game.Settle();
-        game.Tap("Paste and go");
+        game.Tap("Paste and visit");
         game.Settle();
 
         game.Expect("<b>Otter</b>");
@@ -247,8 +247,8 @@ public class HouseTests
         Device.Clipboard = "Look at my house!";
         game.Tap("Visit");
         game.Settle();
-        game.Tap("Paste and go");
-        game.Expect("That's no house.");
+        game.Tap("Paste and visit");
+        game.Expect("Invalid code");
         Assert.That(House.isHouseViewingInProgress, Is.False);
     }
 

@@ -70,7 +70,7 @@ public class ItemTextTests
 
     //        shown at        id     has                  lacks
     [TestCase("inventory",    60003, "+ 6 Strength",      "n/a")]
-    [TestCase("inventory",    9000,  "nobody would buy",  "Gear score")]
+    [TestCase("inventory",    9000,  "Value: can't be sold",  "Gear score")]
     [TestCase("inventory",    50,    "Gear score: ",      "Defence")]
     [TestCase("npcInventory", 53,    "Defence: 18",       "Gear score")]
     public void SummaryDependsOnItemAndPanel(string showAt, int id, string contained, string missing) =>

@@ -27,9 +27,9 @@ public class InterruptedLessonsTests
         Assert.That(World.sceneName, Is.EqualTo("level2"));
         Assert.That(interrupted, Is.SupersetOf(new[]
         {
-            "Your legs still work", "There is something in your bag now", "Something to hold on to", "Somebody is drawing you a map",
-            "Somebody has touched this stone", "He hasn't seen you", "This is a fight", "Where you stand", "Too few points left", "New: Rest",
-            "That elixir isn't for you", "New: Arcane Box", "Fresh air",
+            "Move", "Your bag", "Equip your weapon", "Map",
+            "A secret door", "Surprise your enemy", "Fights", "Rows", "End your turn", "New: Rest",
+            "Use items in the world", "New: Arcane Box", "Out of the chapel",
         }));
     }
 
@@ -46,8 +46,8 @@ public class InterruptedLessonsTests
                     QuitAndContinue();
                 }
                 return true;
-            case ["tap", "All", "right"]:
-                return !game.Sees("All right");
+            case ["tap", "OK"]:
+                return !game.Sees("OK");
             case ["tap", var page] when pages.Contains(page):
                 CloseHintAboutMenu();
                 openPages.Add(page);
@@ -69,9 +69,9 @@ public class InterruptedLessonsTests
     /// <summary>Hints interrupted in the second fight appear in the third.</summary>
     void CloseRepeatedHints()
     {
-        while (game.Sees("All right"))
+        while (game.Sees("OK"))
         {
-            game.Tap("All right");
+            game.Tap("OK");
             game.Settle();
         }
     }
@@ -79,7 +79,7 @@ public class InterruptedLessonsTests
     /// <summary>After continuing, a hint explains how to close the menu as soon as the menu is open.</summary>
     void CloseHintAboutMenu()
     {
-        if (!game.Sees("The world is waiting"))
+        if (!game.Sees("Back to the game"))
             return;
         game.Key("Escape");
         game.Settle();

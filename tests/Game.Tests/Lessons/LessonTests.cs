@@ -166,12 +166,12 @@ public class LessonTests
         var game = TestGame.In("level1");
         Tutorial.isAmbushCompleted = false;
         TutorialManager.QueueLesson("Ambush");
-        game.Expect("He hasn't seen you");
+        game.Expect("Surprise your enemy");
 
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
         Tutorial.isShopCompleted = false;
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
-        game.ExpectNot("He hasn't seen you");
+        game.ExpectNot("Surprise your enemy");
         game.Expect("Round 1");
 
         Assert.That(Tutorial.isAmbushCompleted, Is.False, "A postponed hint must not count as read.");
@@ -269,10 +269,10 @@ public class LessonTests
 
         TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.Expect("New: Shop");
-        game.Expect("Gems found: 20");
+        game.Expect("You found 20 gems!");
     }
 
-    [TestCase(false, "feels passed over", false)]
+    [TestCase(false, "Open the chest nearby first.", false)]
     [TestCase(true, "", true)]
     public void LodgeOpensOnlyAfterGemsWereFound(bool hasFoundGems, string answer, bool opens)
     {

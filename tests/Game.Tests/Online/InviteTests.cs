@@ -27,7 +27,7 @@ public class InviteTests
     void EnterCode(string code)
     {
         InviteManager.instance!.friendsCodeField.text = code;
-        game.Tap("Pin it up");
+        game.Tap("Enter");
         game.Settle();
         GuiManager.instance!.CloseOverlayInfoWithBgClick();
         game.Settle();

@@ -85,7 +85,7 @@ public class NetworkTests
     public void HeroIsAnnouncedOnlyAfterThePlayerHasAgreed()
     {
         ReachLevel(10);
-        game.Tap("Keep it here");
+        game.Tap("Don't allow");
         game.Settle();
         ReachLevel(15);
         Assert.That(WaitForRequests(1), Is.Empty);
@@ -122,7 +122,7 @@ public class NetworkTests
         game.Settle();
         Assert.That(WaitForRequests(1), Is.Empty);
 
-        game.Tap("Take a jar");
+        game.Tap("Join");
         contest.ItemPickedUp([marble, marble, ItemManager.Catalogue.GetItemById(7000)!]);
         string[] paths = [.. WaitForRequests(3).Select(request => request.path).Order()];
         Assert.That(paths[0], Is.EqualTo("/reader/pipe"));

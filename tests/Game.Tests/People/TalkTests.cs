@@ -18,7 +18,7 @@ public class TalkTests
 
         game.Tap("Aldern");
         game.TapUntil("Take the key", "Next");
-        game.Expect("The bag is full");
+        game.Expect("Not enough space in the bag");
         game.Key("Enter");
         game.Settle();
         Assert.That(Party.player2, Is.Null);

@@ -160,7 +160,7 @@ public class TradeTests
         game.Wait(0.5f);
         Game.gemAmount = 5;
         game.Tap("newWaresButton");
-        game.Expect("That costs 20 gems. You have 5.");
+        game.Expect("You need 20 gems. You have 5.");
     }
 
     [Test]
@@ -226,8 +226,8 @@ public class TradeTests
         game.Tap("Sell all...");
         game.Settle();
         game.Tap("Rare");
-        game.Expect("nothing to sell");
-        game.Expect("Only things from the arena");
+        game.Expect("You have nothing that can be sold here.");
+        game.Expect("Only items from the arena can be sold here.");
     }
 
     /// <summary>Two heroes of the same level find the same wares, except for those that they have bought themselves.</summary>

@@ -18,8 +18,8 @@ public class BestiaryTests
         Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
         Assert.That(Page(Ork).isUnlocked, Is.False, "Pages must stay locked until the bestiary is found.");
         game.Tap(Bestiary.BookName);
-        game.Expect("never finished it");
-        game.Tap("All right");
+        game.Expect("A book about your enemies.");
+        game.Tap("OK");
         game.Settle();
     }
 
@@ -36,7 +36,7 @@ public class BestiaryTests
         for (int i = 0; i < 4; i++)
             Book.PlusSouls_Click(1);
         game.Tap("More of 2");
-        game.Tap("Write it down");
+        game.Tap("Add a soul");
 
         Assert.That((Page(Ork).effect1Amount, Page(Ork).effect2Amount, Bag.inventory.GetItemCount(OrkSoul)), Is.EqualTo((10, 1, 1)),
             "An effect can be improved up to 10 times.");

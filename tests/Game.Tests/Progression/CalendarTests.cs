@@ -80,7 +80,7 @@ public class CalendarTests
         Game.lastDailyRewardDay = DailyRewardManager.Days;
         game.Tap("useCalendar");
 
-        game.Expect("not one of them fell over");
+        game.Expect("You have opened all windows.");
         Assert.That(DailyRewardManager.IsCollectible, Is.False);
     }
 }

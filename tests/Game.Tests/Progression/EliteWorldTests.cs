@@ -22,12 +22,12 @@ public class EliteWorldTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    void GoTo(string world, string question = "begin again")
+    void GoTo(string world, string question = "start again in the chapel")
     {
         EliteModeManagerUi.instance!.Open_Click();
         game.Settle();
         game.Tap(world);
-        game.Tap("Wake up there");
+        game.Tap("Enter");
         game.Expect(question);
         game.Settle();
         game.Tap("questionYesButton");
@@ -78,7 +78,7 @@ public class EliteWorldTests
         Assert.That(Game.trackedQuestIds, Is.EquivalentTo([1, 1000]));
         Assert.That(Game.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
 
-        GoTo("Normal world", "where you last stood");
+        GoTo("Normal world", "where you were in that world");
         Restart();
 
         Assert.That(Game.currentEliteModeLevel, Is.Zero);

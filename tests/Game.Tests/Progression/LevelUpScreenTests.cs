@@ -31,14 +31,14 @@ public class LevelUpScreenTests
         TestGame game = OpenCharacterSheet(out Character hero);
         hero.xp = 500;
         GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
-        TapEach(game, "Level up", "All right", "Next");
-        game.Expect("There are points left to spend.");
-        TapEach(game, ["All right", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
+        TapEach(game, "Level up", "OK", "Next");
+        game.Expect("You must spend all available points.");
+        TapEach(game, ["OK", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
         Assert.That((hero.level, hero.strength), Is.EqualTo((1, 90)));
 
         game.Tap("Save");
         game.Wait(1);
-        game.Expect("is level 2 now.");
+        game.Expect("is now level 2.");
         game.Settle();
         Assert.That((hero.level, hero.strength, hero.abilities[AbilityType.Fire], hero.savedTalentPoints), Is.EqualTo((2, 140, 40, 1)));
         game.ExpectNot("Level up");

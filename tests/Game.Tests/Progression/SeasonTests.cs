@@ -101,20 +101,20 @@ public class SeasonTests
             return $"{contest.contestStatusText.text} {contest.yourRankText.text} {contest.joinContestButton.gameObject.activeSelf}";
         }
         contest.OpenWindowButtonClick();
-        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("The candle isn't lit yet.", false)),
+        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("The contest has not started yet.", false)),
             "The contest must not run before the player joins it.");
         contest.JoinContest_Click();
         Assert.That(contest.contestEndContainerGo.activeSelf);
         contest.ItemPickedUp([ItemManager.Catalogue.GetItemById(80101)!]);
 
         now = now.AddDays(28);
-        Assert.That((ShowContest(), TheContestManager.IsRunning), Is.EqualTo(("The candle is out. Your place: 1. (1) True", false)));
+        Assert.That((ShowContest(), TheContestManager.IsRunning), Is.EqualTo(("The contest is over. Your rank: 1. (1) True", false)));
         now = now.AddDays(-28);
-        Assert.That(ShowContest(), Is.EqualTo("The candle is burning. Your place: 1. (1) False"),
+        Assert.That(ShowContest(), Is.EqualTo("The contest is running. Your rank: 1. (1) False"),
             "The contest must run again after a wrong clock was corrected.");
         now = now.AddDays(28);
         contest.JoinContest_Click();
-        Assert.That(ShowContest(), Is.EqualTo("The candle is burning. Your place: 1. (0) False"));
+        Assert.That(ShowContest(), Is.EqualTo("The contest is running. Your rank: 1. (0) False"));
     }
 
     [Test]

@@ -29,9 +29,9 @@ public class SkillUpgradeTests
         return game;
     }
 
-    [TestCase(3, 2, 1, "That takes more skill upgrade runes.", 2, 1)]
-    [TestCase(2, 2, 5, "No skill outgrows its owner.",         2, 5)]
-    [TestCase(3, 2, 5, "Boost rises to level 3.",              3, 3)]
+    [TestCase(3, 2, 1, "You need more skill upgrade runes.", 2, 1)]
+    [TestCase(2, 2, 5, "The level of a skill can't be higher than the level of its hero.",         2, 5)]
+    [TestCase(3, 2, 5, "Boost is now level 3.",              3, 3)]
     public void SkillUpgradeNeedsRunesAndALevelOfTheCharacter(int level, int skillLevel, int runes, string answer, int skillLevelAfter, int runesLeft)
     {
         TestGame game = OpenSkillsPage(level, skillLevel, runes, out Character hero);

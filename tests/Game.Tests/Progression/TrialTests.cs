@@ -71,7 +71,7 @@ public class TrialTests
         game.Wait(1);
         game.Tap("Continue");
         Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !SceneLoadManager.isLoading));
-        game.Expect("can rise to level 2.");
+        game.Expect("can advance to level 2.");
     }
 
     [Test]
@@ -152,7 +152,7 @@ public class TrialTests
         game.Settle();
         Game.playerManager.player1.health = 0;
         game.Tap("Fight");
-        game.Expect("They only let people in who can stand.");
+        game.Expect("Your whole party is unconscious. Rest first.");
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(3));
     }
 

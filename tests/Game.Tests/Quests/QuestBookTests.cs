@@ -66,21 +66,21 @@ public class QuestBookTests
         Quests.StartQuest(Poppies);
         SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
         game.Settle();
-        game.Expect("Somebody is waiting.");
+        game.Expect("Return to get your reward.");
         game.Key("Escape");
         game.Settle();
 
         OpenNpcQuests(Wine);   // at another character's page, the tracker must not offer the reward
         game.Tap("QuestTrackerElement");
         game.Settle();
-        game.Expect("Somebody is waiting.");
+        game.Expect("Return to get your reward.");
         game.Key("Escape");
         game.Settle();
 
         OpenNpcQuests(Poppies);
         game.Tap("collectRewardButtonGo");
         game.Settle();
-        game.Expect("Asks again in 13:59");
+        game.Expect("Available again in 13:59");
     }
 
     /// <summary>The quest log shows a completed step with its result. The tracker shows the current step.</summary>

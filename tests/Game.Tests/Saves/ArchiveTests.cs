@@ -66,12 +66,12 @@ public class ArchiveTests
         if (hasArchive)
         {
             Pack();
-            game.Tap("All right");
+            game.Tap("OK");
         }
         foreach (string file in damagedFiles)
             Folder.WriteText($"savedGameV2{file}.data", "spoilt");
         Pack();
-        game.Expect("something is damaged: Profile 1");
+        game.Expect("a save is damaged: Profile 1");
         SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
         Assert.That(GoldAfterContinuing(), Is.EqualTo(gold));
 
@@ -88,7 +88,7 @@ public class ArchiveTests
     {
         GoToMenu();
         game.Tap("Backup");
-        Tap("Make a backup", "All right", "Make a backup", "All right");   // no question for the same game
+        Tap("Make a backup", "OK", "Make a backup", "OK");   // no question for the same game
         game.Key("Escape");
         game.Settle();
         game.BeginWithoutTutorial("Wilhelmine");

@@ -357,7 +357,7 @@ public class SaveTests
         GameManager.instance!.playtime += 130;
         game.Tap("menuButton");
         game.Settle();
-        game.Tap("Quit unsaved");
+        game.Tap("Quit without saving");
         game.Expect("Your last save is 3 min. old.");
         game.Settle();
         game.Key("Escape");

@@ -90,7 +90,7 @@ public class BagScreenTests
 
         game.Tap("Salvage");
         game.Settle();
-        game.Expect("Mark what nobody needs.");
+        game.Expect("Mark gear that you don't need to turn it into materials.");
     }
 
     [Test]
@@ -146,17 +146,17 @@ public class BagScreenTests
         for (int time = 1; time < 5; time++)
         {
             game.Drag("BagSlot0", "bin");
-            game.Expect("Better keep that.");
+            game.Expect("This item can't be destroyed.");
             game.Key("Escape");
             game.Settle();
         }
         game.Drag("BagSlot0", "bin");
         game.Settle();
-        Assert.That(game.Sees("Better keep that."), Is.EqualTo(isRefused));
+        Assert.That(game.Sees("This item can't be destroyed."), Is.EqualTo(isRefused));
     }
 
     [TestCase(1, "", 0)]
-    [TestCase(80, "in the best of health", 1)]
+    [TestCase(80, "already has full health.", 1)]
     [TestCase(0, "is dead", 1)]
     public void PotionIsUsedByTheCharacterItIsDroppedOn(float health, string answer, int potionsLeft)
     {
@@ -256,7 +256,7 @@ public class BagScreenTests
 
         game.Drag(slot, "bin");
         game.Settle();
-        game.Tap("Throw it away");
+        game.Tap("Destroy");
         Assert.That(CountItems(), Is.EqualTo(2));
     }
 
@@ -269,7 +269,7 @@ public class BagScreenTests
             Bag.AddItemById(Sword);
 
         game.Tap("chest");
-        game.Expect("no room for 2 more things");
+        game.Expect("2 more slots are needed");
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetEmptySpaceCount()), Is.EqualTo((false, 1)));
 
         game.Key("Enter");
@@ -298,9 +298,9 @@ public class BagScreenTests
     /// The gems are added at once, so without a message the chest would seem to be empty. In an elite world all tutorials count as completed, even if
     /// the player has never seen the shop.
     /// </summary>
-    [TestCase(false, false, "Gems found: 20", "20 × Gem")]
-    [TestCase(false, true,  "Gems found: 20", "20 × Gem")]
-    [TestCase(true,  true,  "20 × Gem",       "Gems found: 20")]
+    [TestCase(false, false, "You found 20 gems!", "20 × Gem")]
+    [TestCase(false, true,  "You found 20 gems!", "20 × Gem")]
+    [TestCase(true,  true,  "20 × Gem",       "You found 20 gems!")]
     public void GemChestShowsItsContentsOnce(bool isShopOpen, bool isShopKnown, string message, string otherMessage)
     {
         TestGame game = TestGame.InCorridor("""<TreasureChest name="chest" at="1 1" wall="E" gemAmount="20"/>""");

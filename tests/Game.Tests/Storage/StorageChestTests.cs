@@ -63,7 +63,7 @@ public class StorageChestTests
 
         Put(Potion, 3);
         game.Settle();
-        game.Tap("Top up the piles");
+        game.Tap("Fill stacks");
         Assert.That((Bag.GetUsedSpace(), Chest.GetItemCount(Potion)), Is.EqualTo((0, 10)));
 
         game.Settle();
@@ -82,7 +82,7 @@ public class StorageChestTests
         OpenChest();
         game.Tap("BagSlot0");
         game.Tap("BagSlot0");
-        game.Expect("The lid has begun to argue.");
+        game.Expect("Not enough space in the storage chest.");
         Assert.That(Bag.GetItemCount(Potion), Is.EqualTo(7));
 
         Chest.numberOfSlots = 4;   // all profiles share the number

@@ -35,7 +35,7 @@ public class RemindersTests
             bool isAsked = World.Find("questionGo") != null;
             asked += isAsked ? "yes " : "no ";
             if (isAsked)
-                game.Tap(asked.Length < 8 ? "Not now" : "Say something");
+                game.Tap(asked.Length < 8 ? "Not now" : "Yes");
             game.Settle();
             if (asked.Length > 8 && isAsked)
                 game.Key("Enter");
@@ -54,12 +54,12 @@ public class RemindersTests
         LocalNotificationManager.ScheduleLocalNotificationForDailyChest(isLastDay: false);
         now = now.AddHours(25);
         game.Wait(2);
-        game.Expect("One more window");
+        game.Expect("Daily reward");
 
         LocalNotificationManager.ScheduleLocalNotificationForDailyChest(isLastDay: true);
         game.Wait(5);
         now = now.AddDays(2);
         game.Wait(2);
-        game.ExpectNot("One more window");
+        game.ExpectNot("Daily reward");
     }
 }

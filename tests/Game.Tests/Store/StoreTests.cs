@@ -35,7 +35,7 @@ public class StoreTests
         Open(IapPanelManagerUi.Tab.Gems);
         game.Tap("place2");
         game.Settle();
-        game.Expect("No money is taken");
+        game.Expect("No real money is involved");
         game.Tap("questionYesButton");
     }
 
@@ -80,7 +80,7 @@ public class StoreTests
         BuyJar();
         game.Wait(0.5f);
 
-        game.Expect("That didn't work");
+        game.Expect("The purchase failed.");
         Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((0, 5, 0)));
     }
 
@@ -104,7 +104,7 @@ public class StoreTests
             SaveManager.Load();
             game.Wait(3);
             if (start == 0)
-                game.Expect("last time: 600 gems.");
+                game.Expect("has been completed: 600 gems");
             Assert.That((Game.gemAmount, FavourStore.FavoursLeft, Game.purchases.Count), Is.EqualTo((900, 0, 0)));
         }
     }
@@ -117,9 +117,9 @@ public class StoreTests
         SaveManager.SavePell2();
         Game.EndGameAndLoad("minigameClicker");
         game.Wait(2);
-        game.Tap("Ask them");
+        game.Tap("Start");
         game.Wait(2);
-        game.Tap("All right");
+        game.Tap("OK");
         World.FindFirst<MinigameClicker.GemPackStore>()!.Ask(MinigameClicker.GemPackStore.packs[0]);
         game.Settle();
         game.Tap("questionPopupYesButton");

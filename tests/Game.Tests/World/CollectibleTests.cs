@@ -13,7 +13,7 @@ public class CollectibleTests
 
         game.Tap("mushrooms");
         game.Tap("mushrooms");
-        game.Expect("It comes back when nobody is looking.");
+        game.Expect("Nothing has grown back yet.");
         Assert.That((CountMushrooms(), World.Find("thing")), Is.EqualTo((1, (GameObject?)null)));
 
         game.Wait(61);
@@ -72,7 +72,7 @@ public class CollectibleTests
         game.Frames(2);
         game.Tap("basket");
         game.Tap("basket");
-        game.Expect("Nothing left");
+        game.Expect("There is nothing left here.");
         game.Expect("They did bring sandwiches");
     }
 

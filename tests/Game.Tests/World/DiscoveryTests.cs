@@ -16,7 +16,7 @@ public class DiscoveryTests
         Game.digTreasuresManager.TreasureMapFound(1);
         Assert.That((IsMarked(), Game.digTreasuresManager.HasTreasureIn("level2")), Is.EqualTo((true, true)));
         game.Tap("site");
-        game.Expect("That takes a shovel.");
+        game.Expect("You need a shovel.");
 
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
         Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)),
@@ -30,12 +30,12 @@ public class DiscoveryTests
     {
         TestGame game = TestGame.InCorridor("""<SecretWall name="wall" at="2 1" yaw="270"/>""");
         Game.playerManager.player1.learnedTalents.Add("SecretSenseT2");
-        for (int step = 0; step < 100 && !game.Sees("feels a draught"); step++)
+        for (int step = 0; step < 100 && !game.Sees("senses something hidden nearby."); step++)
         {
             GridMovement.instance!.MoveCompleted();
             game.Frames(1);
         }
-        game.Expect("feels a draught");
+        game.Expect("senses something hidden nearby.");
     }
 
     [TestCase(-601, true)]

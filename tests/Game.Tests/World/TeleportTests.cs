@@ -78,7 +78,7 @@ public class TeleportTests
         Game.RespawnAtLastCheckpointAfterLostCombat();
         game.WaitUntil(() => World.sceneName == respawnLevel && !GameManager.IsLevelChanging);
         game.Wait(1);
-        Assert.That(game.Sees("It knows the way back"), Is.EqualTo(isExplained));
+        Assert.That(game.Sees("The plate under your feet takes you back: step off, and on again."), Is.EqualTo(isExplained));
     }
 
     /// <summary>If only the camera looked ahead, stones would be put down instead of thrown.</summary>
