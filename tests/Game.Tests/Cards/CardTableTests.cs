@@ -96,7 +96,7 @@ public class CardTableTests
         game.Expect("Victory");
         game.Tap("prize1");
         game.Key("Space");
-        game.Settle();
+        game.Wait(1);   // the second press must not count as a double click
         game.Key("Space");
         game.Settle();
 
