@@ -12,7 +12,7 @@ public partial class CombatManagerUi
 
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
     public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
-    public GameObject combatLostPanelGemsGo;
+    public GameObject combatLostText, combatLostPanelGemsGo;
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
     public Template DropAtWorld;
 
@@ -129,6 +129,7 @@ public partial class CombatManagerUi
         HideFightingUi();
         Party.ResetCooldowns();
         bool isTrial = currentCombatType == CombatType.Trials;
+        combatLostText.SetActive(!isTrial);   // after a trial, the party returns to the board
         combatLostPanelRespawnAtTownButtonGo.gameObject.SetActive(!isTrial);
         combatLostPanelRespawnForGemsButtonGo.gameObject.SetActive(!isTrial);
         combatLostPanelGemsGo.SetActive(!isTrial);
