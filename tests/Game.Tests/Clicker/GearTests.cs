@@ -202,7 +202,7 @@ public class GearTests : ClickerFixture
         game.Tap("itemButton");
         game.Wait(0.5f);
         Assert.That(Clicker.itemManager.ownedItems, Has.Count.EqualTo(1));
-        game.Tap("Throw it away");
+        game.Tap("Destroy");
         Assert.That(Clicker.itemManager.ownedItems, Is.Empty);
     }
 

@@ -36,7 +36,7 @@ public class BestiaryTests
         for (int i = 0; i < 4; i++)
             Book.PlusSouls_Click(1);
         game.Tap("More of 2");
-        game.Tap("Add a soul");
+        game.Tap("Spend souls");
 
         Assert.That((Page(Ork).effect1Amount, Page(Ork).effect2Amount, Bag.inventory.GetItemCount(OrkSoul)), Is.EqualTo((10, 1, 1)),
             "An effect can be improved up to 10 times.");

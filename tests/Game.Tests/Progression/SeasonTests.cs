@@ -101,7 +101,7 @@ public class SeasonTests
             return $"{contest.contestStatusText.text} {contest.yourRankText.text} {contest.joinContestButton.gameObject.activeSelf}";
         }
         contest.OpenWindowButtonClick();
-        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("The contest has not started yet.", false)),
+        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("You haven't joined the contest yet.", false)),
             "The contest must not run before the player joins it.");
         contest.JoinContest_Click();
         Assert.That(contest.contestEndContainerGo.activeSelf);
