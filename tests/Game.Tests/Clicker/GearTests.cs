@@ -206,6 +206,26 @@ public class GearTests : ClickerFixture
         Assert.That(Clicker.itemManager.ownedItems, Is.Empty);
     }
 
+    /// <summary>The next item moves up to the bin that was clicked.</summary>
+    [Test]
+    public void DoubleClickThrowsAwayOneItem()
+    {
+        ContinueGame(new()
+        {
+            currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
+            ownedItems = [.. Enumerable.Range(0, 4).Select(i => new Item { generatedId = $"{i}", name = $"Thing {i}", image = "bt_t_01" })],
+        });
+        game.Tap("menuCraftingButtonGO");
+        game.Wait(0.5f);
+        World.FindAll<ItemUi>()[0].itemButton.gameObject.name = "first bin";
+        game.Tap("first bin");
+        game.Wait(0.2f);
+        Input.Send(InputEvent.Press(Pointer.position));
+        Input.Send(InputEvent.Release(Pointer.position));
+        game.Wait(0.5f);
+        Assert.That(Clicker.itemManager.ownedItems, Has.Count.EqualTo(3));
+    }
+
     // ---- Helpers ----
 
     void ContinueGame(SaveData save)
