@@ -42,6 +42,21 @@ public class ForgeScreenTests
         game.Wait(0.5f);
     }
 
+    /// <summary>The forge still fades out when the sheet opens, with the page that was open last.</summary>
+    [Test]
+    public void BagStaysInTheSheetThatOpensWhileTheForgeCloses()
+    {
+        Put((Sword, 1));
+        GuiManager sheet = GuiManager.instance!;
+        sheet.CharacterSheetStatsButtonClick();
+        MagicForgeManager.instance!.ArcaneBoxClose_Click();
+        sheet.OpenCharacterSheetButtonClick(GameManager.instance!.playerManager.player1);
+        game.Settle();
+        game.Tap("Gear");
+        TapTwice(0);
+        Assert.That(Bag.GetUsedSpace(), Is.Zero, "The second tap equips the sword.");
+    }
+
     [Test]
     public void APotionIsBrewedAndItsRecipeRemembered()
     {

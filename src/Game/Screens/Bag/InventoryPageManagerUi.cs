@@ -30,7 +30,8 @@ public class InventoryPageManagerUi : Component
     /// <summary>Called when a panel with the bag has closed. The bag returns to the panel below, if there is one.</summary>
     public void ReturnToPanelBelow()
     {
-        hostPanels.RemoveAll(hostPanel => !hostPanel.container.isActive);
+        // The container itself is also inactive while the sheet shows another page.
+        hostPanels.RemoveAll(hostPanel => !hostPanel.container.GetInParents<Fader>()!.gameObject.isActive);
         if (hostPanels.Count > 0)
             MoveToTopPanel();
     }
