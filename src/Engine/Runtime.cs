@@ -40,7 +40,8 @@ public sealed class Runtime
     public void Quit() => isOver = true;
 
     /// <summary>
-    /// Covers this time with up to <see cref="MaxFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest.
+    /// Covers this time with up to <see cref="MaxFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest. Also ends before
+    /// a scene is loaded, which takes long, so that the loading screen is drawn first.
     /// </summary>
     public void Advance(float seconds)
     {
@@ -51,7 +52,7 @@ public sealed class Runtime
             float frameSeconds = Math.Min(seconds, LongestFrame);
             seconds -= frameSeconds;
             Time.behind = seconds;
-            if (Step(frameSeconds))
+            if (Step(frameSeconds) || Scenes.isLoading)
                 return;
         }
     }

@@ -326,6 +326,18 @@ public class FrameTests
         Assert.That(game.Time.unscaledNow, Is.EqualTo(5 * Runtime.LongestFrame).Within(1e-5));
     }
 
+    /// <summary>Otherwise the loading screen would appear only when loading is almost finished.</summary>
+    [Test]
+    public void PictureIsDrawnBeforeASceneLoadsEvenAtALowFrameRate()
+    {
+        game.Scenes.build = name => [new GameObject(name)];
+        NewRunner().CallLater(() => game.Scenes.Load("level"), 0.01f);
+        game.Advance(0.25f);
+        Assert.That(game.Scenes.current, Is.Empty);
+        game.Advance(0.25f);
+        Assert.That(game.Scenes.current, Is.EqualTo("level"));
+    }
+
     /// <summary>Frame times are measured by <c>./play --bench</c>.</summary>
     [Test]
     public void IdleFrameAllocatesAlmostNothing()
