@@ -15,6 +15,9 @@ public partial class GameManager
     /// </summary>
     bool isOldSaveKept = true;
 
+    /// <summary>True if the save can be read now, because another program had only locked it. The new game must not replace it.</summary>
+    bool IsOldSaveIntact => !isOldSaveKept && SaveManager.IsValidSave();
+
     /// <summary>Objects with fields marked [Saved].</summary>
     object[] SavedObjects =>
     [
@@ -25,6 +28,8 @@ public partial class GameManager
     /// <summary>Returns false if saving failed. The player is told once, and the game continues.</summary>
     public bool SaveGame(SaveFilePermanent? shared = null)
     {
+        if (IsOldSaveIntact)
+            return shared == null;   // a purchase must fail, because it would be lost with the new game
         var save = new SaveData { statDictionary = new(statsManager.statDictionary) };
         foreach (object savedObject in SavedObjects)
             savedObject.WriteTo(save);
@@ -60,7 +65,9 @@ public partial class GameManager
 
     void AutoSave()
     {
-        if (HasStarted)
+        if (IsOldSaveIntact)
+            SceneLoadManager.Load("minigameClicker");
+        else if (HasStarted)
             SaveGame();
     }
 

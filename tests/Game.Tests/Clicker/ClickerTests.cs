@@ -278,18 +278,19 @@ public class ClickerTests : ClickerFixture
     static FileStream Lock(string file) => new(Folder.PathOf(file), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
 
     [Test]
-    public void LockedSaveIsCopiedBeforeItIsReplaced()
+    public void LockedSaveIsLoadedWhenItIsFreeAgain()
     {
         SaveManager.Save(new() { currentLevel = 30, maximumLevelReached = 40 });
-        string save = Folder.ReadText(Data);
         using (Lock(Data))
         {
             game = TestGame.In("minigameClicker");
             game.Expect("Error code: 103");
             Assert.That((Clicker.currentEnemy != null, Clicker.SaveGame()), Is.EqualTo((true, false)));
         }
-        Assert.That(Clicker.SaveGame());
-        Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(save));
+        Assert.That(Runtime.Current.mayClose());
+        Assert.That(SaveManager.Load().currentLevel, Is.EqualTo(30));
+        game.Wait(61);
+        Assert.That(Clicker.currentLevel, Is.EqualTo(30));
     }
 
     [Test]
