@@ -29,7 +29,7 @@ public class PartyScreenTests
         {
             hero.Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
             game.Wait(1);
-            bool isShown = game.Sees("You have been defeated.");
+            bool isShown = game.Sees("your health can't fall below 1");
             game.Wait(3);
             return isShown;
         }

@@ -152,7 +152,7 @@ public class TrialTests
         game.Settle();
         Game.playerManager.player1.health = 0;
         game.Tap("Fight");
-        game.Expect("Your whole party is unconscious. Rest first.");
+        game.Expect("Your whole party is dead. Revive a hero first.");
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(3));
     }
 

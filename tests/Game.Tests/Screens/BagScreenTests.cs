@@ -269,7 +269,7 @@ public class BagScreenTests
             Bag.AddItemById(Sword);
 
         game.Tap("chest");
-        game.Expect("2 more slots are needed");
+        game.Expect("you need 2 free slots");
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetEmptySpaceCount()), Is.EqualTo((false, 1)));
 
         game.Key("Enter");
