@@ -31,7 +31,7 @@ public class GemPackStore : Component
     protected override void OnFirstFrame() => CallLater(DeliverPurchases, 1);
 
     public void Ask(GemPack pack) =>
-        Clicker.popups.Ask(Texts.Get("UI/FAVOURS_ASK", pack.Favours, CountFavours()), "UI/Free", () => Buy(pack));
+        Clicker.popups.Ask(Texts.Get("UI/FAVOURS_ASK", pack.Favours, CountFavours()), "UI/Buy", () => Buy(pack));
 
     void Buy(GemPack pack)
     {
