@@ -7,6 +7,7 @@ public class InviteManager : Component
 {
     const int LevelNeededForReward = 10, MaxRecruitableFriends = 5, GemsForSendingRecruitCode = 30;
     const float Height = 600, HeightIfInvited = 876;
+    const string HowToGetGift = "Dynamic/Reach level 10 and share the recruit code with the friend who invited you to get 30 gems.";
 
     public static InviteManager? instance;
 
@@ -67,6 +68,7 @@ public class InviteManager : Component
             recruitCodeField.text = InviteCodes.GenerateRecruitCode(from: InviteCodes.OwnId, to: invitation.from);
         claimGiftButton.gameObject.SetActive(!Game.isRecruitGiftTaken);
         claimGiftButton.isPressable = Game.isRecruitCodeShared;
+        claimGiftButton.Get<Widget>()!.tooltip = Game.isRecruitCodeShared ? "" : HowToGetGift;
         giftTakenGo.SetActive(Game.isRecruitGiftTaken);
     }
 
@@ -117,8 +119,7 @@ public class InviteManager : Component
         else
         {
             Game.invitedById = code;
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/InviteAccepted") + " "
-                + Texts.Get("Dynamic/Reach level 10 and share the recruit code with the friend who invited you to get 30 gems."));
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/InviteAccepted") + " " + Texts.Get(HowToGetGift));
             AnalyticsManager.CustomEvent("InvitePanelInviteCodeUsed");
             AnalyticsManager.CustomEvent("InvitePanelInviteCodeUsedV2", ("times", Game.recruitedPlayersDataV2.Count));
         }
