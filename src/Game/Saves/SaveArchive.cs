@@ -25,8 +25,11 @@ public static class SaveArchive
     // ---- Packing ----
 
     /// <param name="withHashes">Include the hashes, without which the file can't be restored.</param>
+    /// <param name="opensGames">
+    /// Also check that each game can be opened, which is too slow while playing. A game saved by a newer version may have a valid hash only.
+    /// </param>
     /// <param name="note">Comment of the zip file, which can be read without unpacking it.</param>
-    public static byte[] Pack(bool withHashes = true, bool withClicker = true, string note = "")
+    public static byte[] Pack(bool withHashes = true, bool withClicker = true, bool opensGames = false, string note = "")
     {
         Folder.Recover();
         using var packed = new MemoryStream();
@@ -38,7 +41,7 @@ public static class SaveArchive
                 string saveName = file.Replace(HashEnding, "").Replace(".data", "");
                 if (!withClicker && saveName == ClickerName || !withHashes && file.EndsWith(HashEnding))
                     continue;
-                string? intactName = withHashes && file != IndexName ? FindIntact(saveName) : saveName;
+                string? intactName = withHashes && file != IndexName ? FindIntact(saveName, opensGames) : saveName;
                 string source = intactName + file[saveName.Length..];
                 if (intactName == null || !Folder.Exists(source))
                     continue;
@@ -47,7 +50,8 @@ public static class SaveArchive
                     entry.LastWriteTime = savedAt;
                 entry.Comment = intactName == saveName ? "" : FromBackup;
                 using Stream content = entry.Open();
-                content.Write(Folder.ReadBytes(source));
+                content.Write(withHashes && file == IndexName   // rebuilt if it is damaged, as it has no backup
+                    ? Encoding.UTF8.GetBytes(SaveText.ToJson(SaveManager.GetSaveProfiles())) : Folder.ReadBytes(source));
             }
         }
         return packed.ToArray();
@@ -112,7 +116,21 @@ public static class SaveArchive
     }
 
     /// <summary>The save or its newest intact backup, because one damaged save makes the whole zip file unusable.</summary>
-    static string? FindIntact(string saveName) => new[] { saveName, saveName + "Backup1", saveName + "Backup2" }.FirstOrDefault(HasValidHash);
+    static string? FindIntact(string saveName, bool opensGames) => new[] { saveName, saveName + "Backup1", saveName + "Backup2" }
+        .FirstOrDefault(name => HasValidHash(name) && (!opensGames || CanBeOpened(saveName, Folder.ReadText(name + ".data"))));
+
+    static bool CanBeOpened(string saveName, string text)
+    {
+        try
+        {
+            Check(saveName, text, GetHash(saveName, text));
+            return true;
+        }
+        catch (Exception)   // a malformed save can cause any exception
+        {
+            return false;
+        }
+    }
 
     static bool HasValidHash(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + HashEnding)
         && Folder.ReadText(name + HashEnding) == GetHash(name, Folder.ReadText(name + ".data"));

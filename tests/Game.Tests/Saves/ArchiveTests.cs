@@ -83,6 +83,22 @@ public class ArchiveTests
         }
     }
 
+    /// <summary>The game has a valid hash, as if a newer version had saved it. Its backup was made before the party had gold.</summary>
+    [TestCase("savedGameV2", 0)]
+    [TestCase("saveProfile", 70)]
+    public void BackupWithAnUnreadableFileCanBeRestored(string file, int gold)
+    {
+        GoToMenu();
+        string unreadable = SaveText.Compress(SaveText.Decompress(Folder.ReadText("savedGameV2.data")).Replace("player1Data", "newHeroData"));
+        Folder.WriteText(file + ".data", unreadable);
+        Folder.WriteText(file + "Hash.data", SaveText.GetHash(unreadable));
+        game.Tap("Backup");
+        game.Settle();
+        game.Tap("Make a backup");
+        SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(gold));
+    }
+
     [Test]
     public void BackupAsksBeforeItReplacesTheOnlyCopyOfAnotherGame()
     {

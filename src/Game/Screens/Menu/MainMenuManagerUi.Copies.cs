@@ -137,7 +137,7 @@ public partial class MainMenuManagerUi
         string path = folder.PathOf(BackupName);
         try
         {
-            byte[] backup = SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false), path);
+            byte[] backup = SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false, opensGames: true), path);
             if (!mayReplaceGames && SaveArchive.FindReplacedGames(backup, path) is { Count: > 0 } replacedGames)
             {
                 ConfirmDialog.Ask("UI/BACKUP_REPLACES", "UI/BACKUP_MAKE", () => MakeBackup(mayReplaceGames: true),
