@@ -51,7 +51,7 @@ public class FavourStore : Component
     public void AskFirst(StorePurchase purchase, Action whenAgreed)
     {
         Price price = Find(purchase);
-        ConfirmDialog.Ask(price.question, price.favours > 0 ? "UI/Buy" : "UI/Free", whenAgreed, price.favours, FavoursLeft);
+        ConfirmDialog.Ask(price.question, price.favours > 0 ? "UI/Buy" : "UI/OK", whenAgreed, price.favours, FavoursLeft);
     }
 
     /// <summary>Takes the price at once and returns it if the purchase is cancelled.</summary>

@@ -100,6 +100,7 @@ public class IAPManager : Component
         {
             AnalyticsManager.CustomEvent("SeasonsTier2Buy");
             Game.season.Tier2PurchaseCompleted();
+            message = Texts.Get("UI/SEASONS_TIER2_UNLOCKED");
         }
         else
             message = GiveGems(purchase.Product);

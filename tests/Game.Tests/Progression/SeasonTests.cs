@@ -3,6 +3,7 @@ namespace Game.Tests;
 public class SeasonTests
 {
     EmptyDataFolder folder;
+    TestGame game;
     DateTime now;
     Func<DateTime> clockBefore;
 
@@ -13,7 +14,7 @@ public class SeasonTests
     public void UnlockTheSeasons()
     {
         (folder, clockBefore) = (new(), Clock.utcNow);
-        TestGame.InCorridor("");
+        game = TestGame.InCorridor("");
         now = new(2026, 12, 10, 12, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => now;
         Game.isSeasonUnlocked = true;
@@ -54,6 +55,17 @@ public class SeasonTests
             Is.EqualTo((true, false, false)),
             "Rewards in the lower row need the season pass.");
         Assert.That(Game.inventoryManager.inventory.GetItemCount(1006), Is.EqualTo(20));
+    }
+
+    [Test]
+    public void SeasonPassOpensTheLowerRow()
+    {
+        Season.AddToken(60);
+        IAPManager.instance!.BuySeasonsTier2();
+        game.Settle();
+        game.Tap("questionYesButton");
+        game.Expect("You have the season pass.");
+        Assert.That(Season.ClaimReward(SeasonTable.Elements[1], 2, 0));
     }
 
     [Test]

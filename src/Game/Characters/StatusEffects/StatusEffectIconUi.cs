@@ -19,6 +19,7 @@ public class StatusEffectIconUi : Component, IPressable
         icon.sprite = effect.GetIconSprite();
         if (nameText != null)
             nameText.text = effect.GetStatusEffectName();
+        Get<Widget>()!.tooltipText = $"{effect.GetStatusEffectName()}\n{effect.GetDescription()}";
         effect.onChanged += OnChanged;
         UpdateUi();
     }
