@@ -19,7 +19,6 @@ public class StatusEffectIconUi : Component, IPressable
         icon.sprite = effect.GetIconSprite();
         if (nameText != null)
             nameText.text = effect.GetStatusEffectName();
-        Get<Widget>()!.tooltipText = $"{effect.GetStatusEffectName()}\n{effect.GetDescription()}";
         effect.onChanged += OnChanged;
         UpdateUi();
     }
@@ -42,6 +41,7 @@ public class StatusEffectIconUi : Component, IPressable
     {
         bool countsFights = statusEffect!.lengthType == BaseStatusEffect.LengthType.Combat;
         turnText.text = $"{(countsFights ? statusEffect.remainingCombat : statusEffect.remainingTurn)}";
+        Get<Widget>()!.tooltipText = $"{statusEffect.GetStatusEffectName()}\n{statusEffect.GetDescription()}";
     }
 
     // ---- Description while the pointer is held down ----
