@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A widget to click, with the pointer or with its key: buttons, tabs, list rows.</summary>
 public sealed class Button : Component, IPressable, IHoverable
 {
-    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f, DoubleClickSeconds = 0.4f;
+    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f;
 
     bool canPress = true, hasRepeated;
     double clickedAt = double.MinValue;
@@ -140,7 +140,7 @@ public sealed class Button : Component, IPressable, IHoverable
 
     void Click()
     {
-        if (isCostly && GameTime.unscaledNow - clickedAt < DoubleClickSeconds)
+        if (isCostly && GameTime.unscaledNow - clickedAt < Pointer.DoubleClickSeconds)
             return;
         clickedAt = GameTime.unscaledNow;
         gameObject.parent?.Get<RadioGroup>()?.Choose(this);

@@ -21,6 +21,9 @@ public static class Pointer
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
 
+    /// <summary>Two clicks within this time count as one on a button that <see cref="Button.isCostly"/>.</summary>
+    internal const float DoubleClickSeconds = 0.4f;
+
     /// <summary>Raised for each press with its screen point, before objects and widgets get it.</summary>
     public static event Action<Vector2>? Pressed;
 
@@ -41,7 +44,7 @@ public static class Pointer
 /// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>
 sealed class PointerInput(InterfaceLayer layer)
 {
-    const float SwipeLength = 60, SwipeSeconds = 0.5f, DoubleClickSeconds = 0.4f;
+    const float SwipeLength = 60, SwipeSeconds = 0.5f;
 
     readonly List<InputEvent> waiting = [], processing = [];
 
@@ -165,7 +168,7 @@ sealed class PointerInput(InterfaceLayer layer)
 
     void Press()
     {
-        isDoubleClick = !isDoubleClick && Runtime.Current.Time.unscaledNow - pressTime < DoubleClickSeconds
+        isDoubleClick = !isDoubleClick && Runtime.Current.Time.unscaledNow - pressTime < Pointer.DoubleClickSeconds
             && Vector2.Distance(position, pressPoint) <= Pointer.dragThreshold;
         (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
         beganOverInterface = layer.HitAt(position) != null;
