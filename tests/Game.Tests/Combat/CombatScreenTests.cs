@@ -322,6 +322,18 @@ public class CombatScreenTests
         static string DamageTexts() => string.Concat(World.FindAll<CombatAvatarUi>().Select(portrait => portrait.damageAmountText.text));
     }
 
+    /// <summary>The attack with the most damage, not the healing skill.</summary>
+    [Test]
+    public void CardOfAnEnemyNamesItsStrongestAttack()
+    {
+        Enemies[0].learnedSkills = new() { ["EnemyFire"] = 1, ["HealingBalm"] = 5, ["EnemyDemonGuardLegAttack"] = 1, ["Curse"] = 1 };
+        Combat.ShowEnemyInfoPopup(Enemies[0]);
+        game.Expect("Strongest attack: Guard's Kick (Poison, Physical)");
+        Enemies[0].learnedSkills = new() { ["HealingBalm"] = 5 };
+        Combat.ShowEnemyInfoPopup(Enemies[0]);
+        Assert.That(game.Find<EnemyInfoPopupUi>("enemyInfoPopupGo").strongestAttackText.gameObject.activeSelf, Is.False);
+    }
+
     [Test]
     public void HealthBarsAreShownOnlyOverEnemiesOnTheStage()
     {
