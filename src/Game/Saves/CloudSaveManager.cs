@@ -140,14 +140,15 @@ public class CloudSaveManager : Component
         }
     }
 
-    /// <summary>Replaces all local saves by the copy. If that isn't possible, throws and changes nothing.</summary>
-    public void DownloadAndOverwriteLocalSave(SavedCopy copy)
+    /// <summary>Replaces the local saves by those in the copy. Result and errors are those of <see cref="SaveArchive.Restore"/>.</summary>
+    public List<string> DownloadAndOverwriteLocalSave(SavedCopy copy)
     {
         Task<byte[]> readTask = Task.Run(() => SaveArchive.Read(copy.path));
         if (Task.WaitAny([readTask], readTimeout) < 0)
             throw new IOException("The folder for copies of the saves didn't respond in time.");
-        SaveArchive.Restore(readTask.GetAwaiter().GetResult());
-        if (copy == newest)
+        List<string> leftOut = SaveArchive.Restore(readTask.GetAwaiter().GetResult());
+        if (copy == newest && leftOut.Count == 0)   // otherwise it contains saves that this computer doesn't have
             ReplaceableStamps = [copy.stamp];
+        return leftOut;
     }
 }

@@ -32,7 +32,8 @@ public static class CopiesFolder
         string newest = Path.Combine(folder, Newest), temporary = Path.Combine(folder, Temporary);
         SavedCopy? existing = Read(newest);
         bool isForeign = existing != null && !replaceableStamps.Contains(existing.stamp);
-        File.WriteAllBytes(temporary, isForeign ? archive : SaveArchive.KeepNewestCopies(archive, newest));
+        File.WriteAllBytes(temporary,
+            existing == null || isForeign ? archive : SaveArchive.KeepNewestCopies(archive, File.ReadAllBytes(newest)));
         if (isForeign)
         {
             File.Move(newest,

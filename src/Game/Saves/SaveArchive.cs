@@ -3,10 +3,13 @@ using System.Text;
 
 namespace Pell2;
 
-/// <summary>Packs all profiles into one zip file, for backups, other computers and bug reports. A file is checked before it is restored.</summary>
+/// <summary>Packs all saves into one zip file, for backups, other computers and bug reports. Each of them is restored on its own.</summary>
 public static class SaveArchive
 {
-    const string IndexName = "saveProfile.data", ClickerName = "minigameSave", HashEnding = "Hash.data";
+    const string IndexName = "saveProfile.data", HashEnding = "Hash.data";
+
+    /// <summary>Saves that belong to all profiles: gems and purchases, and the clicker game.</summary>
+    const string SharedName = "savedGamePerV2", ClickerName = "minigameSave";
 
     /// <summary>The saves that were replaced by the last restore, kept until a game has started from the new ones.</summary>
     const string UndoName = "replaced.zip";
@@ -14,211 +17,200 @@ public static class SaveArchive
     /// <summary>Comment of files in the archive that come from a backup, because the save itself is damaged.</summary>
     const string FromBackup = "from a backup";
 
+    /// <summary>The games of profiles 1 to 3.</summary>
+    static readonly string[] gameNames = ["savedGameV2", "profile_2/savedGameV2", "profile_3/savedGameV2"];
+
     /// <summary>In the order of the zip file.</summary>
-    static readonly string[] saveNames = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
-    static readonly string[] fileNames = [IndexName, .. saveNames.SelectMany(name => (string[])[name + ".data", name + HashEnding])];
+    static readonly string[] saveNames = [gameNames[0], SharedName, gameNames[1], gameNames[2], ClickerName];
+    static readonly string[] fileNames = [IndexName, .. saveNames.SelectMany(FilesOf)];
+
+    static string[] FilesOf(string save) => [save + ".data", save + HashEnding];
 
     static DataFolder Folder => DataFolder.Current;
 
-    public static bool IsAnythingSaved => saveNames.Any(name => Folder.Exists(name + ".data"));
+    public static bool IsAnythingSaved => saveNames.Any(save => Folder.Exists(save + ".data"));
 
     // ---- Packing ----
 
-    /// <param name="withHashes">Include the hashes, without which the file can't be restored.</param>
-    /// <param name="opensGames">
-    /// Also check that each game can be opened, which is too slow while playing. A game saved by a newer version may have a valid hash only.
-    /// </param>
+    /// <param name="withHashes">Include the hashes, without which the saves can't be restored. Damaged saves are replaced by their backups.</param>
     /// <param name="note">Comment of the zip file, which can be read without unpacking it.</param>
-    public static byte[] Pack(bool withHashes = true, bool withClicker = true, bool opensGames = false, string note = "")
+    public static byte[] Pack(bool withHashes = true, bool withClicker = true, string note = "")
     {
         Folder.Recover();
         using var packed = new MemoryStream();
         using (var archive = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
             archive.Comment = note;
-            foreach (string file in fileNames)
+            AddFile(IndexName, IndexName);
+            foreach (string save in saveNames.Where(save => withClicker || save != ClickerName))
             {
-                string saveName = file.Replace(HashEnding, "").Replace(".data", "");
-                if (!withClicker && saveName == ClickerName || !withHashes && file.EndsWith(HashEnding))
-                    continue;
-                string? intactName = withHashes && file != IndexName ? FindIntact(saveName, opensGames) : saveName;
-                string source = intactName + file[saveName.Length..];
-                if (intactName == null || !Folder.Exists(source))
-                    continue;
-                ZipArchiveEntry entry = archive.CreateEntry(file);
-                if (Folder.LastWriteUtc(intactName + ".data").ToLocalTime() is { Year: >= 1980 and < 2108 } savedAt)   // range of zip files
-                    entry.LastWriteTime = savedAt;
-                entry.Comment = intactName == saveName ? "" : FromBackup;
-                using Stream content = entry.Open();
-                content.Write(withHashes && file == IndexName   // rebuilt if it is damaged, as it has no backup
-                    ? Encoding.UTF8.GetBytes(SaveText.ToJson(SaveManager.GetSaveProfiles())) : Folder.ReadBytes(source));
+                string source = withHashes ? FindIntact(save) : save;
+                AddFile(save + ".data", source + ".data");
+                if (withHashes)
+                    AddFile(save + HashEnding, source + HashEnding);
+            }
+
+            void AddFile(string name, string source)
+            {
+                if (Folder.Exists(source))
+                    Add(archive, name, Folder.ReadBytes(source), Folder.LastWriteUtc(source).ToLocalTime(), source == name ? "" : FromBackup);
             }
         }
         return packed.ToArray();
     }
 
-    /// <summary>Where a save is damaged, the previous archive may contain the newest intact copy. It is taken over into the new one.</summary>
-    public static byte[] KeepNewestCopies(byte[] newFile, string previousPath)
+    /// <summary>The save or its newest intact backup. If all are damaged, the save.</summary>
+    static string FindIntact(string save) =>
+        new[] { save, save + "Backup1", save + "Backup2" }.FirstOrDefault(copy => IsIntact(copy, Folder.TryReadText)) ?? save;
+
+    static void Add(ZipArchive archive, string file, byte[] content, DateTimeOffset savedAt, string comment = "")
     {
-        if (!File.Exists(previousPath))
+        ZipArchiveEntry entry = archive.CreateEntry(file);
+        entry.Comment = comment;
+        if (savedAt.Year is >= 1980 and < 2108)   // range of zip files
+            entry.LastWriteTime = savedAt;
+        using Stream stream = entry.Open();
+        stream.Write(content);
+    }
+
+    /// <summary>Where a save is damaged or missing, the newest intact copy may be in the previous archive. It is then taken over.</summary>
+    public static byte[] KeepNewestCopies(byte[] newFile, byte[] previousFile)
+    {
+        Dictionary<string, string> current = Unpack(newFile), previous = UnpackPrevious(previousFile);
+        if (previous.Count == 0)
             return newFile;
         using var packed = new MemoryStream();
         packed.Write(newFile);
-        try
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true))
         {
-            using ZipArchive previousArchive = ZipFile.OpenRead(previousPath);
-            using var newArchive = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
-            foreach (string name in saveNames.Append(IndexName.Replace(".data", "")).Where(name => IsNewerInPrevious(name + ".data")))
-                foreach (string file in (string[])[name + ".data", name + HashEnding])   // a save and its hash belong together
-                    if (previousArchive.GetEntry(file) is { } previous)
-                    {
-                        newArchive.GetEntry(file)?.Delete();
-                        ZipArchiveEntry copy = newArchive.CreateEntry(file);
-                        copy.LastWriteTime = previous.LastWriteTime;
-                        using Stream from = previous.Open(), to = copy.Open();
-                        from.CopyTo(to);
-                    }
+            using var previousArchive = new ZipArchive(new MemoryStream(previousFile));
+            foreach (string file in saveNames.Where(IsNewestInPrevious).SelectMany(FilesOf))
+            {
+                archive.GetEntry(file)?.Delete();
+                Add(archive, file, Encoding.UTF8.GetBytes(previous[file]), previousArchive.GetEntry(file)!.LastWriteTime);
+            }
 
-            bool IsNewerInPrevious(string file) => previousArchive.GetEntry(file) is { } previous
-                && (newArchive.GetEntry(file) is not { } current || current.Comment == FromBackup && current.LastWriteTime < previous.LastWriteTime);
-        }
-        catch (InvalidDataException)
-        {
-            return newFile;   // the previous archive is damaged
+            bool IsNewestInPrevious(string save) => IsIntact(save, previous.GetValueOrDefault)
+                && (!IsIntact(save, current.GetValueOrDefault) || archive.GetEntry(save + ".data") is { Comment: FromBackup } backup
+                    && backup.LastWriteTime < previousArchive.GetEntry(save + ".data")!.LastWriteTime);
         }
         return packed.ToArray();
     }
 
-    /// <summary>Games that only the previous archive contains, because new ones were started in their profiles.</summary>
-    public static List<SaveFile> FindReplacedGames(byte[] newFile, string previousPath)
+    /// <summary>
+    /// Games that only the previous archive can restore, for example because new ones were started in their profiles. Null stands for a game that
+    /// this version can't open.
+    /// </summary>
+    public static List<SaveFile?> FindReplacedGames(byte[] newFile, byte[] previousFile)
     {
-        if (!File.Exists(previousPath))
-            return [];
-        try
-        {
-            HashSet<DateTime> currentStarts = [.. ReadGames(newFile).Select(ReadStart)];
-            return [.. ReadGames(Read(previousPath)).Where(game => !currentStarts.Contains(ReadStart(game))).Select(SaveManager.Open)];
-        }
-        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException))
-        {
-            return [];   // nothing can be restored from a damaged archive
-        }
-
-        static IEnumerable<string> ReadGames(byte[] zipFile) =>
-            from file in Unpack(zipFile) where file.Key.EndsWith("savedGameV2.data") select file.Value;
-        static DateTime ReadStart(string game) => SaveText.FromJson<GameStart>(SaveText.Decompress(game)).firstProfileStart;
+        List<(string id, SaveFile? game)> currentGames = ReadGames(Unpack(newFile));
+        return [.. from previous in ReadGames(UnpackPrevious(previousFile))
+                   where !currentGames.Exists(current => (current.id, current.game == null) == (previous.id, previous.game == null))
+                   select previous.game];
     }
 
-    /// <summary>The part of a <see cref="SaveFile"/> that identifies the game. Reading only this is much faster.</summary>
+    static List<(string id, SaveFile? game)> ReadGames(Dictionary<string, string> files) =>
+        [.. from save in gameNames
+            where IsIntact(save, files.GetValueOrDefault)
+            let text = files[save + ".data"]
+            let start = Try(() => SaveText.FromJson<GameStart>(SaveText.Decompress(text)))?.firstProfileStart
+            select (start?.ToString("O") ?? text, (SaveFile?)Open(save, files))];
+
+    /// <summary>The part of a <see cref="SaveFile"/> that identifies the game, even if the rest can't be opened.</summary>
     sealed class GameStart
     {
         public DateTime firstProfileStart;
     }
 
-    /// <summary>The save or its newest intact backup, because one damaged save makes the whole zip file unusable.</summary>
-    static string? FindIntact(string saveName, bool opensGames) => new[] { saveName, saveName + "Backup1", saveName + "Backup2" }
-        .FirstOrDefault(name => HasValidHash(name) && (!opensGames || CanBeOpened(saveName, Folder.ReadText(name + ".data"))));
-
-    static bool CanBeOpened(string saveName, string text)
-    {
-        try
-        {
-            Check(saveName, text, GetHash(saveName, text));
-            return true;
-        }
-        catch (Exception)   // a malformed save can cause any exception
-        {
-            return false;
-        }
-    }
-
-    static bool HasValidHash(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + HashEnding)
-        && Folder.ReadText(name + HashEnding) == GetHash(name, Folder.ReadText(name + ".data"));
-
-    static string GetHash(string name, string text) => name == ClickerName ? MinigameClicker.SaveManager.GetHash(text) : SaveText.GetHash(text);
-
-    // ---- Restoring ----
+    // ---- Unpacking ----
 
     /// <summary>Reads a zip file from any folder. Throws if it is far too large.</summary>
     public static byte[] Read(string path) => new FileInfo(path).Length > SaveText.MaxBytes ? throw SaveText.TooLarge : File.ReadAllBytes(path);
 
-    /// <summary>Restores all saves in the file, or throws and changes nothing. Saves that it doesn't contain stay as they are.</summary>
-    public static void Restore(byte[] zipFile)
-    {
-        Dictionary<string, string> unpacked = Unpack(zipFile);
-        Check(unpacked);
-        if (!Folder.Exists(UndoName))   // an existing file is kept: no game has started since the previous restore
-            Folder.WriteBytes(UndoName, Pack());
-        Folder.WriteTogether(unpacked.Select(file => (file.Key, file.Value)));
-        CloudSaveManager.ProtectExistingCopy();
-    }
-
+    /// <summary>The saves by file name. Other files are ignored, and damaged ones are empty.</summary>
     static Dictionary<string, string> Unpack(byte[] zipFile)
     {
-        var unpacked = new Dictionary<string, string>();
         using var archive = new ZipArchive(new MemoryStream(zipFile), ZipArchiveMode.Read);
-        long remaining = SaveText.MaxBytes;
-        foreach (ZipArchiveEntry entry in archive.Entries)
+        return fileNames.Select(archive.GetEntry).OfType<ZipArchiveEntry>().ToDictionary(entry => entry.FullName, entry => Try(() =>
         {
-            if (!fileNames.Contains(entry.FullName))
-                throw new InvalidDataException("The archive contains a file that isn't a save.");
             using Stream content = entry.Open();
-            byte[] bytes = ReadAtMost(content, remaining);
-            remaining -= bytes.Length;
-            if (!unpacked.TryAdd(entry.FullName, Encoding.UTF8.GetString(bytes)))
-                throw new InvalidDataException("The archive contains the same save twice.");
-        }
-        return unpacked;
+            return SaveText.ReadToEnd(content);
+        }) ?? "");
     }
 
-    /// <summary>Limits the bytes that are read, because the size in the entry's header may be forged.</summary>
-    static byte[] ReadAtMost(Stream content, long maxBytes)
+    /// <summary>Empty if there is no previous archive, or if it is damaged.</summary>
+    static Dictionary<string, string> UnpackPrevious(byte[] zipFile) => Try(() => Unpack(zipFile)) ?? [];
+
+    /// <summary>True also for saves of newer versions, which this version may be unable to open.</summary>
+    static bool IsIntact(string save, Func<string, string?> read) => read(save + ".data") is { } text
+        && read(save + HashEnding) == (save.StartsWith(ClickerName) ? MinigameClicker.SaveManager.GetHash(text) : SaveText.GetHash(text));
+
+    /// <summary>Null if the save is damaged or can't be opened.</summary>
+    static object? Open(string save, Dictionary<string, string> files)
     {
-        using var result = new MemoryStream();
-        var buffer = new byte[81920];
-        for (int count = content.Read(buffer); count > 0; count = content.Read(buffer))
+        string text = files.GetValueOrDefault(save + ".data", "");
+        return !IsIntact(save, files.GetValueOrDefault) ? null : Try<object>(() => save switch
         {
-            result.Write(buffer, 0, count);
-            if (result.Length > maxBytes)
-                throw SaveText.TooLarge;
-        }
-        return result.ToArray();
+            ClickerName => SaveText.FromJson<MinigameClicker.SaveData>(text),
+            SharedName  => SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(text)),
+            _           => SaveManager.Open(text),
+        });
     }
 
-    static void Check(Dictionary<string, string> unpacked)
+    /// <summary>Null if reading fails, because a malformed save can cause any exception.</summary>
+    static T? Try<T>(Func<T> read) where T : class
     {
-        if (!saveNames.Any(name => unpacked.ContainsKey(name + ".data")))
-            throw new InvalidDataException("The archive contains no save.");
         try
         {
-            if (unpacked.TryGetValue(IndexName, out string? index))
-                SaveText.FromJson<SaveFileProfiles>(index);
-            foreach (string name in saveNames)
-            {
-                string? text = unpacked.GetValueOrDefault(name + ".data"), hash = unpacked.GetValueOrDefault(name + HashEnding);
-                if (text != null || hash != null)
-                    Check(name, text, hash);
-            }
+            return read();
         }
-        catch (Exception error) when (error is not InvalidDataException)   // a malformed save can cause any exception
+        catch (Exception)
         {
-            throw new InvalidDataException("The archive contains a save that can't be read.", error);
+            return null;
         }
     }
 
-    static void Check(string name, string? text, string? hash)
+    // ---- Restoring ----
+
+    /// <summary>
+    /// Restores each save that can be opened. The others stay as they are on this computer, and their names are returned for the player. Throws and
+    /// changes nothing if there is no game to restore.
+    /// </summary>
+    public static List<string> Restore(byte[] zipFile)
     {
-        if (text == null || hash != GetHash(name, text))
-            throw new InvalidDataException("The archive contains a damaged save.");
-        if (name == ClickerName)
-            SaveText.FromJson<MinigameClicker.SaveData>(text);
-        else if (name.EndsWith("savedGameV2"))
-            SaveManager.Open(text);
-        else
-            SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(text));
+        Dictionary<string, string> files = Unpack(zipFile);
+        ILookup<bool, string> saves = saveNames.Where(save => files.ContainsKey(save + ".data")).ToLookup(save => Open(save, files) != null);
+        if (saves[true].All(save => save == SharedName))   // gems alone wouldn't match the games on this computer
+            throw new InvalidDataException("The archive contains no game that can be opened.");
+        if (!Folder.Exists(UndoName))   // an existing file is kept: no game has started since the previous restore
+            Folder.WriteBytes(UndoName, Pack());
+        Folder.WriteTogether(saves[true].SelectMany(FilesOf).Select(file => (file, files[file])));
+        UpdateProfiles(files.GetValueOrDefault(IndexName, ""), [.. saves[true].Select(ProfileOf).Where(profile => profile > 0)]);
+        CloudSaveManager.ProtectExistingCopy();
+        return [.. saves[false].Select(Describe)];
     }
 
-    // ---- After restoring ----
+    /// <summary>Takes over the dates of the restored games, and the selected profile if it is one of them.</summary>
+    static void UpdateProfiles(string index, List<int> restoredProfiles)
+    {
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles(), archived = Try(() => SaveText.FromJson<SaveFileProfiles>(index)) ?? new();
+        foreach (int profile in restoredProfiles)
+            profiles.MarkPlayed(profile, archived.GetLastPlayed(profile));
+        if (restoredProfiles.Count > 0)
+            profiles.selectedProfileNumber =
+                restoredProfiles.Contains(archived.selectedProfileNumber) ? archived.selectedProfileNumber : restoredProfiles[0];
+        SaveManager.SetSaveProfiles(profiles);
+    }
+
+    /// <summary>0 for saves that belong to all profiles.</summary>
+    static int ProfileOf(string save) => Array.IndexOf(gameNames, save) + 1;
+
+    static string Describe(string save) => save switch
+    {
+        SharedName  => Texts.Get("UI/GEMS_AND_PURCHASES"),
+        ClickerName => Texts.Get("UI/FEATURE_MINIGAME"),
+        _           => Texts.Get("UI/PROFILE_X", ProfileOf(save)),
+    };
 
     /// <summary>Called when a game has started, which makes the last restore final.</summary>
     public static void DiscardUndo()

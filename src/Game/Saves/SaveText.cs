@@ -39,9 +39,15 @@ public static class SaveText
     public static string Decompress(string text)
     {
         using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
+        return ReadToEnd(gzip);
+    }
+
+    /// <summary>Throws if the text is far too large. The size in the header of a compressed file may be forged.</summary>
+    public static string ReadToEnd(Stream compressed)
+    {
         using var unpacked = new MemoryStream();
         var buffer = new byte[81920];
-        for (int count = gzip.Read(buffer); count > 0; count = gzip.Read(buffer))
+        for (int count = compressed.Read(buffer); count > 0; count = compressed.Read(buffer))
         {
             unpacked.Write(buffer, 0, count);
             if (unpacked.Length > MaxBytes)

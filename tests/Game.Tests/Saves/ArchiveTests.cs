@@ -53,6 +53,95 @@ public class ArchiveTests
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
+    /// <summary>Clicks the buttons one after the other, and waits until nothing moves.</summary>
+    void Tap(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Settle();
+            game.Tap(button);
+        }
+        game.Settle();
+    }
+
+    static void WriteGame(string storedText, string folder = "")
+    {
+        Folder.WriteText(folder + "savedGameV2.data", storedText);
+        Folder.WriteText(folder + "savedGameV2Hash.data", SaveText.GetHash(storedText));
+    }
+
+    static string ReadOldSave(string file) => File.ReadAllText(Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", file));
+
+    /// <summary>Has a valid hash, but this version can't open it.</summary>
+    static string AsFromNewerVersion(string storedText) =>
+        SaveText.Compress(SaveText.Decompress(storedText).Replace("player1Data", "newHeroData"));
+
+    /// <summary>
+    /// Efyne is in profile 2 when the backup or copy is made, and Wilhelmine when it is restored. Wilhelmine is replaced only if Efyne's game can be
+    /// opened.
+    /// </summary>
+    [Test]
+    public void EachSaveIsRestoredOnItsOwn([Values("intact", "damaged", "from a newer version", "missing")] string state, [Values] bool isSyncedCopy)
+    {
+        const string Second = "profile_2/";
+        string shared = Directory.CreateDirectory(Folder.PathOf("shared")).FullName, efyne = ReadOldSave("forest.data");
+        bool isRestored = state == "intact", isLeftOut = state is "damaged" or "from a newer version";
+        GameManager.instance!.gemAmount = 5;
+        if (state != "missing")
+            WriteGame(state == "from a newer version" ? AsFromNewerVersion(efyne) : efyne, Second);
+        if (state == "damaged")
+            Folder.WriteText(Second + "savedGameV2.data", efyne[..^8]);
+        if (isSyncedCopy)
+            CloudSaveManager.instance!.Choose(shared);
+        SaveManager.SavePell2();
+        CloudSaveManager.instance!.Finish();
+        GoToMenu();
+        MainMenuManagerUi.instance!.SelectProfile(2);
+        Tap(isSyncedCopy ? "Sync saves" : "Backup");
+        if (isSyncedCopy)
+            WaitForCopies(game);
+        else
+            Tap("Make a backup", "OK");
+
+        SaveFilePermanent gems = SaveManager.GetCurrentPermanentSaveFile();
+        gems.gemAmount = 9;
+        Folder.WriteTogether(SaveManager.FilesOf(gems));
+        WriteGame(ReadOldSave("first-levels.data"));
+        WriteGame(ReadOldSave("card-table.data"), Second);
+        Tap(isSyncedCopy ? "Load this copy" : "Restore", "questionYesButton");
+
+        game.Expect(isLeftOut ? "except for: Profile 2." : "Your saves have been restored.");
+        Assert.That(SaveManager.Preview(1)!.player1Data!.name, Is.EqualTo("Gellarn"));
+        Assert.That(SaveManager.Preview(2)!.player1Data!.name, Is.EqualTo(isRestored ? "Efyne" : "Wilhelmine"));
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().gemAmount, Is.EqualTo(5));
+
+        MainMenuManagerUi.instance!.SelectProfile(1);
+        GoldAfterContinuing();
+        SaveManager.SavePell2();
+        CloudSaveManager.instance.Finish();
+        if (isSyncedCopy)
+            Assert.That(CopiesFolder.Find(shared), Has.Count.EqualTo(isLeftOut ? 2 : 1), "A copy with saves that only it contains must be kept.");
+    }
+
+    /// <summary>On a new computer, a profile that can't be restored stays empty, and a restored one is selected.</summary>
+    [Test]
+    public void ListOfProfilesMatchesTheRestoredGames([Values] bool isListDamaged)
+    {
+        GoToMenu();
+        WriteGame(AsFromNewerVersion(ReadOldSave("forest.data")), "profile_2/");
+        MainMenuManagerUi.instance!.SelectProfile(2);
+        if (isListDamaged)
+            Folder.WriteText("saveProfile.data", "spoilt");
+        byte[] archive = SaveArchive.Pack();
+        Directory.Delete(Folder.Root, recursive: true);
+        Directory.CreateDirectory(Folder.Root);
+
+        SaveArchive.Restore(archive);
+
+        Assert.That((SaveManager.GetSaveProfiles().selectedProfileNumber, SaveManager.GetLastPlayed(2)), Is.EqualTo((1, (DateTime?)null)));
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
+    }
+
     /// <summary>Backup1 was made before the party had gold. The previous archive contains 70 gold.</summary>
     [TestCase(0, false, "")]
     [TestCase(70, true, "")]
@@ -62,47 +151,24 @@ public class ArchiveTests
     {
         GoToMenu();
         File.SetLastWriteTimeUtc(Folder.PathOf("savedGameV2Backup1.data"), DateTime.UtcNow.AddMinutes(-10));
-        game.Tap("Backup");
+        Tap("Backup");
         if (hasArchive)
-        {
-            Pack();
-            game.Tap("OK");
-        }
+            Tap("Make a backup", "OK");
         foreach (string file in damagedFiles)
             Folder.WriteText($"savedGameV2{file}.data", "spoilt");
-        Pack();
-        game.Expect("a save is damaged: Profile 1");
-        SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
-        Assert.That(GoldAfterContinuing(), Is.EqualTo(gold));
-
-        void Pack()
-        {
-            game.Settle();
-            game.Tap("Make a backup");
-            game.Settle();
-        }
-    }
-
-    /// <summary>The game has a valid hash, as if a newer version had saved it. Its backup was made before the party had gold.</summary>
-    [TestCase("savedGameV2", 0)]
-    [TestCase("saveProfile", 70)]
-    public void BackupWithAnUnreadableFileCanBeRestored(string file, int gold)
-    {
-        GoToMenu();
-        string unreadable = SaveText.Compress(SaveText.Decompress(Folder.ReadText("savedGameV2.data")).Replace("player1Data", "newHeroData"));
-        Folder.WriteText(file + ".data", unreadable);
-        Folder.WriteText(file + "Hash.data", SaveText.GetHash(unreadable));
-        game.Tap("Backup");
-        game.Settle();
-        game.Tap("Make a backup");
+        Tap("Make a backup");
+        game.Expect("a save can't be opened: Profile 1");
         SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
         Assert.That(GoldAfterContinuing(), Is.EqualTo(gold));
     }
 
-    [Test]
-    public void BackupAsksBeforeItReplacesTheOnlyCopyOfAnotherGame()
+    [TestCase(false, "Gellarn, level 1")]
+    [TestCase(true,  "a save that this version can't open")]
+    public void BackupAsksBeforeItReplacesTheOnlyCopyOfAnotherGame(bool isFromNewerVersion, string expected)
     {
         GoToMenu();
+        if (isFromNewerVersion)
+            WriteGame(AsFromNewerVersion(Folder.ReadText("savedGameV2.data")));
         game.Tap("Backup");
         Tap("Make a backup", "OK", "Make a backup", "OK");   // no question for the same game
         game.Key("Escape");
@@ -113,23 +179,13 @@ public class ArchiveTests
 
         byte[] backup = Folder.ReadBytes("alphaBackup.zip");
         Tap("Make a backup");
-        game.Expect("Gellarn, level 1");
+        game.Expect(expected);
         Tap("Back");
         Assert.That(Folder.ReadBytes("alphaBackup.zip"), Is.EqualTo(backup));
 
         Tap("Make a backup", "questionYesButton");
         SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
         Assert.That(SaveManager.Preview(1)!.player1Data!.name, Is.EqualTo("Wilhelmine"));
-
-        void Tap(params string[] buttons)
-        {
-            foreach (string button in buttons)
-            {
-                game.Settle();
-                game.Tap(button);
-            }
-            game.Settle();
-        }
     }
 
     [Test]
@@ -163,6 +219,8 @@ public class ArchiveTests
         {
             ("empty", CreateArchive()),
             ("cut off", validArchive[..^300]),
+            ("gems without a game",
+                CreateArchive([.. SaveManager.FilesOf(new()).Take(2).Select(file => (file.name.TrimStart('/'), Encode(file.text)))])),
             ("without hashes", withoutHashes),
             ("foreign names", CreateArchive(("../elsewhere.data", [1]), ("savedGameV2.data", [2]))),
             ("far too large", CreateArchive(("savedGameV2.data", new byte[SaveText.MaxBytes + 1]), ("savedGameV2Hash.data", [1]))),

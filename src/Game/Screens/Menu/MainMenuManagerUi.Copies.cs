@@ -79,12 +79,14 @@ public partial class MainMenuManagerUi
             cloudSavePanelGo.Vanish();
     });
 
-    bool TryToRestore(Action restore)
+    /// <summary>Tells the player the result. Returns true if saves were restored.</summary>
+    bool TryToRestore(Func<List<string>> restore)
     {
         try
         {
-            restore();
+            List<string> leftOut = restore();
             UpdateMainButtons();
+            ShowInfoPopup(leftOut.Count == 0 ? Texts.Get("UI/BACKUP_RESTORED") : Texts.Get("UI/RESTORED_WITHOUT", string.Join(", ", leftOut)));
             return true;
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
@@ -134,14 +136,14 @@ public partial class MainMenuManagerUi
     void MakeBackup(bool mayReplaceGames)
     {
         DataFolder folder = DataFolder.Current;
-        string path = folder.PathOf(BackupName);
         try
         {
-            byte[] backup = SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false, opensGames: true), path);
-            if (!mayReplaceGames && SaveArchive.FindReplacedGames(backup, path) is { Count: > 0 } replacedGames)
+            byte[] previous = folder.Exists(BackupName) ? folder.ReadBytes(BackupName) : [];
+            byte[] backup = SaveArchive.KeepNewestCopies(SaveArchive.Pack(withClicker: false), previous);
+            if (!mayReplaceGames && SaveArchive.FindReplacedGames(backup, previous) is { Count: > 0 } replacedGames)
             {
                 ConfirmDialog.Ask("UI/BACKUP_REPLACES", "UI/BACKUP_MAKE", () => MakeBackup(mayReplaceGames: true),
-                    string.Join("; ", replacedGames.Select(Describe)));
+                    string.Join("; ", replacedGames.Select(game => game == null ? Texts.Get("UI/UNREADABLE_GAME") : Describe(game))));
                 return;
             }
             folder.WriteBytes(BackupName, backup);
@@ -157,11 +159,8 @@ public partial class MainMenuManagerUi
         UpdateBackup();
     }
 
-    public void AlphaRestoreSave_Click() => ConfirmDialog.Ask("UI/BACKUP_RESTORE_ASK", "UI/BACKUP_RESTORE", () =>
-    {
-        if (TryToRestore(() => SaveArchive.Restore(DataFolder.Current.ReadBytes(BackupName))))
-            ShowInfoPopup(Texts.Get("UI/BACKUP_RESTORED"));
-    });
+    public void AlphaRestoreSave_Click() => ConfirmDialog.Ask("UI/BACKUP_RESTORE_ASK", "UI/BACKUP_RESTORE",
+        () => TryToRestore(() => SaveArchive.Restore(DataFolder.Current.ReadBytes(BackupName))));
 
     public void AlphaShareBackup_Click()
     {
