@@ -47,8 +47,17 @@ public partial class Character
     static int Count(IEnumerable<string> names, AbilityType school, int tier) =>
         names.Select(SkillManager.Catalogue.GetSkillByClassName).Count(skill => skill?.abilityType == school && skill.tier == tier);
 
-    public bool IsSkillLearnable(BaseSkill skill) =>
-        GetLearnedSkillsCountFromTier(skill.abilityType, skill.tier) < GetAbilityTierLevels(skill.abilityType)[skill.tier];
+    public bool IsSkillLearnable(BaseSkill skill) => GetMissingPoints(skill) <= 0;
+
+    /// <summary>
+    /// Points that this character needs in the skill's school to learn it. 0 or less if it can be learned now. Null if the tier has no more room.
+    /// </summary>
+    public int? GetMissingPoints(BaseSkill skill)
+    {
+        int[] thresholds = tierThresholds[skill.tier - 1];
+        int learnedCount = GetLearnedSkillsCountFromTier(skill.abilityType, skill.tier);
+        return learnedCount < thresholds.Length ? thresholds[learnedCount] - GetCalculatedAbility(skill.abilityType) : null;
+    }
 
     /// <summary>Weapon attacks and support skills have no limit.</summary>
     public bool IsSkillEquipable(BaseSkill skill) =>

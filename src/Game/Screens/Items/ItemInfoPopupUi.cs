@@ -43,9 +43,10 @@ public class ItemInfoPopupUi : Component
         bool isTypeShownAsName = item.isGenerated && !PlayerSettings.AreGearNamesShown;
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item, hasNameBeside: true);
-        if (item.specialAbility == Item.SpecialAbility.SkillBook
-            && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
-            itemImage.sprite = "Skills/" + skill.image;   // all books of a school have the same picture
+        BaseSkill? taughtSkill = item.specialAbility == Item.SpecialAbility.SkillBook
+            ? Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) : null;
+        if (taughtSkill != null)
+            itemImage.sprite = "Skills/" + taughtSkill.image;   // all books of a school have the same picture
         itemImage.rarity ??= UnknownColour;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
         SetText(itemTypeText, item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
@@ -62,19 +63,38 @@ public class ItemInfoPopupUi : Component
         SetText(rarityText, isKnown ? item.GetColoredRarity() : "");
         SetText(valueText, GetValueText());
         SetText(gearScoreText, isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
-        ShowChanges(1);
+        if (taughtSkill != null)
+            ShowWhoCanLearn(taughtSkill);
+        else
+            ShowChanges(1);
         ShowButtons();
     }
 
+    /// <summary>Shows for each party member whether they can learn the skill of a book.</summary>
+    void ShowWhoCanLearn(BaseSkill skill)
+    {
+        string school = skill.GetAbilityTypeString();
+        SetText(changesText, string.Join('\n',
+            from member in Party.GetCharacters()
+            let answer = member.IsSkillLearned(skill) ? Texts.Get("UI/BOOK_KNOWN") : member.GetMissingPoints(skill) switch
+            {
+                null        => ChangedStats.Loss(Texts.Get("UI/BOOK_NO_ROOM", school)),
+                <= 0        => ChangedStats.Gain(Texts.Get("UI/BOOK_READY")),
+                var missing => Texts.Get("UI/BOOK_POINTS", missing, school),
+            }
+            select $"{Text.Escape(member.name)}: {answer}"));
+    }
+
     /// <summary>
-    /// Shows how the item would change the open party member or, at a trader's, each member. There, it also shows whose level is too low.
+    /// Shows how the item would change the open party member or, at a trader's and after a victory, each member. There, it also shows whose level
+    /// is too low.
     /// </summary>
     void ShowChanges(int gearNumber)
     {
         Character[] members = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
         {
             ClickSource.Inventory when Gui.openedCharacterSheet is { } openedMember => [openedMember],
-            ClickSource.NpcInventory => [.. Party.GetCharacters()],
+            ClickSource.NpcInventory or ClickSource.CombatWinLoot => [.. Party.GetCharacters()],
             _ => [],
         };
         if (clickSource == ClickSource.Inventory)
@@ -82,7 +102,7 @@ public class ItemInfoPopupUi : Component
         string levelWarning = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
         SetText(changesText, string.Join('\n',
             from member in members
-            let isLevelTooLow = clickSource == ClickSource.NpcInventory && item.level > member.level
+            let isLevelTooLow = clickSource != ClickSource.Inventory && item.level > member.level
             group Text.Escape(member.name) by isLevelTooLow ? levelWarning : GuiManager.GetChangesBy(member, item, gearNumber) into names
             where names.Key != ""
             select $"{(members.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
