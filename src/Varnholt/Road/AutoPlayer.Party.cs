@@ -15,21 +15,24 @@ sealed partial class AutoPlayer
 
     // ---- Experience and gear ----
 
-    /// <summary>Collects quest rewards, raises levels, equips better gear and learns skills.</summary>
+    /// <summary>
+    /// Collects quest rewards, raises levels, equips better gear and learns skills. Heroes with few skills come first, so that they get the books.
+    /// </summary>
     static void TakeRewards()
     {
         foreach (SideQuest quest in Game.sideQuestManager.sideQuests)
             if (quest.giverNpc == BaseNpc.Npc.None && quest.GetState() == SideQuestState.GoalsReached)
                 Game.sideQuestManager.CollectReward(quest);
-        foreach (Character member in Party.GetCharacters())
+        foreach (Character member in Party.GetCharacters().OrderBy(member => member.learnedSkills.Count))
         {
             while (member.IsLevelUpNeeded())
                 SpendLevelUps(member);
             EquipBestGear(member);
-            LearnSkills(member);
+            ReadSkillBooks();
         }
     }
 
+    /// <summary>Spends the points of one level. If a book in the bag can be learned with them, its school comes before the main school.</summary>
     static void SpendLevelUps(Character member)
     {
         var points = new LevelUp(member) { pointsPerClick = 10 };
@@ -37,6 +40,10 @@ sealed partial class AutoPlayer
         AbilityType school = SchoolOf(member);
         while (points.CanRaise(strength))
             points.ChangePoints(points.availableAttributePoints > 20 ? strength : CharacterAttribute.Constitution, 1);
+        if (Bag.inventory.itemsDictionary.Values.Select(GetTaughtSkill)
+            .FirstOrDefault(skill => skill != null && CanLearn(member, skill, points.availableAbilityPoints)) is { } bookSkill)
+            for (int? missing = member.GetMissingPoints(bookSkill); missing > 0; missing -= points.pointsPerClick)
+                points.ChangePoints(bookSkill.abilityType, 1);
         while (points.CanRaise(school))
             points.ChangePoints(school, 1);
         points.Save();
@@ -76,23 +83,38 @@ sealed partial class AutoPlayer
         : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax)
             / (weapon.itemType == Item.ItemType.WeaponTwoHanded ? 4f : 3f);
 
-    static void LearnSkills(Character member)
+    // ---- Skill books ----
+
+    /// <summary>Each book is read by the hero who knows the fewest skills.</summary>
+    static void ReadSkillBooks()
     {
         foreach (var (slot, book) in Bag.inventory.itemsDictionary.ToList())
-            if (IsOwnSkillBook(book) && SkillManager.Catalogue.GetSkillByClassName(book.specialAbilityStringValue) is { } skill
-                && !member.IsSkillLearned(skill) && member.IsSkillLearnable(skill))
+            if (GetTaughtSkill(book) is { } skill
+                && Party.GetCharacters().Where(member => CanLearn(member, skill)).MinBy(member => member.learnedSkills.Count) is { } reader)
             {
-                member.LearnSkill(skill);
-                member.PutOnBar(skill);
+                reader.LearnSkill(skill);
+                reader.PutOnBar(skill);
                 Bag.RemoveItemAtSlot(slot, 1);
             }
     }
 
-    static bool IsOwnSkillBook(Item item)
+    /// <summary>True for a skill that somebody can learn after the next level-up.</summary>
+    static bool IsWanted(BaseSkill skill)
+    {
+        const int PointsPerLevel = 40;
+        return Party.GetCharacters().Any(member => CanLearn(member, skill, PointsPerLevel));
+    }
+
+    /// <summary>The skill that a book teaches. Null for other items, and for the book that a quest needs.</summary>
+    static BaseSkill? GetTaughtSkill(Item item)
     {
         const int QuestBookId = 801;
-        return item.specialAbility == Item.SpecialAbility.SkillBook && item.id != QuestBookId;
+        return item.specialAbility != Item.SpecialAbility.SkillBook || item.id == QuestBookId ? null
+            : SkillManager.Catalogue.GetSkillByClassName(item.specialAbilityStringValue);
     }
+
+    static bool CanLearn(Character member, BaseSkill skill, int morePoints = 0) =>
+        !member.IsSkillLearned(skill) && member.GetMissingPoints(skill) <= morePoints;
 
     // ---- Food and drink ----
 

@@ -148,7 +148,8 @@ sealed partial class AutoPlayer
     {
         Item? spare = SpareSword;
         foreach (var (slot, item) in Bag.inventory.itemsDictionary.ToList())
-            if (item != spare && item.IsSellable() && (item.IsSalvagable() || IsBallast(item) || IsOwnSkillBook(item)))
+            if (item != spare && item.IsSellable()
+                && (item.IsSalvagable() || IsBallast(item) || GetTaughtSkill(item) is { } skill && !IsWanted(skill)))
                 Trade.SellItemToNpc(item, slot);
     }
 

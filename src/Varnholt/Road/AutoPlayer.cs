@@ -54,6 +54,12 @@ sealed partial class AutoPlayer(SimulatedPlayer player)
                 if (!quest.isCompleted && !quest.IsGoalsReached())
                     throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
         },
+        ["skills", var minimum] => () =>
+        {
+            foreach (Character member in Party.GetCharacters())
+                if (member.learnedSkills.Count < int.Parse(minimum))
+                    throw new PlayException($"{member.name} has learned only {member.learnedSkills.Count} skills.");
+        },
         ["chapter", var name] => () => StartChapter(name),
         ["tell"] => () => PrintStatistics("End"),
         _ => null,
