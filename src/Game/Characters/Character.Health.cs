@@ -90,7 +90,7 @@ public partial class Character
     {
         float rolledDamage = Math.Max(0, Roll(damage));
         if (IsEnemy)
-            rolledDamage += rolledDamage * (fight?.bestiaryBonus(enemyRace) ?? 0) / 100;
+            rolledDamage += rolledDamage * (fight?.bestiaryBonus(enemyRace, 1) ?? 0) / 100;
         rolledDamage = MathF.Floor(criticalMultiplier == 0 ? rolledDamage : rolledDamage * criticalMultiplier);
 
         float dealtDamage = AfterResistance(rolledDamage, GetResistanceForDamageType(damage.damageType, skill));

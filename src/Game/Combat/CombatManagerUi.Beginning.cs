@@ -57,7 +57,7 @@ public partial class CombatManagerUi
         fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel)
         {
             showSkill = effects.Show,
-            bestiaryBonus = Bestiary.GetAdditionalDamageForEnemyType,
+            bestiaryBonus = Bestiary.GetBonus,
         };
         fight.onJoined += CharacterJoined;
         fight.onAnySkillUsed += SkillRunFinished;

@@ -21,8 +21,8 @@ public partial class Fight
     /// <summary>True if all characters of one side are dead.</summary>
     public bool isOver { get; private set; }
 
-    /// <summary>Damage bonus in percent against a race, from the bestiary.</summary>
-    public Func<EnemyRace, float> bestiaryBonus = _ => 0;
+    /// <summary>Bonus in percent against a race, from the bestiary. The number is the line on its page, from 1 to 3.</summary>
+    public Func<EnemyRace, int, float> bestiaryBonus = (_, _) => 0;
 
     /// <summary>Displays a skill. Must call <see cref="BaseSkill.DoDamage"/> once, or at least <see cref="BaseSkill.SkillRunFinished"/>.</summary>
     public Action<BaseSkill> showSkill = skill => skill.DoDamage();
@@ -208,7 +208,7 @@ public partial class Fight
     {
         if (character.IsEnemy)
         {
-            party.GiveXpToAllPlayers(character.xp);
+            party.GiveXpToAllPlayers(character.xp + (int)MathF.Ceiling(character.xp * bestiaryBonus(character.enemyRace, 3) / 100));
             spawnPositionsUsed.Remove(character.spawnPositionIndex);
         }
         onCharacterDead?.Invoke(character);

@@ -26,7 +26,7 @@ public class FightLoot
         {
             loot.generatedLootElements.AddRange(LootRoll.Roll(rows, loot.HeroLevel, wasKilledBefore));
             foreach (EnemyCharacterData enemy in enemies)
-                loot.AddGearAndGold(enemy, fight.elite.GetDiffDepLevel(enemy.level), wasKilledBefore);
+                loot.AddGearAndGold(enemy, fight.elite.GetDiffDepLevel(enemy.level), wasKilledBefore, fight.bestiaryBonus(enemy.enemyRace, 2));
             loot.AddFood(enemies[0].level);
             loot.AddMaterials(enemies);
             if (getSoul != null)
@@ -40,7 +40,7 @@ public class FightLoot
     static int Roll() => GameRandom.Range(0, 100);
 
     /// <summary>Enemies far below the hero's level only drop gold.</summary>
-    void AddGearAndGold(EnemyCharacterData enemy, int enemyLevel, bool wasKilledBefore)
+    void AddGearAndGold(EnemyCharacterData enemy, int enemyLevel, bool wasKilledBefore, float epicPercent)
     {
         int level = Math.Min(enemyLevel, party.GetMaxPlayerLevel());
         if (enemy.enemyRank == EnemyRank.Champion)
@@ -56,7 +56,7 @@ public class FightLoot
             AddGear(level);
         if (HasRoom && Roll() <= 19 && level + 2 >= HeroLevel)
             AddGear(level, Item.Rarity.RARE);
-        if (HasRoom && Roll() <= 9 && level + 1 >= HeroLevel)
+        if (HasRoom && Roll() <= 9 + MathF.Round(epicPercent) && level + 1 >= HeroLevel)
             AddGear(level, Item.Rarity.EPIC);
         generatedGoldAmount += level * GameRandom.Range(10, 30);
     }

@@ -44,6 +44,28 @@ public class FightLootTests
         Assert.That(loot.generatedGoldAmount, Is.InRange(100, 290));
     }
 
+    /// <summary>The number of souls is that of each line in the bestiary.</summary>
+    [TestCase(0,  0.13, 100)]
+    [TestCase(10, 0.26, 133)]
+    public void SoulsSpentOnARaceImproveItsRewards(int souls, double epicPieces, int experience)
+    {
+        const int Fights = 1000;
+        EnemyCharacterData enemy = Level(10);
+        enemy.xp = 100;
+        Fight fight = Against(enemy);
+        fight.bestiaryBonus = (_, line) => souls * Bestiary.percentPerPoint[line - 1];
+        Character hero = fight.party.player1;
+        hero.level = 10;
+
+        int found = Enumerable.Range(0, Fights).Sum(seed =>
+            FightLoot.GenerateLoot(seed, fight, [enemy], []).generatedLootElements.Count(entry => entry.item.rarity == Item.Rarity.EPIC));
+        Assert.That(found / (double)Fights, Is.EqualTo(epicPieces).Within(0.04));
+
+        int before = hero.xp;
+        fight.CharacterDead(fight.participants[^1]);
+        Assert.That(hero.xp - before, Is.EqualTo(experience));
+    }
+
     [TestCase(false, 1)]
     [TestCase(true, 0)]
     public void ChampionDropsItsLegendaryItemOnlyOnce(bool wasKilledBefore, int legendary)

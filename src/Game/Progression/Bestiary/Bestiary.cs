@@ -13,7 +13,9 @@ public static class Bestiary
         EnemyRace.Skeleton, EnemyRace.Mimic,
     ];
     const int Pages = 39, InitiallyUnlocked = 4;
-    public const float DamagePerPoint = 2.5f;
+
+    /// <summary>For each soul spent on a line: damage, chance of epic gear, experience.</summary>
+    public static readonly float[] percentPerPoint = [2.5f, 1.3f, 3.3f];
 
     public static bool isFound => Feature.Bestiary.isKnown;
 
@@ -44,8 +46,11 @@ public static class Bestiary
 
     // ---- Fights ----
 
-    /// <summary>In percent.</summary>
-    public static float GetAdditionalDamageForEnemyType(EnemyRace race) => (GetPage(race)?.effect1Amount ?? 0) * DamagePerPoint;
+    /// <summary>Bonus against a race in percent.</summary>
+    /// <param name="effect">1 to 3.</param>
+    public static float GetBonus(EnemyRace race, int effect) => (GetPage(race)?.GetPoints(effect) ?? 0) * percentPerPoint[effect - 1];
+
+    public static float GetAdditionalDamageForEnemyType(EnemyRace race) => GetBonus(race, 1);
 
     public static Item? GetSoulItemForRace(EnemyRace race) =>
         ItemManager.Catalogue.items.Find(item => item.itemType == Item.ItemType.ENEMY_SOUL && (EnemyRace)item.specialAbilityValue == race);

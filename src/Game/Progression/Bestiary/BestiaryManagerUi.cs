@@ -163,7 +163,6 @@ public class BestiaryManagerUi : Component
 /// <summary>One of the three bonuses against a race.</summary>
 public class BestiaryEffectUi : Component
 {
-    static readonly float[] percentPerPoint = [Bestiary.DamagePerPoint, 1.3f, 3.3f];
     const float FillSeconds = 0.25f;
 
     /// <summary>1 to 3.</summary>
@@ -182,7 +181,7 @@ public class BestiaryEffectUi : Component
     {
         const float MaxPoints = BestiaryElement.MaxPoints;
         int paidPoints = page.GetPoints(effect), points = paidPoints + pending;
-        effectText.text = $"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {Texts.Percent(points * percentPerPoint[effect - 1], "0.0")}";
+        effectText.text = $"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {Texts.Percent(points * Bestiary.percentPerPoint[effect - 1], "0.0")}";
         effectAmountText.text = $"{pending}";
         effectProgressImage.SetImmediately(paidPoints / MaxPoints);
         Tween.Value(effectProgressImage, () => effectProgressImage.gain, gain => effectProgressImage.gain = gain, pending / MaxPoints,
