@@ -131,6 +131,18 @@ public class GearTests : ClickerFixture
     public void ForgedRarityDependsOnItemsRunesAndChance(Rarity rarity, int runes, int roll, Rarity result) =>
         Assert.That(ForgeRules.GetForgedRarity([rarity, rarity, rarity, rarity], runes, roll), Is.EqualTo(result));
 
+    /// <summary>Four common items.</summary>
+    [TestCase(0,  Rarity.RARE,      100, 8)]
+    [TestCase(3,  Rarity.RARE,      100, 5)]
+    [TestCase(8,  Rarity.EPIC,      40,  8)]
+    [TestCase(16, Rarity.EPIC,      70,  20)]
+    [TestCase(36, Rarity.LEGENDARY, 100, null)]
+    public void RunesImproveTheChance(int runes, Rarity rarity, int percent, int? missingRunes)
+    {
+        Rarity[] items = [Rarity.COMMON, Rarity.COMMON, Rarity.COMMON, Rarity.COMMON];
+        Assert.That((ForgeRules.GetForgeChance(items, runes), ForgeRules.GetMissingRunes(items, runes)), Is.EqualTo(((rarity, percent), missingRunes)));
+    }
+
     [Test]
     public void ThreeFreeStrikesAreFollowedByACooldown()
     {
@@ -177,12 +189,14 @@ public class GearTests : ClickerFixture
         game.Tap("addRunesButton");
         for (int i = 0; i < 4; i++)
             game.Tap("Add");
+        game.Expect("7 more runes:");
         game.Tap("forgeButton");
         game.Wait(0.2f);
         game.Key("Escape");
         Assert.That(() => game.Tap("menuCompanionsButtonGO"), Throws.TypeOf<PlayException>());
         game.Wait(1);
         Assert.That((Clicker.runeAmount, Clicker.itemManager.ownedItems.Count, Clicker.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
+        Assert.That(World.FindFirst<MagicForgeManager>()!.chanceText.text, Is.Empty, "The result is shown in the same place.");
         game.Key("Escape");
         game.Wait(0.5f);
         game.Expect("Choose a hammer.");

@@ -17,16 +17,37 @@ public static class ForgeRules
         _                              => Rarity.LEGENDARY,
     };
 
+    /// <summary>Results of the forge, from this score on. If the roll fails, the item is rare.</summary>
+    static readonly (int score, Rarity rarity, int percent)[] steps =
+    [
+        (0,  Rarity.RARE,      100),
+        (8,  Rarity.EPIC,      40),
+        (12, Rarity.EPIC,      70),
+        (22, Rarity.LEGENDARY, 100),
+    ];
+
+    static int GetScore(IEnumerable<Rarity> rarities) => rarities.Sum(rarity => 1 << (int)rarity);
+
+    /// <summary>Best possible rarity and its chance in percent.</summary>
+    public static (Rarity rarity, int percent) GetForgeChance(IEnumerable<Rarity> rarities, int runes)
+    {
+        int score = GetScore(rarities) + runes / 2;
+        var (_, rarity, percent) = steps.Last(step => step.score <= score);
+        return (rarity, percent);
+    }
+
+    /// <summary>Number of runes that must be added for a better result, or null if there is none.</summary>
+    public static int? GetMissingRunes(IEnumerable<Rarity> rarities, int runes)
+    {
+        int score = GetScore(rarities);
+        int next = steps.FirstOrDefault(step => step.score > score + runes / 2).score;
+        return next == 0 ? null : 2 * (next - score) - runes;
+    }
+
     /// <param name="roll">From 0 to 99.</param>
     public static Rarity GetForgedRarity(IEnumerable<Rarity> rarities, int runes, int roll)
     {
-        int score = rarities.Sum(rarity => 1 << (int)rarity) + runes / 2;
-        return score switch
-        {
-            >= 22                => Rarity.LEGENDARY,
-            >= 12 when roll < 70 => Rarity.EPIC,
-            >= 8 when roll < 40  => Rarity.EPIC,
-            _                    => Rarity.RARE,
-        };
+        var (rarity, percent) = GetForgeChance(rarities, runes);
+        return roll < percent ? rarity : Rarity.RARE;
     }
 }

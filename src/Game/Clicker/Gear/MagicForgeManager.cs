@@ -7,7 +7,7 @@ public class MagicForgeManager : Component
 
     public Fader magicForgePanelGO;
     public List<Slot> forgeSlots;
-    public Text addedRunesText, forgedItemNameText, forgedItemDescriptionText;
+    public Text addedRunesText, forgedItemNameText, forgedItemDescriptionText, chanceText, nextChanceText;
     public Button addRunesButton, forgeButton;
     public GameObject anvilImage, noForgeItemsText;
     public Slot forgedItemImage;
@@ -57,10 +57,29 @@ public class MagicForgeManager : Component
         forgedItemImage.gameObject.SetActive(forgedItem != null);
         forgedItemImage.Show(forgedItem);
         (forgedItemNameText.text, forgedItemDescriptionText.text) = (forgedItem?.GetColoredName() ?? "", forgedItem?.GetDescription() ?? "");
+        ShowChances();
 
         noForgeItemsText.SetActive(Clicker.itemManager.ownedItems.Count == 0);
         Item[] remainingItems = [.. Clicker.itemManager.ownedItems.Except(placedItems)];
         forgeItems.Load(remainingItems.Length, (row, i) => FillRow(row.Get<ItemUi>()!, remainingItems[i]), isSameList);
+    }
+
+    /// <summary>Shows the best possible result of four items, and what more runes would change.</summary>
+    void ShowChances()
+    {
+        (chanceText.text, nextChanceText.text) = ("", "");
+        if (placedItems.Count < forgeSlots.Count)
+            return;
+        Item.Rarity[] rarities = [.. placedItems.Select(item => item.rarity)];
+        chanceText.text = Describe(addedRunes);
+        if (ForgeRules.GetMissingRunes(rarities, addedRunes) is { } missing)
+            nextChanceText.text = Texts.Get("Minigame/FORGE_NEXT", missing, Describe(addedRunes + missing));
+
+        string Describe(int runes)
+        {
+            var (rarity, percent) = ForgeRules.GetForgeChance(rarities, runes);
+            return $"{new Item { rarity = rarity }.GetColoredRarity()} {Texts.Percent(percent)}";
+        }
     }
 
     void FillRow(ItemUi row, Item item)
