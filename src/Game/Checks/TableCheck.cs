@@ -40,8 +40,8 @@ public sealed class TableCheck(Func<string, string, string?> findProblem, IReadO
         foreach (MinigameClicker.Spell spell in new MinigameClicker.SpellManager().spells)
             CheckRow($"clicker spell {spell.id}", ("picture", "Skills/" + spell.image), ("text", spell.isHidden ? "" : $"Minigame/SPELL_{spell.id}"));
         foreach (MinigameClicker.Building building in MinigameClicker.BuildingManager.buildings)
-            CheckRow($"clicker building {building.id}", ("text", $"Minigame/BUILDING_{building.id}"),
-                ("text", $"Minigame/BUILDING_{building.id}_DESC"), ("picture", "Items/" + building.image));
+            CheckRow($"clicker building {building.id}", ("text", building.nameTerm), ("text", building.descriptionTerm),
+                ("picture", "Items/" + building.image));
         foreach (BaseNpc person in People.All)
             CheckRow($"person {person.key}", [("text", "NpcTalk/" + person.key), .. GiftsOf(person).Select(gift => ("item", $"{gift.action.value1}"))]);
         mistakes.AddRange(

@@ -22,7 +22,8 @@ public partial class GameManager
 
     public double GetDps() => companions.Sum(companion => companion.GetDamagePerSecond())
         * ToMultiplier(GetGearSum(item => item.globalDpsModifier)
-            + spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
+            + spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier
+            + buildingManager.GetEffect(BuildingId.Warehouse));
 
     static double ToMultiplier(double percent) => 1 + percent / 100;
 
@@ -30,7 +31,8 @@ public partial class GameManager
     {
         double bonusPercent = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage)
             + GetGearSum(item => item.criticalClickChanceModifier) + spellManager.GetSum(spell => spell.criticalClickModifierPercentage);
-        return CriticalClickBasePercentage * ToMultiplier(bonusPercent) > GameRandom.Range(1, 100);
+        return CriticalClickBasePercentage * ToMultiplier(bonusPercent) * ToMultiplier(buildingManager.GetEffect(BuildingId.Church))
+            > GameRandom.Range(1, 100);
     }
 
     /// <summary>Damage multiplier of a critical tap.</summary>

@@ -71,6 +71,8 @@ sealed class PatientPlayer
         if (game.tutorialManager.tutorialPanelGO.gameObject.isActive)
             game.tutorialManager.ClosePanel();
         CollectRewards();
+        SendCompanionsOnErrands();
+        BuildTown();
         foreach (Spell spell in game.spellManager.spells.Where(game.IsSpellUnlocked))
             game.CastSpell(spell);
         if (second % 60 == 0)
@@ -94,6 +96,27 @@ sealed class PatientPlayer
             AddNews("defeat");
             game.GoToPreviousLevel();
         }
+    }
+
+    /// <summary>Accepts errands that cost at most as much as twenty enemies drop.</summary>
+    void SendCompanionsOnErrands()
+    {
+        const int MaxPriceInEnemies = 20;
+        if (!game.featuresUnlockManager.IsUnlocked(ClickerMenu.DailyQuests))
+            return;
+        double maxPrice = Math.Min(game.goldAmount, MaxPriceInEnemies * game.GetGoldForEnemyAtMaximumLevel());
+        foreach (CompanionQuest errand in game.companionQuestUIManager.companionQuests.FindAll(errand => errand.questPrice <= maxPrice))
+            game.companionQuestUIManager.StartQuest(errand);
+    }
+
+    /// <summary>Builds or raises the cheapest building.</summary>
+    void BuildTown()
+    {
+        Building? cheapest = BuildingManager.buildings
+            .Where(building => game.buildingManager.IsAvailable(building) && game.buildingManager.GetLevel(building) < BuildingManager.MaxLevel)
+            .MinBy(game.buildingManager.GetPrice);
+        if (cheapest != null && game.buildingManager.Buy(cheapest))
+            AddNews($"{cheapest.id} {game.buildingManager.GetLevel(cheapest)}");
     }
 
     /// <summary>Collects everything that is free: chests, keys, bonuses, rewards of quests and achievements, and items from the forge.</summary>

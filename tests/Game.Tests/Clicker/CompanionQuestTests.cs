@@ -7,7 +7,7 @@ public class CompanionQuestTests : ClickerFixture
     static CompanionQuestUIManager Quests => Clicker.companionQuestUIManager;
 
     [Test]
-    public void CompanionsOfLevelTenOfferToSearchForChests()
+    public void CompanionsOfLevelTenOfferToSearchForRunesAndChests()
     {
         Continue(new() { maximumLevelReached = 12, currentLevel = 11, goldAmount = 1e6, companionLevels = { [0] = 9, [1] = 10, [2] = 30 } });
         game.Tap("Take it");
@@ -30,20 +30,23 @@ public class CompanionQuestTests : ClickerFixture
             "The save must already contain the chest of a running search.");
         Assert.That((saved.allTimeChestAmount, saved.statDictionary[StatsManager.ChestAmount]), Is.EqualTo((1, 1)),
             "The save must count the chest, so that the menu for chests is unlocked.");
+        Assert.That((Clicker.runeAmount, saved.runeAmount, saved.allTimeRuneAmount), Is.EqualTo((0, 6, 6)));
         game.Wait(62);
-        Assert.That((Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
+        Assert.That((Clicker.runeAmount, Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((6, 1, false)));
     }
 
-    /// <summary>A rebirth resets the companions. The player must not be able to pay for an old offer.</summary>
+    /// <summary>A rebirth resets the companions. The player must neither pay for an old offer nor keep the runes of a running search.</summary>
     [Test]
-    public void RebirthRemovesOldOffersFromThePanel()
+    public void RebirthRemovesOldOffersAndRunningSearches()
     {
-        Continue(new() { maximumLevelReached = 12, currentLevel = 11, companionLevels = { [1] = 10 } });
+        Continue(new() { maximumLevelReached = 12, currentLevel = 11, goldAmount = 1e6, companionLevels = { [1] = 10, [2] = 10 } });
         game.Tap("Take it");
         Quests.CheckQuests();
-        Assert.That(Quests.companionQuestsParentGO.Children, Is.Not.Empty);
-        Clicker.companions.ForEach(companion => companion.level = 0);
         Quests.CheckQuests();
+        Quests.StartQuest(Quests.companionQuests[0]);
+        Assert.That(Quests.companionQuestsParentGO.Children, Has.Count.EqualTo(2));
+        Clicker.rebirthManager.Rebirth();
         Assert.That(Quests.companionQuestsParentGO.Children, Is.Empty);
+        Assert.That((SaveManager.Load().runeAmount, SaveManager.Load().droppedChestRewards.Count), Is.EqualTo((0, 0)));
     }
 }

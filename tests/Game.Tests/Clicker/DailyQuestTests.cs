@@ -27,8 +27,7 @@ public class DailyQuestTests : ClickerFixture
         {
             DailyQuest quest = Quests.GetNewQuest();
             DailyQuest.QuestType[] kinds = [.. DailyQuest.goals.Select(goal => quest.TypeOf(goal))];
-            Assert.That(kinds, Is.Unique.And.None.EqualTo(UPGRADE_ANY_BUILDING_TO_LEVEL).And.None.EqualTo(COLLECT_RUNE),
-                "New players have neither buildings nor runes.");
+            Assert.That(kinds, Is.Unique.And.None.EqualTo(UPGRADE_ANY_BUILDING_TO_LEVEL));
             Assert.That(DailyQuest.goals.Select(goal => quest.Required(goal)), Has.All.GreaterThan(0));
             Assert.That(quest.minLevel, Is.AnyOf(1, 2, 3));
         }

@@ -83,10 +83,15 @@ public class TreasureTests : ClickerFixture
     [TestCase(9, 0)]
     [TestCase(10, 0.06)]
     [TestCase(11, 0.06)]
-    public void OnlyNewLevelsHaveDrops(int level, double dropFraction)
+    [TestCase(10, 0.13, 5)]
+    [TestCase(10, 1, 0, 2500)]
+    public void OnlyNewLevelsHaveDrops(int level, double dropFraction, int mill = 0, int spellPercent = 0)
     {
         const int Kills = 2000;
         ContinueGame(new() { currentLevel = level, maximumLevelReached = 10 });
+        Clicker.buildingManager.buildingLevels[(int)BuildingId.Mill] = mill;
+        Spell spell = Clicker.spellManager.spells[0];
+        (spell.isActive, spell.chestDropModifierPercentage) = (true, spellPercent);
         int found = 0;
         for (int kill = 0; kill < Kills; kill++)
         {
@@ -172,8 +177,17 @@ public class TreasureTests : ClickerFixture
     public void BuildingPricesRise(int index, int level, double runes)
     {
         Building building = BuildingManager.buildings[index];
-        Assert.That(new BuildingManager { buildingLevels = { [building.id] = level } }.GetPrice(building), Is.EqualTo(runes));
+        Assert.That(new BuildingManager { buildingLevels = { [(int)building.id] = level } }.GetPrice(building), Is.EqualTo(runes));
     }
+
+    [TestCase(BuildingId.TownHall, 0,  0)]
+    [TestCase(BuildingId.TownHall, 1,  2)]
+    [TestCase(BuildingId.TownHall, 20, 106)]
+    [TestCase(BuildingId.Mill,     2,  4)]
+    [TestCase(BuildingId.Mill,     20, 62)]
+    [TestCase(BuildingId.Church,   1,  122)]
+    public void BuildingEffectsGrow(BuildingId id, int level, double percent) =>
+        Assert.That(new BuildingManager { buildingLevels = { [(int)id] = level } }.GetEffect(id), Is.EqualTo(percent));
 
     [Test]
     public void BuildingsNeedTheirLevelAndRunes()
@@ -186,6 +200,7 @@ public class TreasureTests : ClickerFixture
         rows[0].buyButton.gameObject.name = "Finish the town hall";
         game.Tap("Finish the town hall");
         Assert.That((Clicker.runeAmount, rows[0].buyButton.gameObject.isActive), Is.EqualTo((3, false)));
+        game.Expect("Current effect: 106.0%");
 
         Assert.That(Clicker.SaveGame());
         Assert.That(SaveManager.Load().buildingLevels, Is.EqualTo(new Dictionary<int, int> { [1] = 20 }));

@@ -9,7 +9,7 @@ public class CraftingManager : Component
     const int MaxRollCount = 3;
     const double AdvancedRollPrice = 35, SuperiorRollPrice = 120;
 
-    static readonly TimeSpan rollCooldown = TimeSpan.FromHours(3);
+    static TimeSpan rollCooldown => TimeSpan.FromHours(3) / (1 + Clicker.buildingManager.GetEffect(BuildingId.Inn) / 100);
 
     /// <summary>Time of the last free strike, and number of free strikes used. The cooldown starts when all are used.</summary>
     [Saved] public DateTime lastCommonRollDateTime;
@@ -77,7 +77,8 @@ public class CraftingManager : Component
         AudioManager.Click();
         if (!Pay(hammer))
             return;
-        Item item = Clicker.itemManager.GetRandomItemWithRarity(GetCraftedRarity(hammer, GameRandom.Range(1, 100)));
+        int bonus = hammer == Hammer.Plain ? (int)Clicker.buildingManager.GetEffect(BuildingId.TownHall) : 0;
+        Item item = Clicker.itemManager.GetRandomItemWithRarity(GetCraftedRarity(hammer, GameRandom.Range(1, 100) + bonus));
         Clicker.itemManager.AddItemToOwned(item);
         Clicker.statsManager.IncreaseStat(StatsManager.ItemCrafted, 1);
         Clicker.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.COLLECT_ITEM_AMOUNT);

@@ -7,7 +7,7 @@ public static class ForgeRules
 {
     public enum Hammer { Plain = 1, Advanced, Superior }
 
-    /// <param name="roll">From 1 to 99.</param>
+    /// <param name="roll">From 1 to 99, plus the bonus of the Town Hall.</param>
     public static Rarity GetCraftedRarity(Hammer hammer, int roll) => hammer switch
     {
         Hammer.Plain when roll < 70    => Rarity.COMMON,

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>A companion's offer to search for a chest, and its price.</summary>
+/// <summary>A companion's offer to search for runes and a chest, and its price.</summary>
 public class CompanionQuest
 {
     public required Companion companion;
@@ -10,17 +10,20 @@ public class CompanionQuest
 
     /// <summary>The chest that he will bring. Null until the quest starts.</summary>
     public ChestReward? chest;
+
+    /// <summary>The runes that he will bring. 0 until the quest starts.</summary>
+    public double runes;
     public DateTime questStartedAt;
 
     public bool isOnQuest => chest != null;
     public TimeSpan TimeLeft => Cooldown.Remaining(ref questStartedAt, Clock.UtcNow, TimeSpan.FromSeconds(CompanionQuestUIManager.QuestSeconds));
 }
 
-/// <summary>Companions from a certain level offer to search for chests if the player pays for it.</summary>
+/// <summary>Companions from a certain level offer to search for runes and chests if the player pays for it.</summary>
 public class CompanionQuestUIManager : Component
 {
     public const int QuestSeconds = 60;
-    const int MaxQuestsCount = 3, MinCompanionLevelForQuest = 10, SecondsBetweenOffers = 60;
+    const int MaxQuestsCount = 3, MinCompanionLevelForQuest = 10, SecondsBetweenOffers = 300;
 
     public Fader companionQuestsPanelGO;
     public GameObject companionQuestsParentGO, noCompanionQuestsGO;
@@ -40,7 +43,7 @@ public class CompanionQuestUIManager : Component
 
     public void CheckQuests()
     {
-        if (companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion)) > 0)   // a rebirth has reset their levels
+        if (companionQuests.RemoveAll(quest => !IsReadyForQuest(quest.companion)) > 0)   // a rebirth has reset their levels
             ShowQuests();
         List<Companion> availableCompanions = Clicker.companions.FindAll(companion =>
             IsReadyForQuest(companion) && !companionQuests.Exists(quest => quest.companion == companion));
@@ -56,11 +59,16 @@ public class CompanionQuestUIManager : Component
 
     static bool IsReadyForQuest(Companion companion) => companion.level >= MinCompanionLevelForQuest;
 
+    /// <summary>Runes that a companion brings back if the quest starts now.</summary>
+    public static double GetRunes() =>
+        Math.Floor(Math.Max(1, Clicker.maximumLevelReached / 2) * (1 + Clicker.buildingManager.GetEffect(BuildingId.Tavern) / 100));
+
     public void StartQuest(CompanionQuest quest)
     {
         if (quest.isOnQuest || !Clicker.SpendGold(quest.questPrice))
             return;
         quest.chest = ChestRewardManager.GenerateReward(ChestReward.ChestRarity.COMMON, Clicker.currentLevel);
+        quest.runes = GetRunes();
         quest.questStartedAt = Clock.UtcNow;
     }
 
@@ -69,6 +77,7 @@ public class CompanionQuestUIManager : Component
         foreach (CompanionQuest quest in companionQuests.FindAll(quest => quest.isOnQuest && quest.TimeLeft == TimeSpan.Zero))
         {
             companionQuests.Remove(quest);
+            Clicker.EarnRune(quest.runes);
             Clicker.EarnChest(quest.chest!);
             Clicker.featuresUnlockManager.UnlockRewardsMenu();
             MenuUi.instance!.ShowBadge(ClickerMenu.Rewards);
@@ -76,13 +85,16 @@ public class CompanionQuestUIManager : Component
         }
     }
 
-    /// <summary>Saves the chests of running quests as found, because the player may leave before they end.</summary>
+    /// <summary>Saves the rewards of running quests as found, because the player may leave before they end.</summary>
     public void WriteTo(SaveData save)
     {
-        ChestReward[] chestsOfRunningQuests = [.. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
-        save.droppedChestRewards = [.. save.droppedChestRewards, .. chestsOfRunningQuests];
-        save.allTimeChestAmount += chestsOfRunningQuests.Length;
-        save.statDictionary[StatsManager.ChestAmount] += chestsOfRunningQuests.Length;
+        List<CompanionQuest> running = companionQuests.FindAll(quest => quest.isOnQuest);
+        save.droppedChestRewards = [.. save.droppedChestRewards, .. running.Select(quest => quest.chest!)];
+        save.allTimeChestAmount += running.Count;
+        save.statDictionary[StatsManager.ChestAmount] += running.Count;
+        double runes = running.Sum(quest => quest.runes);
+        save.runeAmount += runes;
+        save.allTimeRuneAmount += runes;
     }
 
     // ---- The panel ----
@@ -112,7 +124,7 @@ public class CompanionQuestUIManager : Component
 public class CompanionQuestUi : Component
 {
     public Picture questPortrait;
-    public Text questCompanionText, questPriceText;
+    public Text questCompanionText, questPriceText, questRewardText;
     public Button setOutButton;
     public Bar questTimeBar;
 
@@ -133,6 +145,7 @@ public class CompanionQuestUi : Component
     {
         setOutButton.gameObject.SetActive(!quest.isOnQuest);
         setOutButton.isPressable = quest.questPrice <= Clicker.goldAmount;
+        questRewardText.text = Texts.Get("Minigame/ERRAND", quest.isOnQuest ? quest.runes : CompanionQuestUIManager.GetRunes());
         questTimeBar.gameObject.SetActive(quest.isOnQuest);
         if (!quest.isOnQuest)
             return;

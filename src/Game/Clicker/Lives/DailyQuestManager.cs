@@ -33,10 +33,9 @@ public class DailyQuestManager
 
         int maximumLevel = Clicker.maximumLevelReached, minLevel = Math.Max(1, GameRandom.Range(maximumLevel - 2, maximumLevel + 1));
         currentDailyQuest = new() { minLevel = minLevel };
-        bool areThereRunes = maximumLevel > InGameBonusManager.RunesAboveLevel;
         bool isThereABoss = Enumerable.Range(minLevel, maximumLevel + 2 - minLevel).Any(Clicker.IsBossLevel);   // up to the next level
         List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>()
-            .Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL && (kind != COLLECT_RUNE || areThereRunes) && (kind != KILL_BOSS || isThereABoss))];
+            .Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL && (kind != KILL_BOSS || isThereABoss))];
         foreach (int goal in DailyQuest.goals)
         {
             DailyQuest.QuestType kind = GameRandom.Pick(kinds);

@@ -6,8 +6,8 @@ public class InGameBonusManager : Component
     const float BonusAppearPercentage = 60;
     const float BonusInterval = 30, BonusPanelStartTime = 10;   // seconds
 
-    /// <summary>Runes are available only above this level, and only from blessings.</summary>
-    public const int RunesAboveLevel = 50;
+    /// <summary>Blessings contain runes only above this level.</summary>
+    const int RunesAboveLevel = 50;
 
     public Widget bonusPanelGO;
     public Text bonusSecondsText, bonusPopupText, bonusPopupDoubledText;

@@ -80,8 +80,11 @@ public class SpellManager
     public (float fraction, TimeSpan time) GetRemainingActiveTime(Spell spell) =>
         GetRemaining(spell.isActive, ref spell.lastActivatedDateTime, GetActiveTimeWithBonuses(spell));
 
-    public (float fraction, TimeSpan time) GetRemainingCooldown(Spell spell) =>
-        GetRemaining(spell.isOnCooldown, ref spell.lastActivatedDateTime, TimeSpan.FromSeconds(spell.cooldownTime));
+    public (float fraction, TimeSpan time) GetRemainingCooldown(Spell spell)
+    {
+        double wellPercent = GameManager.instance!.buildingManager.GetEffect(BuildingId.Well);
+        return GetRemaining(spell.isOnCooldown, ref spell.lastActivatedDateTime, TimeSpan.FromSeconds(spell.cooldownTime / (1 + wellPercent / 100)));
+    }
 
     static (float, TimeSpan) GetRemaining(bool isRunning, ref DateTime since, TimeSpan duration)
     {
@@ -101,7 +104,7 @@ public class SpellManager
         return true;
     }
 
-    /// <summary>Ends all spells, cooldowns and bonuses whose time is up.</summary>
+    /// <summary>Ends all spells, cooldowns and bonuses whose time is up. A cooldown never ends before its spell.</summary>
     public void UpdateSpells()
     {
         durationBonus.Update();
@@ -110,7 +113,7 @@ public class SpellManager
         {
             if (End(ref spell.isActive, GetRemainingActiveTime(spell).time))
                 Changed?.Invoke();
-            if (End(ref spell.isOnCooldown, GetRemainingCooldown(spell).time) && !spell.isHidden)
+            if (!spell.isActive && End(ref spell.isOnCooldown, GetRemainingCooldown(spell).time) && !spell.isHidden)
                 CooldownEnded?.Invoke();
         }
 

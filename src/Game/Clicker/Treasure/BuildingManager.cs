@@ -2,46 +2,73 @@ using Pell2;
 
 namespace MinigameClicker;
 
+/// <summary>The numbers are part of saves and text keys.</summary>
+public enum BuildingId { TownHall = 1, Mill, Stables, Tavern, Inn, Well, Church, Warehouse }
+
 /// <summary>A building of the town.</summary>
-/// <param name="id">Part of the text keys for name and description.</param>
 /// <param name="requiredLevel">Available as soon as the player can reach this level.</param>
 /// <param name="baseCost">In runes.</param>
-public record Building(int id, int requiredLevel, float baseCost, string image);
+/// <param name="baseEffect">In percent.</param>
+/// <param name="isChance">The effect is added to a chance, so it must stay below 100 %.</param>
+public record Building(BuildingId id, int requiredLevel, float baseCost, float baseEffect, string image, bool isChance = false)
+{
+    const float GrowthRate = 1.22f;
 
-/// <summary>The town, which is built with runes. It is purely decorative.</summary>
+    public string nameTerm => $"Minigame/BUILDING_{(int)id}";
+    public string descriptionTerm => nameTerm + "_DESC";
+
+    /// <summary>Price of the next level.</summary>
+    public double GetPriceAt(int level) => MathF.Floor(baseCost * MathF.Pow(GrowthRate, level));
+
+    /// <summary>In percent.</summary>
+    public double GetEffectAt(int level)
+    {
+        float effect = level == 0 ? 0 : MathF.Floor(baseEffect * MathF.Pow(GrowthRate, level));
+        return isChance ? MathF.Round(100 * effect / (effect + 100)) : effect;
+    }
+}
+
+/// <summary>The town, which is built with runes. Each building has an effect that grows with its level.</summary>
 public class BuildingManager
 {
     public const int MaxLevel = 20;
 
-    const float PriceGrowthRate = 1.22f;
-
     public static readonly Building[] buildings =
     [
-        // required level, runes
-        new(1, 1,  2,   "townHall"),
-        new(2, 8,  6,   "mill"),
-        new(3, 15, 10,  "stables"),
-        new(4, 18, 50,  "tavern"),
-        new(5, 25, 80,  "inn"),
-        new(6, 30, 90,  "well"),
-        new(7, 35, 100, "church"),
-        new(8, 50, 200, "warehouse"),
+        //  id                    level runes effect
+        new(BuildingId.TownHall,  1,    2,    2,   "townHall"),
+        new(BuildingId.Mill,      8,    6,    3,   "mill", isChance: true),
+        new(BuildingId.Stables,   15,   10,   3,   "stables", isChance: true),
+        new(BuildingId.Tavern,    18,   50,   40,  "tavern"),
+        new(BuildingId.Inn,       25,   80,   50,  "inn"),
+        new(BuildingId.Well,      30,   90,   50,  "well"),
+        new(BuildingId.Church,    35,   100,  100, "church"),
+        new(BuildingId.Warehouse, 50,   200,  25,  "warehouse"),
     ];
 
     /// <summary>Building id to level. Buildings that aren't built yet have no entry.</summary>
     [Saved] public Dictionary<int, int> buildingLevels = [];
 
-    public int GetLevel(Building building) => Math.Clamp(buildingLevels.GetValueOrDefault(building.id), 0, MaxLevel);
+    public int GetLevel(Building building) => Math.Clamp(buildingLevels.GetValueOrDefault((int)building.id), 0, MaxLevel);
+
+    public bool IsAvailable(Building building) => GetLevel(building) > 0 || GameManager.instance!.maximumLevelReached + 1 >= building.requiredLevel;
 
     /// <summary>Price of the next level.</summary>
-    public double GetPrice(Building building) => MathF.Floor(building.baseCost * MathF.Pow(PriceGrowthRate, GetLevel(building)));
+    public double GetPrice(Building building) => building.GetPriceAt(GetLevel(building));
+
+    /// <summary>In percent. 0 if the building doesn't exist yet.</summary>
+    public double GetEffect(BuildingId id)
+    {
+        Building building = Array.Find(buildings, building => building.id == id)!;
+        return building.GetEffectAt(GetLevel(building));
+    }
 
     public bool Buy(Building building)
     {
         int level = GetLevel(building);
         if (level == MaxLevel || !GameManager.instance!.SpendRune(GetPrice(building)))
             return false;
-        buildingLevels[building.id] = level + 1;
+        buildingLevels[(int)building.id] = level + 1;
         GameManager.instance!.dailyQuestManager.SetAmount(level + 1, DailyQuest.QuestType.UPGRADE_ANY_BUILDING_TO_LEVEL);
         return true;
     }

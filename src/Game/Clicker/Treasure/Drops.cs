@@ -17,13 +17,14 @@ public class Drops : Component
     {
         if (currentDrop.Exists() || Clicker.currentLevel < Clicker.maximumLevelReached)
             return;
-        if (RollsDrop(Clicker.spellManager.GetSum(spell => spell.chestDropModifierPercentage)))
+        if (RollsDrop(Clicker.spellManager.GetSum(spell => spell.chestDropModifierPercentage), BuildingId.Mill))
             ShowChestDrop(ChestRewardManager.GenerateRewardWithRandomRarity(Clicker.currentLevel));
-        else if (RollsDrop(Clicker.spellManager.GetSum(spell => spell.keyDropModifierPercentage)))
+        else if (RollsDrop(Clicker.spellManager.GetSum(spell => spell.keyDropModifierPercentage), BuildingId.Stables))
             ShowKeyDrop();
     }
 
-    static bool RollsDrop(double bonusPercent) => DropPercentage * (1 + bonusPercent / 100) > GameRandom.Range(1f, 100f);
+    static bool RollsDrop(double spellPercent, BuildingId building) =>
+        DropPercentage * (1 + spellPercent / 100) + Clicker.buildingManager.GetEffect(building) > GameRandom.Range(1f, 100f);
 
     public void ShowChestDrop(ChestReward chest)
     {

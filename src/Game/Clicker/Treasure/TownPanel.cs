@@ -27,7 +27,7 @@ public class BuildingUI : Component
 {
     public Picture buildingImage;
     public GameObject buildableGO, lockedGO, finishedGO;
-    public Text buildingName, levelText, description, requiredLevelText, buildText, priceText;
+    public Text buildingName, levelText, description, currentEffect, requiredLevelText, buildText, priceText;
     public Button buyButton;
 
     [NotSerialized] public Building building;
@@ -43,7 +43,7 @@ public class BuildingUI : Component
     public void UpdateButton()
     {
         int level = Town.GetLevel(building);
-        bool isLocked = level == 0 && Clicker.maximumLevelReached + 1 < building.requiredLevel, isFinished = level == BuildingManager.MaxLevel;
+        bool isLocked = !Town.IsAvailable(building), isFinished = level == BuildingManager.MaxLevel;
 
         buildingImage.sprite = "Items/" + building.image;
         buildingImage.tint = isLocked ? shadow : level == 0 ? grey : Colour.White;
@@ -52,7 +52,9 @@ public class BuildingUI : Component
         lockedGO.SetActive(isLocked);
         requiredLevelText.text = Texts.Get("Minigame/LEVEL_X", building.requiredLevel);
 
-        (buildingName.term, description.term) = ($"Minigame/BUILDING_{building.id}", $"Minigame/BUILDING_{building.id}_DESC");
+        (buildingName.term, description.term) = (building.nameTerm, building.descriptionTerm);
+        currentEffect.text = Texts.Get("Minigame/CURRENT_EFFECT_X", Texts.Percent(building.GetEffectAt(level), level == 0 ? "0" : "0.0"));
+        buyButton.Get<Widget>()!.tooltipText = Texts.Get("Minigame/NEXT_LEVEL_X", Texts.Percent(building.GetEffectAt(level + 1), "0.0"));
         levelText.text = level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", level);
         buildText.term = level == 0 ? "Minigame/Build" : "Minigame/Level Up";
         priceText.text = GameManager.ToScientificString(Town.GetPrice(building));
