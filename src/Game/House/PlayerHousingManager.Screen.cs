@@ -13,6 +13,9 @@ public partial class PlayerHousingManager
     /// <summary>Slots of the shelf. The middle one shows the piece in hand.</summary>
     public List<HouseShelfSlot> shelfPlacesGo;
 
+    /// <summary>Says that the piece in hand can be harvested.</summary>
+    public GameObject harvestTextGo;
+
     /// <summary>Ring on the floor below the piece in hand.</summary>
     public GameObject placeRing;
 
@@ -37,6 +40,7 @@ public partial class PlayerHousingManager
         editButtonsContainerForNewElementGo.SetActive(isElementNew && !isLocked);
         editButtonsContainerForExistingElementGo.SetActive(!isElementNew);
         lockedContainerGo.SetActive(isLocked);
+        harvestTextGo.SetActive(isInHand && harvests.ContainsKey(currentElementInEditGo!.name));
         placeRing.SetActive(isInHand);
         LookAtPiece(isInHand);
         Gui.hudGo.SetActive(!isInHand && openPanel == null);
