@@ -150,8 +150,8 @@ public class IntroManager : Component
     {
         StopCoroutines();
         CancelCalls();
-        Tween.StopAll(textCG);
-        Tween.StopAll(introDark);
+        foreach (Component animated in (Component[])[textCG, introDark, topBg, bottomBg])
+            Tween.StopAll(animated);
         textCG.alpha = introDark.alpha = 0;
         skipButton.SetActive(false);
         Transform cameraTransform = Game.mainCamera.transform;
@@ -166,12 +166,7 @@ public class IntroManager : Component
 
     // ---- Bars ----
 
-    void SetBars(float y)
-    {
-        Tween.StopAll(topBg);
-        Tween.StopAll(bottomBg);
-        (topBg.position, bottomBg.position) = (new(0, y), new(0, -y));
-    }
+    void SetBars(float y) => (topBg.position, bottomBg.position) = (new(0, y), new(0, -y));
 
     /// <summary>Unscaled, because a lesson may pause the game meanwhile.</summary>
     void MoveBars(float y, float seconds)

@@ -30,6 +30,7 @@ public class IntroTests
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 12)));
         game.Wait(10);
         Assert.That(game.Sees("Wake up."), Is.False, "No line of the intro may appear later.");
+        Assert.That(IntroManager.instance!.topBg.ToScreen(Vector2.Zero).Y, Is.AtLeast(Screen.size.Y), "The bars of the intro must be gone.");
     }
 
     [Test]
