@@ -24,6 +24,7 @@ static class Textures
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);
         SetTextureFilter(texture, TextureFilter.Bilinear);
+        SetTextureWrap(texture, TextureWrap.Clamp);   // or the filter mixes opposite edges
         return texture;
     }
 }
