@@ -49,8 +49,8 @@ public class MenuManagerUi : Component
 
     public void Open_Click()
     {
-        foreach (GameObject column in menuColumns.Children)
-            column.SetActive(column.GetAllBelow<MenuEntry>().Any());
+        foreach (GameObject part in menuColumns.Children)
+            part.SetActive(part.GetAllBelow<MenuEntry>().Any());
         UpdateButtonStates();
         menuPanelGo.Appear();
         AudioManager2.OpenRestPanel();
