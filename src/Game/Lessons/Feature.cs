@@ -44,12 +44,12 @@ public sealed record Feature(string name, string term, string flag = "", string 
     {
         if (menuEntry == "")
             return;
-        bool isRest = this == Rest;   // the first feature has its own texts
-        TutorialManager.QueueLesson(new Lesson(isRest ? "Rest" : "MenuButton")
+        TutorialManager.QueueLesson(new Lesson(this == Rest ? "Rest" : "MenuButton")
         {
             highlight = "menuButton",
+            hasNoText = this != Rest,   // only the first feature explains the menu
             isKnown = WasOpened,
-            after = () => TutorialManager.QueueLesson(new Lesson(isRest ? "Rest2Pre" : "MenuEntry") { highlight = menuEntry, isKnown = WasOpened }),
+            after = () => TutorialManager.QueueLesson(new Lesson("MenuEntry") { highlight = menuEntry, hasNoText = true, isKnown = WasOpened }),
         });
     }
 

@@ -33,6 +33,9 @@ public sealed record Lesson(string name)
     /// <summary>Called after the lesson is done. A note that was closed counts as done, a highlight that was closed doesn't.</summary>
     public Action after = () => { };
 
+    /// <summary>True if the highlight needs no text, for example because the previous lesson has said what to do.</summary>
+    public bool hasNoText;
+
     /// <summary>Replace the texts that belong to the name.</summary>
     public string heading = "", sentence = "";
 }
@@ -50,7 +53,7 @@ public static class Lessons
         new("Map")       { highlight = "compass",    learnt = nameof(Marks.isMapCompleted) },
         new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), anchor = "Enemy_Watcher", sound = NoSound },
         new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), sound = NoSound, after = ShowElixir },
-        new("UseItem2")  { highlight = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
+        new("UseItem2")  { highlight = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime, hasNoText = true },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), sound = AudioManager2.CombatWin },
 
         // ---- The first fight, and lessons for the second one ----

@@ -20,6 +20,7 @@ public partial class TutorialManager : Component
     public GameObject spaceTapsAhead;
     public CutoutOverlay candleDarkness;
     public Widget candleHint, note;
+    public GameObject candleTexts;
     public Text candleHeading, candleSentence, noteHeading, noteSentence;
 
     /// <summary>Lessons with their level. They are removed when the party leaves the level.</summary>
@@ -41,8 +42,10 @@ public partial class TutorialManager : Component
     /// <summary>True in the first level, where party members can't miss or die.</summary>
     public static bool IsTutorialScene() => World.sceneName == "level1";
 
+    public static Lesson? Shown => instance?.shown;
+
     /// <summary>The party can't move while a lesson is shown.</summary>
-    public static bool IsMovingDisabled() => instance is { shown: not null };
+    public static bool IsMovingDisabled() => Shown != null;
 
     protected override void OnCreated()
     {
@@ -188,8 +191,9 @@ public partial class TutorialManager : Component
         lesson.sound();
         Game.tutorialData[lesson.begun] = true;
         Game.ResetMovementButtons();
-        string heading = lesson.heading != "" ? lesson.heading : Texts.Get($"Hint/{lesson.name}");
-        string sentence = lesson.sentence != "" ? lesson.sentence : Texts.Get($"Hint/{lesson.name}Desc");
+        candleTexts.SetActive(!lesson.hasNoText);
+        string GetText(string ownText, string key) => ownText != "" || lesson.hasNoText ? ownText : Texts.Get(key);
+        string heading = GetText(lesson.heading, $"Hint/{lesson.name}"), sentence = GetText(lesson.sentence, $"Hint/{lesson.name}Desc");
         if (lesson.highlight == "")
         {
             (noteHeading.text, noteSentence.text) = (heading, sentence);

@@ -88,6 +88,8 @@ sealed class HintPictures
                 GridMovement.instance.TurnTowards(World.Find(view)!.transform.position);
             Show(lesson);
         }
+        foreach (Feature feature in features)   // before their pages are opened, which ends these hints
+            Show(feature);
         foreach (var (path, lessons) in onPages)
         {
             OpenPage(path);
@@ -95,8 +97,6 @@ sealed class HintPictures
                 Show(lesson);
             CloseAll();
         }
-        foreach (Feature feature in features)
-            Show(feature);
         foreach (var (path, name) in help)
         {
             OpenPage(path);

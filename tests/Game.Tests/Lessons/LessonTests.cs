@@ -4,6 +4,10 @@ public class LessonTests
 {
     static TutorialManager.TutorialData Tutorial => GameManager.instance!.tutorialData;
 
+    /// <summary>Some highlights have no text.</summary>
+    static void ExpectHighlight(TestGame game, string target) =>
+        Assert.That(game.WaitUntil(() => TutorialManager.Shown?.highlight == target), $"{target} must be highlighted.");
+
     /// <summary>The party must be able to move after the player has quit in the middle of a step.</summary>
     [TestCase("Inventory")]
     [TestCase("Potion", "playerUi1")]
@@ -22,7 +26,7 @@ public class LessonTests
         if (page != "")
             game.Tap(page);
         TutorialManager.QueueLesson(lesson);
-        game.Expect(Texts.Get($"Hint/{lesson}"));
+        Assert.That(game.WaitUntil(() => TutorialManager.Shown?.name == lesson));
         GameManager.instance!.SaveAndExit();
         game.Settle();
 
@@ -105,7 +109,7 @@ public class LessonTests
         game.Settle();
         game.Tap("menuButton");
         game.Settle();
-        game.Expect(Texts.Get("Hint/Rest2Pre"));
+        ExpectHighlight(game, "restEntry");
         game.Press("restEntry");
         game.Wait(0.2f);   // a slow click
         game.Release();
@@ -194,10 +198,10 @@ public class LessonTests
         }
         foreach (string entry in (string[])["shopEntry", "bestiaryEntry"])
         {
-            game.Expect(Texts.Get("Hint/MenuButton"));
+            ExpectHighlight(game, "menuButton");
             game.Settle();
             game.Tap("menuButton");
-            game.Expect(Texts.Get("Hint/MenuEntry"));
+            ExpectHighlight(game, entry);
             game.Settle();
             game.Tap(entry);
             game.Settle();
