@@ -7,7 +7,7 @@ public class QuestTrackerElementUi : Component, IPressable
 {
     const float PopSeconds = 0.4f, GlowSeconds = 6;
 
-    public Text nameText, goalShortText, goalShortCompletedText;
+    public Text nameText, goalShortText, goalShortCompletedText, lastGoalText;
     public Fader updatedGlowGo, goalShortCompletedGo;
 
     [NotSerialized] public SideQuest sideQuest;
@@ -30,7 +30,15 @@ public class QuestTrackerElementUi : Component, IPressable
     {
         (shownGoal, isShownAsFinished) = (sideQuest.GetNextGoal(), sideQuest.IsGoalsReached());
         (nameText.text, goalShortText.text) = (TitleOf(sideQuest), NextStepOf(sideQuest));
+        lastGoalText.text = GetLastGoal()?.GetLocalizedGoalText(sideQuest.id) ?? "";
+        UpdateLastGoalVisibility();
     }
+
+    void UpdateLastGoalVisibility() => lastGoalText.gameObject.SetActive(lastGoalText.text != "" && goalShortText.gameObject.activeSelf);
+
+    /// <summary>Goals in any order are only counted. The last one completes the quest, so it is named when it is the next.</summary>
+    SideQuestGoal? GetLastGoal() =>
+        sideQuest is { sideQuesType: New, goals: [.., { isGoalReached: true }, { isGoalReached: false } last] } ? last : null;
 
     public static string TitleOf(SideQuest quest) => quest.GetLocalizedName() + (quest.sideQuesType != NewRequired ? ""
         : $" {quest.goals.Count(goal => goal.isGoalReached)}/{quest.goals.Count}");
@@ -88,6 +96,7 @@ public class QuestTrackerElementUi : Component, IPressable
     {
         nameText.gameObject.SetActive(!isMinimized);
         goalShortText.gameObject.SetActive(!isMinimized);
+        UpdateLastGoalVisibility();
     }
 
     public void PointerClick(Vector2 point) => SideQuestManagerUi.instance!.ShowTrackedQuest(sideQuest);

@@ -116,7 +116,8 @@ static class SideQuestTable
             Step("levelCirraneWellDungeon", new BookRead(208)),
             Step("levelChapelDungeon"),
             Step("levelStoneheartPath"),
-            Step("levelStoneheartPath")),
+            Step("levelStoneheartPath"))
+            .MainStory(),
     ];
 
     // ---- Kinds of quests ----

@@ -122,6 +122,24 @@ public class QuestBookTests
         game.ExpectNot("Red Poppy (0 / 12)");
     }
 
+    /// <summary>On the way to the last gate, no other quest of the main story is left, and daily quests may have changed later.</summary>
+    [Test]
+    public void TrackerNamesTheLastGoalOfTheMainStory()
+    {
+        Quests.StartQuest(SideQuestManager.VeilOfThePast);
+        foreach (int quest in (int[])[Poppies, Heirloom, Wine])
+            Quests.StartQuest(quest);
+        Quests.SetGoalToReached(SideQuestManager.VeilOfThePast, 9);
+        Bag.AddItemById(RedPoppy);
+        game.Settle();
+        game.Expect("Veil of the Past");
+        game.ExpectNot("Stand before the last gate.");
+
+        Quests.SetGoalToReached(SideQuestManager.VeilOfThePast, 10);
+        game.Settle();
+        game.Expect("Stand before the last gate.");
+    }
+
     [Test]
     public void TrackerFollowsQuestItemsThatAreStored()
     {
