@@ -48,19 +48,19 @@ public class CommandLineTests
     [Test]
     public void FightsAreShortAndCanBeWon()
     {
-        const float MaxRounds = 7, MaxAverageRounds = 4;
-        const int MinVictoryPercent = 80;
+        const float MaxAverageRounds = 4;
         string[] fights = [.. Game.Run("--fights", "100", "--seed", "1").output.Split('\n').Where(line => line.Contains(" Enemy_"))];
         Assert.That(fights, Has.Length.GreaterThan(40));
         var lengths = new List<float>();
         foreach (string fight in fights)
         {
             string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var (minVictoryPercent, maxRounds) = columns[1] == "Enemy_Chair" ? (30, 9) : (80, 7);   // the last fight of the story is the hardest
             lengths.Add(float.Parse(columns[3], CultureInfo.InvariantCulture));
-            Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(MinVictoryPercent), fight);
-            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(MinVictoryPercent),
+            Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(minVictoryPercent), fight);
+            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(minVictoryPercent),
                 $"The party must also win most fights in which it is ambushed: {fight}");
-            Assert.That(lengths[^1], Is.AtMost(MaxRounds), fight);
+            Assert.That(lengths[^1], Is.AtMost(maxRounds), fight);
         }
         Assert.That(lengths.Average(), Is.AtMost(MaxAverageRounds));
     }

@@ -45,6 +45,12 @@ public class SideQuestManager
                 quest.LoadProgress(savedQuest);
     }
 
+    /// <summary>What the hero remembers of other people's quests, the latest first. Not every quest has a memory.</summary>
+    public IEnumerable<string> GetMemories() => sideQuests
+        .Where(quest => quest.lastCompletedDateTime != default && Texts.Exists($"SideQuest/{quest.id}_Memory"))
+        .OrderByDescending(quest => quest.lastCompletedDateTime)
+        .Select(quest => Texts.Get($"SideQuest/{quest.id}_Memory"));
+
     // ---- Progress ----
 
     public void StartQuest(int id)

@@ -17,6 +17,7 @@ static class FightTable
     static readonly Dictionary<string, int> laterVisitLevels = new()
     {
         ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_UpperWatch"] = 12, ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 12,
+        ["Enemy_Chair"] = 14,
     };
 
     /// <summary>Number of companions in the fights before the village. After that, all three are in the party.</summary>

@@ -10,6 +10,7 @@ public class EliteModeManagerUi : Component
 
     /// <summary>The text of the ending.</summary>
     public Fader betaEndOverlayGo;
+    public Text betaEndText, nextWorldText;
 
     public Fader eliteModeSelectorPanelGo;
     public GameObject elementsContTransform, currentDifficultyContGo, switchContGo;
@@ -17,18 +18,24 @@ public class EliteModeManagerUi : Component
 
     [NotSerialized] public int selectedModeIndex;
 
+    static bool HasNextWorld => Game.currentEliteModeLevel + 1 < numberOfEliteModes;
+
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- The last gate ----
 
     public void OpenBetaEndPopup()
     {
+        const int MaxMemories = 3;
         AnalyticsManager.CustomEvent("BetaEndPopupShow");
         Game.EliteModeUnlockedPlaceReached();
         AudioManager2.JoinedParty();
         AudioManager2.PlayLastSong();
         Game.ResetMovementButtons();
         GuiManager.instance!.ShowHud(false);
+        betaEndText.text = Texts.Get("UI/BETA_END_DESC",
+            string.Concat(Game.sideQuestManager.GetMemories().Take(MaxMemories).Select(memory => memory + ", ")));
+        nextWorldText.gameObject.SetActive(HasNextWorld);
         betaEndOverlayGo.Appear();
     }
 
@@ -50,7 +57,7 @@ public class EliteModeManagerUi : Component
     public void WakeUp_Click()
     {
         Open_Click();
-        if (Game.currentEliteModeLevel + 1 < numberOfEliteModes)
+        if (HasNextWorld)
             ElementSelected(Game.currentEliteModeLevel + 1);
     }
 
