@@ -15,15 +15,37 @@ static class Boards
         }, 0x4A4038, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.11f))
         .Highlight(0.5f);
 
-    public static void Signpost(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    /// <summary>A post with a long arm to the right and a short one to the left. Both are pointed and can be read from both sides.</summary>
+    public static void Signpost(ModelBuilder model)
     {
-        mesh.Box(new(0, 1.1f, 0), new(0.07f, 1.1f, 0.07f));
-        foreach (var (y, yaw) in ((float, float)[])[(1.9f, 0.2f), (1.55f, 2.6f)])
-        {
-            mesh.Transform = Matrix4x4.CreateTranslation(0.42f, 0, 0.08f) * Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(0, y, 0);
-            mesh.Box(Vector3.Zero, new(0.5f, 0.13f, 0.03f), 1, taper: 0.9f);
-        }
-    }, 0x9A7A5A).Shadow(0.4f);
+        const float HalfHeight = 0.15f, Tip = 0.24f;
+        (float height, float yaw, float length)[] arms = [(1.9f, 0, 1.1f), (1.5f, Tau / 2, 0.34f)];
+
+        // Rotates the mesh so that its Y axis points along the arm, away from the post.
+        static Matrix4x4 AlongArm(float height, float yaw) =>
+            Matrix4x4.CreateRotationZ(-Tau / 4) * Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(0, height, 0);
+
+        model.Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.1f, 0), new(0.08f, 1.1f, 0.08f)), 0x8A6A4E)
+            .Add(Surfaces.Wood, mesh =>
+            {
+                foreach (var (height, yaw, length) in arms)
+                {
+                    mesh.Transform = AlongArm(height, yaw);
+                    mesh.Box(new(0, length / 2, 0), new(HalfHeight, length / 2, 0.03f));
+                    mesh.Box(new(0, length + Tip / 2, 0), new(HalfHeight, Tip / 2, 0.03f), taper: 0.05f);
+                }
+            }, 0xC8A070)
+            .Add(Surfaces.Plain, mesh =>
+            {
+                foreach (var (height, yaw, length) in arms)
+                {
+                    mesh.Transform = AlongArm(height, yaw);
+                    for (int line = -1; line <= 1; line += 2)
+                        mesh.Box(new(line * 0.05f, length / 2 + 0.09f, 0), new(0.016f, length / 2 - 0.06f - 0.03f * line, 0.035f));
+                }
+            }, 0xF0E4C8, gloss: 0.1f, glow: 0.05f)
+            .Shadow(0.4f);
+    }
 
     public static void Board(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
