@@ -196,6 +196,20 @@ public class DeviceTests
         Assert.That(World.Find("gate")!.Get<Door>()!.doorData.isOpened);
     }
 
+    /// <summary>The rock leaves the volume in which the party waits.</summary>
+    [Test]
+    public void ThrownRockDoesNotEndTheWaitAtADoor()
+    {
+        var game = TestGame.InCorridor("""
+            <WoodenDoor name="door" at="6 1" openType="WAITING" waitTime="5"/>
+            <Group component="DoorWaitTrigger BoxCollider" isTrigger="true" blocksAgents="false" at="1 1" size="5 4 5" centre="0 2 0" doorToOpen="door"/>
+            """);
+        game.Wait(2);
+        ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
+        game.Wait(4);
+        Assert.That(World.Find("door")!.Get<Door>()!.doorData.isOpened);
+    }
+
     [Test]
     public void FireMouthIsHotOnlyWhileItsFireBurns()
     {

@@ -21,7 +21,11 @@ public abstract class WaitTrigger : Component
             (enteredAt, nextSoundAt) = (GameTime.unscaledNow, GameTime.unscaledNow + SecondsBetweenSounds);
     }
 
-    protected override void OnTriggerExit(GameObject other) => enteredAt = 0;
+    protected override void OnTriggerExit(GameObject other)
+    {
+        if (other.tag == "Player")
+            enteredAt = 0;
+    }
 
     protected override void OnFrame()
     {
