@@ -52,6 +52,49 @@ public class DeviceTests
         Assert.That(CombatManagerUi.IsInCombat());
     }
 
+    [TestCase("level10", "Wall_Dull", 10, 10, 90)]
+    [TestCase("level11", "Wall_Blind", 12, 10, 180)]
+    public void PartyCanWalkThroughSomeSecretWalls(string level, string wall, int x, int y, float yaw)
+    {
+        var game = TestGame.In(level);
+        GridMovement party = GridMovement.instance!;
+        party.Place(new Cell(x, y).Centre, yaw);
+        Vector3 chest = party.transform.position + party.transform.forward * 2 * Cell.Size;
+        for (int step = 0; step < 2; step++)
+        {
+            game.Key("W");
+            game.Wait(1);
+        }
+        Assert.That(game.Find<SecretDoor>(wall).secretDoorData.isOpened);
+        Assert.That(Cell.At(party.transform.position), Is.EqualTo(Cell.At(chest)));
+    }
+
+    [TestCase(9)]
+    [TestCase(10)]
+    public void ThrownRockRingsTheFallenBell(int x)
+    {
+        var game = TestGame.In("level1");
+        GridMovement.instance!.Place(new Cell(x, 1).Centre, yaw: 270);
+        ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
+        game.Wait(3);
+        Assert.That(game.Find<Door>("Wall_Ringer").doorData.isOpened);
+    }
+
+    [Test]
+    public void BoxOpensWhenTheSignpostPointsToTheChapel()
+    {
+        var game = TestGame.In("level2");
+        GridMovement.instance!.Place(new Cell(6, 13).Centre, yaw: 270);
+        game.Frames(1);
+        Chest box = game.Find<Chest>("Chest_Signpost");
+        foreach (Chest.OpenType expected in (Chest.OpenType[])[Chest.OpenType.LOCKED, Chest.OpenType.CLICK])
+        {
+            game.Tap("Signpost");
+            game.Wait(1.5f);
+            Assert.That(box.openType, Is.EqualTo(expected));
+        }
+    }
+
     [Test]
     public void ForwardFollowsTheNewDirectionAfterATurningFloor()
     {
