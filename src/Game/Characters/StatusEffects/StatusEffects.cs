@@ -33,13 +33,8 @@ public class WaterShield() : BaseStatusEffect(POSITIVE,            "30");
 /// <summary>All status effects by class name, as in save files. Saves with other names are rejected.</summary>
 public static class StatusEffects
 {
-    static readonly Dictionary<string, System.Type> all = new System.Type[]
-    {
-        typeof(Accurate), typeof(Ambush), typeof(Armored), typeof(Boost), typeof(BoostedImpact), typeof(Burning), typeof(Cursed),
-        typeof(ElementalVulnerability), typeof(FireResistance), typeof(FireShield), typeof(Frozen), typeof(Haste), typeof(Insulate),
-        typeof(Knockdown), typeof(Poisoned), typeof(PoisonShield), typeof(Renewal), typeof(RestConsumable), typeof(Slowed),
-        typeof(Stunned), typeof(WaterShield),
-    }.ToDictionary(type => type.Name);
+    static readonly Dictionary<string, System.Type> all = typeof(BaseStatusEffect).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(BaseStatusEffect))).ToDictionary(type => type.Name);
 
     public static IReadOnlyCollection<string> Names => all.Keys;
 
