@@ -94,8 +94,9 @@ public partial class Item
     public string GetSpecialAbilityText() => specialAbility == SpecialAbility.HEAL ? Texts.Get("UI/HEAL_X", Number(specialAbilityValue)) : "";
 
     /// <summary>A line for each bonus and resistance.</summary>
-    public string GetAdditionalAbilitiesText() =>
-        string.Concat(GetAdditionalAbilities().Select(TextOf))
+    /// <param name="fights">Duration of a meal that has been eaten. By default, the full duration.</param>
+    public string GetAdditionalAbilitiesText(float? fights = null) =>
+        string.Concat(GetAdditionalAbilities().Select(ability => TextOf(ability, Number(fights ?? specialAbilityValue))))
         + string.Concat(
             resistances.Keys.Select(type => Gain(Texts.Percent(GetResistance(type), "0.0"), GlobalGameManager.GetResistanceString(type)) + "\n"));
 
@@ -105,11 +106,11 @@ public partial class Item
     /// <summary>For example "18 Armour".</summary>
     public string GetArmorText() => Texts.Get("UI/AMOUNT_OF_X", $"{GetArmor()}", Texts.Get("UI/Armor"));
 
-    string TextOf(AdditionalAbility ability)
+    string TextOf(AdditionalAbility ability, string fights)
     {
         string value = Number(ability.value1);
         // Bonuses of food and drinks are temporary.
-        string suffix = itemType == ItemType.REST_CONSUMABLE ? $" {Texts.Get("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
+        string suffix = itemType == ItemType.REST_CONSUMABLE ? $" {Texts.Get("UI/FOR_X_COMBATS", fights)}\n" : "\n";
         return ability.additionalAbilityType switch
         {
             ChanceForStatusEffect      => Texts.Get("UI/X_CHANCE_TO_SET_STATUS", value, Effect(), ability.value2) + "\n",
@@ -125,7 +126,7 @@ public partial class Item
             AddAbility                 => Named<AbilityType>(value, "<color=#B35EF1>", "</color>") + suffix,
             AddAbilityPercentage       => Named<AbilityType>(Texts.Percent(ability.value1, "0.0")) + suffix,
             AddAllAbilityPercentage    => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all abilities")}{suffix}",
-            AddExperiencePercentage    => Texts.Get("UI/SET_STATUS_FOR_COMBAT", Texts.Get("UI/x additional experience", value), Number(specialAbilityValue)),
+            AddExperiencePercentage    => Texts.Get("UI/SET_STATUS_FOR_COMBAT", Texts.Get("UI/x additional experience", value), fights),
             InstantResurrect           => Texts.Get("UI/RESURRECT_TO_HP", value),
             _                          => "",
         };

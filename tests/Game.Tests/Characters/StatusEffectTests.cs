@@ -66,6 +66,7 @@ public class StatusEffectTests
         mira.CombatEnds();
         Assert.That(mira.activeStatusEffects, Is.EqualTo(new[] { meal }));
         Assert.That(meal.remainingCombat, Is.EqualTo(1));
+        Assert.That(meal.GetDescription(), Does.Contain("(fights: 1)"));
         mira.CombatEnds();
         Assert.That(mira.activeStatusEffects, Is.Empty);
     }

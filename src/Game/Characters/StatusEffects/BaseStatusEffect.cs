@@ -91,7 +91,7 @@ public abstract class BaseStatusEffect
     public string GetStatusEffectName() => GetItem()?.GetColoredName() ?? NameOf(className);
 
     public string GetDescription() =>
-        GetItem()?.GetAdditionalAbilitiesText() ?? Texts.Get($"StatusEffect/{className}Desc", value1, value2);
+        GetItem()?.GetAdditionalAbilitiesText(remainingCombat) ?? Texts.Get($"StatusEffect/{className}Desc", value1, value2);
 
     public static string NameOf(string className) => Texts.Get($"StatusEffect/{className}");
 }
