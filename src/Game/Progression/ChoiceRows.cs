@@ -17,7 +17,7 @@ public abstract class ChoiceRow : Component
     public virtual void UpdateUi()
     {
         selectedGo.isHidden = !isChosen;
-        (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (isChosen, isPossible);
+        (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (isChosen, isChosen || isPossible);   // only rows that can't be selected show a lock
     }
 
     public void Toggle_Click()
@@ -54,7 +54,7 @@ public class LevelUpTalentElementUi : ChoiceRow
         bool isKnown = hero.minimum.IsTalentLearned(talent);
         costsText.text = isKnown ? Texts.Get("UI/TALENT_KNOWN") : Texts.Get("UI/COST_X_POINTS", talent.cost);
         if (isKnown)
-            (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (false, true);   // can't be deselected, but isn't locked either
+            Get<Button>()!.isChosen = false;   // can't be deselected
     }
 
     protected override bool isChosen => hero.character.IsTalentLearned(talent);

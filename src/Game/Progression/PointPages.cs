@@ -72,12 +72,15 @@ public class AbilitiesPage : Component
         hero = newHero;
         UpdateTiersPanel(PointAllocation.Schools.MaxBy(hero.character.GetBaseAbility));
         foreach (var (row, school) in abilityRows.Zip(PointAllocation.Schools))
+        {
             row.press = change =>
             {
                 hero.ChangePoints(school, change);
                 UpdateTiersPanel(school);
                 whenPressed();
             };
+            row.hover = () => UpdateTiersPanel(school);
+        }
     }
 
     public void UpdateUi()
@@ -112,6 +115,10 @@ public class PointRow : Component
     /// <summary>Called with 1 to raise the value and with -1 to lower it.</summary>
     [NotSerialized] public Action<int> press = _ => { };
 
+    /// <summary>Called when the pointer reaches the row.</summary>
+    [NotSerialized] public Action hover = () => { };
+    bool isHovered;
+
     /// <summary>Names the buttons for play scripts, such as "tap Luck plus".</summary>
     protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
 
@@ -123,6 +130,15 @@ public class PointRow : Component
 
     public void Minus_Click() => Press(-1);
     public void Plus_Click() => Press(1);
+
+    /// <summary>Not <see cref="IHoverable"/>, because the buttons in the row would hide the pointer from it.</summary>
+    protected override void OnFrame()
+    {
+        bool wasHovered = isHovered;
+        isHovered = Get<Widget>()!.Contains(Pointer.position);
+        if (isHovered && !wasHovered)
+            hover();
+    }
 
     void Press(int change)
     {

@@ -44,6 +44,21 @@ public class LevelUpScreenTests
         game.ExpectNot("Level up");
     }
 
+    /// <summary>It can't be deselected, but it isn't locked either.</summary>
+    [Test]
+    public void TalentThatAnotherOneNeedsShowsNoLock()
+    {
+        TestGame game = OpenCharacterSheet(out Character hero);
+        (hero.xp, hero.savedTalentPoints) = (500, 2);
+        GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
+        TapEach(game, ["Level up", "OK", .. Enumerable.Repeat("Strength plus", 10), "Next"]);
+        game.Hover("Water");
+        game.Expect("Freezing Touch");
+        TapEach(game, [.. Enumerable.Repeat("Fire plus", 8), "Next", "FortuneT1", "FortuneT2", "FortuneT1"]);
+        Button fortune = game.Find<Button>("FortuneT1");
+        Assert.That((fortune.isChosen, fortune.isPressable), Is.EqualTo((true, true)));
+    }
+
     [Test]
     public void HoldingAButtonKeepsSpendingPoints()
     {
