@@ -62,9 +62,9 @@ public static class EnemyTemplates
         new(OrkWarrior,          Ork,             Front,   36,  4, 46, 19, new(PHYSICAL, 8, 12),
             "EnemyWeaponAttack2", "FistStrike", "EarthshakerBlow") { Toughness = 1.25f, Resistances = { [PHYSICAL] = 8 } },
         new(OrkMage,             Ork,             Middle,   8, 34, 38, 28, null,
-            "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
-        new(DemonGuardWarrior,   DemonGuard,      Front,   36, 10, 41, 18, new(PHYSICAL, 6, 10),
-            "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow")
+            "StoneFall", "ThunderboltStrike", "HealingBalm", "EnemyPoisonCaster") { Resistances = { [EARTH] = 25 } },
+        new(DemonGuardWarrior,   DemonGuard,      Front,   36, 10, 41, 18, new(AIR, 6, 10),
+            "EnemyDemonGuardLegAttack", "ShockingTouch", "EnemyWeaponAttack2")
             { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
         new(GolemStone,          Golem,           Front,   32,  6, 44, 20, new(EARTH, 9, 14),
             "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
