@@ -57,8 +57,12 @@ public partial class Character
                 damage.damageMax += (int)MathF.Floor(attributeBonus * 0.07f);
             }
         }
+        int mastery = GetWeaponMastery(item);
         foreach (ItemDamage damage in damages)
+        {
+            ChangeDamage(mastery, ref damage.damageMin, ref damage.damageMax);
             AddBoostedImpact(ref damage.damageMin, ref damage.damageMax);
+        }
         return damages;
     }
 

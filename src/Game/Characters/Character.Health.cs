@@ -94,6 +94,7 @@ public partial class Character
         rolledDamage = MathF.Floor(criticalMultiplier == 0 ? rolledDamage : rolledDamage * criticalMultiplier);
 
         float dealtDamage = AfterResistance(rolledDamage, GetResistanceForDamageType(damage.damageType, skill));
+        dealtDamage -= StopByStones(dealtDamage);
         if (IsInParty && health - dealtDamage <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
             CombatLog.Say("UI/TUTORIAL_DEAD");
@@ -105,6 +106,18 @@ public partial class Character
         health = Math.Min(Math.Max(health - dealtDamage, 0), GetMaxHp());
         onHurt?.Invoke(dealtDamage, damage.damageType, criticalMultiplier);
         return dealtDamage;
+    }
+
+    /// <summary>Each stone of the effect "Armoured" stops one point of damage, and is gone.</summary>
+    int StopByStones(float damage)
+    {
+        if (damage <= 0 || Active<StatusEffect.Armored>().FirstOrDefault() is not { } stones)
+            return 0;
+        int stopped = (int)Math.Min(damage, stones.value1);
+        stones.ReduceValue(stopped);
+        if (stones.value1 <= 0)
+            RemoveStatusEffect<StatusEffect.Armored>();
+        return stopped;
     }
 
     /// <summary>Called once per attack, even if it deals several types of damage.</summary>
@@ -142,8 +155,8 @@ public partial class Character
             return;
         CombatLog.Show($"{ColoredName} {effect.GetStatusEffectName()}");
         Hurt(effect.damagePerTurn!, null, 0);
-        PlayHitSound();
         CheckDeadAfterDamage();
+        PlayHitSound();
     }
 
     /// <summary>
@@ -157,18 +170,40 @@ public partial class Character
             return amount;
 
         float criticalMultiplier = attacker?.GetCriticalChance() >= GameRandom.Range(0, 101) ? attacker.GetCriticalDamage() / 100f : 0;
+        int change = attacker?.GetDamageChangeAgainst(this) ?? 0;
         foreach (SkillDamage damage in usedSkill.GetDamage())
         {
+            ChangeDamage(change, ref damage.damageMin, ref damage.damageMax);
             amount = Hurt(damage, usedSkill, criticalMultiplier);
             CountHit(amount, attacker);
-            if (!CheckDeadAfterDamage())
+            if (health > 0)
                 continue;
-            if (IsEnemy)
+            if (CheckDeadAfterDamage() && IsEnemy)
+            {
                 attacker?.UpdateKillsStat(this);
-            break;
+                attacker?.RegainActionPoints();
+            }
+            break;   // also ends an attack that the character has survived by a talent
         }
         PlayHitSound();
         return amount;
+    }
+
+    /// <summary>Change of the damage against one target in percent, with its reasons in the combat log.</summary>
+    int GetDamageChangeAgainst(Character target)
+    {
+        int sum = 0;
+        if (Active<StatusEffect.Cursed>().FirstOrDefault() is { } curse)
+            Add(curse.GetStatusEffectName(), curse.value1);
+        if (!target.IsHealingNeeded() && GetTalent<DemolisherT1>() is { } talent)
+            Add(talent.name, talent.bonus);
+        return sum;
+
+        void Add(string reason, int percent)
+        {
+            sum += percent;
+            CombatLog.Note(Texts.Get("UI/DAMAGE_CHANGED", reason, $"{percent:+0;-0}"));
+        }
     }
 
     void CountHit(float amount, Character? attacker)
@@ -186,7 +221,7 @@ public partial class Character
     /// <summary>If no health is left, handles the death and returns true.</summary>
     public bool CheckDeadAfterDamage()
     {
-        if (health > 0)
+        if (health > 0 || SurvivesByTalent())
             return false;
         health = 0;
         additionalStatistics.deaths++;

@@ -157,7 +157,7 @@ public partial class Character
         float bonus = 0;
         foreach (Item item in itemsOnCharacter.Values.Concat(Meals()))
             bonus += item.GetAdditionalAbilities().Find(ability => ability.additionalAbilityType == AdditionalHealth)?.value1 ?? 0;
-        return MathF.Ceiling(bonus + (GetCalculatedAttribute(Constitution) * 0.95f + level * 8));
+        return MathF.Ceiling((bonus + (GetCalculatedAttribute(Constitution) * 0.95f + level * 8)) * (1 + GetTalentBonus<ResilienceT1>() / 100f));
     }
 
     /// <summary>Rounded up for display, so that a living character never has 0.</summary>
@@ -195,6 +195,7 @@ public partial class Character
                 (StatusEffect.Insulate, EARTH) => -30,
                 (StatusEffect.FireResistance, FIRE) => effect.value1,
                 (StatusEffect.FireShield, FIRE) => 30,
+                (StatusEffect.WaterShield, WATER) => 30,
                 (StatusEffect.PoisonShield, POISON) => 30,
                 (StatusEffect.Frozen, FIRE) => 35,
                 (StatusEffect.ElementalVulnerability, not (PHYSICAL or HEAL)) => effect.value1,
@@ -265,9 +266,9 @@ public partial class Character
     // ---- Turns ----
 
     public float GetMaxActionPointsFloat() =>
-        GetCalculatedAttribute(Constitution) / 220f + 6 + (Has<StatusEffect.Haste>() ? 3 : 0);
+        GetCalculatedAttribute(Constitution) / 220f + 6 + (Has<StatusEffect.Haste>() ? 3 : 0) + GetTalentBonus<GuidanceT1>();
 
-    public float GetStartActionPointsFloat() => GetCalculatedAttribute(Dexterity) / 140f + 5;
+    public float GetStartActionPointsFloat() => GetCalculatedAttribute(Dexterity) / 140f + 5 + (GetTalent<GuidanceT1>() is GuidanceT2 ? 1 : 0);
 
     public float GetTurnActionPointsFloat() =>
         (GetCalculatedAttribute(Dexterity) / 120f + 4 + (Has<StatusEffect.Haste>() ? 2 : 0)) * (Has<StatusEffect.Slowed>() ? 0.5f : 1);

@@ -102,7 +102,8 @@ public class AbilitiesPage : Component
             next == null ? "" : Texts.Get("UI/NEXT_SKILL_AT"), "", Texts.Get("UI/Damage bonus"),
         ]);
         tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{Texts.Percent(bonus, "0.00")}"]);
-        firstSkillsText.text = string.Join(", ", NewHero.SkillsOf(school).Select(skill => skill.GetSkillName()));
+        firstSkillsText.text = string.Join(", ", NewHero.SkillsOf(school).Select(skill => skill.GetSkillName()))
+            + (school == AbilityType.Warfare ? "\n" + Texts.Get("UI/WARFARE_BONUS") : "");
     }
 }
 

@@ -41,7 +41,7 @@ public class SkillTests
     }
 
     /// <summary>Waiting doesn't help if the skill costs more than the maximum of action points.</summary>
-    [TestCase(0, false, "Not enough action points.\nThis skill costs 7 action points, but you can only save 6. Haste or more constitution helps.")]
+    [TestCase(0, false, "Not enough action points.\nThis skill costs 7 action points, but you can only save 6. Haste, Guidance or more constitution helps.")]
     [TestCase(0, true, "Not enough action points.")]
     [TestCase(220, false, "Not enough action points.")]
     public void TheRefusalTellsWhetherWaitingHelps(int constitution, bool isHasted, string answer)

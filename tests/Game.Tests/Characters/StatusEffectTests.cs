@@ -71,6 +71,27 @@ public class StatusEffectTests
         Assert.That(mira.activeStatusEffects, Is.Empty);
     }
 
+    [TestCase("Curse")]
+    [TestCase("WeaponAttack")]
+    public void CursedCharactersDealLessDamage(string cursedBy)
+    {
+        Item wand = Weapon(Item.ItemType.WeaponWand, 1, 1);
+        wand.additionalAbilities = [new() { additionalAbilityType = Item.AdditionalAbilityType.ChanceForStatusEffect, value1 = 100, value2 = 2, valueString1 = "Cursed" }];
+        Character mira = AverageHero().With(SlotId.WEAPON, wand), other = AverageHero().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, 20, 20));
+        Skill(cursedBy).For(mira, other).DoDamage();
+        Assert.That(mira.HurtBySKill(Skill("WeaponAttack").For(other, mira)), Is.EqualTo(15));
+    }
+
+    [Test]
+    public void StonesStopDamage()
+    {
+        Character mira = AverageHero().With(new StatusEffect.Armored { value1 = 25 });
+        mira.constitution = 0;
+        float Hit() => mira.Hurt(new(BaseSkill.DamageType.FIRE, 10, 10), null, 0);
+        Assert.That((Hit(), Hit(), Hit()), Is.EqualTo((0, 0, 5)));
+        Assert.That(mira.Has<StatusEffect.Armored>(), Is.False);
+    }
+
     [Test]
     public void EffectsAreCreatedOnlyByTheirNames()
     {

@@ -19,7 +19,7 @@ public partial class BaseSkill
         SkillLevelModifier? level = GetSkillLevelModifier(usingCharacter);
         int defaultBonus = 2 * GetSkillLevel(usingCharacter);
         int attribute = GetScalesWithAttributeValue() - 50;
-        double schoolFactor = FactorOfSchool(GetScalesWithAbilityValue());
+        double schoolFactor = FactorOfSchool(GetScalesWithAbilityValue()) * WillpowerFactor;
         foreach (SkillDamage damage in damages)
         {
             damage.damageMin += level is { additionalMinDamage: not 0 } ? level.additionalMinDamage : defaultBonus;
@@ -44,11 +44,14 @@ public partial class BaseSkill
     protected SkillDamage PerTick(SkillDamage baseDamage, double perAttribute, double perSchool, double maxFactor)
     {
         double attributeFactor = Factor((GetScalesWithAttributeValue() - 50) * perAttribute, maxFactor);
-        double schoolFactor = Factor(GetScalesWithAbilityValue() * perSchool, maxFactor);
+        double schoolFactor = Factor(GetScalesWithAbilityValue() * perSchool, maxFactor) * WillpowerFactor;
         return new(baseDamage.damageType,
             (int)Math.Ceiling(attributeFactor * baseDamage.damageMin * schoolFactor),
             (int)Math.Ceiling(attributeFactor * baseDamage.damageMax * schoolFactor));
     }
+
+    /// <summary>Doesn't apply to skills that use the weapon.</summary>
+    double WillpowerFactor => isRequiresEquippedWeapon ? 1 : 1 + usingCharacter.GetTalentBonus<WillpowerT1>() / 100.0;
 
     static double Factor(double bonus, double maxFactor) => Math.Clamp(1 + bonus, 0, maxFactor);
 }

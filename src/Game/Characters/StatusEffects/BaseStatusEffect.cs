@@ -53,6 +53,13 @@ public abstract class BaseStatusEffect
         onChanged?.Invoke();
     }
 
+    /// <summary>For effects that are used up, such as stones that stop damage.</summary>
+    public void ReduceValue(int amount)
+    {
+        value1 -= amount;
+        onChanged?.Invoke();
+    }
+
     /// <summary>
     /// Counts one turn, and applies damage or healing. Called at the end of the turn for the effects of <see cref="IsTurnEndTypeStatusEffect"/>.
     /// </summary>

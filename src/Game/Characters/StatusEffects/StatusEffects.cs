@@ -14,7 +14,11 @@ public class Armored() : BaseStatusEffect(POSITIVE,                "31");
 public class Boost() : BaseStatusEffect(POSITIVE,                  "WARFARE_32");
 public class BoostedImpact() : BaseStatusEffect(POSITIVE,          "OCCULT_43");
 public class Burning() : BaseStatusEffect(NEGATIVE,                "26");
-public class Cursed() : BaseStatusEffect(NEGATIVE,                 "8");
+public class Cursed() : BaseStatusEffect(NEGATIVE,                 "8")
+{
+    /// <summary>Change of the damage in percent by the first level of the skill, and by weapons.</summary>
+    public const int Weakest = -25;
+}
 public class ElementalVulnerability() : BaseStatusEffect(NEGATIVE, "27");
 public class FireResistance() : BaseStatusEffect(POSITIVE,         "14");
 public class FireShield() : BaseStatusEffect(POSITIVE,             "29");

@@ -128,15 +128,12 @@ public partial class GridMovement
         if (!IsSecretNear())
             return;
         foreach (Character member in Party.GetCharacters())
-            if (GameRandom.Range(0, 100) < SecretSenseChance(member))
+            if (GameRandom.Range(0, 100) < member.GetTalentBonus<SecretSenseT1>())
             {
                 FloatingTextManager.SayText(Texts.Get("UI/SECRET_DETECTED", Text.Escape(member.name)), 3);
                 return;
             }
     }
-
-    static int SecretSenseChance(Character member) =>
-        member.learnedTalents.Contains("SecretSenseT2") ? 10 : member.learnedTalents.Contains("SecretSenseT1") ? 5 : 0;
 
     bool IsSecretNear()
     {

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Its status effect changes no value, as the description says.</summary>
+/// <summary>Surrounds an ally with stones that stop damage.</summary>
 public class Armored : BaseSkill
 {
     public Armored()
@@ -12,7 +12,7 @@ public class Armored : BaseSkill
         image = "31";
         sound = "skills/armored";
         effect = "Armored";
-        Levels((3, 30), (4, 40), (5, 50));   // turns, number of pebbles in the description
+        Levels((3, 30), (4, 40), (5, 50));   // turns, number of stones before scaling
     }
 
     protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.Armored

@@ -11,7 +11,7 @@ public class Curse : BaseSkill
         sound = "skills/curse";
         enemyAnimationUsed = "Attack03";
         effect = "Curse";
-        Levels((2, -25), (3, -30), (4, -35));   // turns, strength of the effect
+        Levels((2, StatusEffect.Cursed.Weakest), (3, -30), (4, -35));   // turns, change of the enemy's damage in percent
     }
 
     protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.Cursed

@@ -70,6 +70,8 @@ public class WeaponAttack : BaseSkill
         if (effect is StatusEffect.Burning or StatusEffect.Poisoned)
             effect.damagePerTurn = GetStatusEffectDamageFromAbilities(
                 new(effect is StatusEffect.Burning ? DamageType.FIRE : DamageType.POISON, 1, 4));
+        if (effect is StatusEffect.Cursed)
+            effect.value1 = StatusEffect.Cursed.Weakest;
         (effect.type == StatusEffect.BaseStatusEffect.Type.POSITIVE ? usingCharacter : targetCharacter).AddStatusEffect(effect);
     }
 

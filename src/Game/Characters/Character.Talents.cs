@@ -1,0 +1,50 @@
+namespace Pell2;
+
+/// <summary>Effects of talents. Their values are in Talents.cs.</summary>
+public partial class Character
+{
+    /// <summary>The highest learned tier of a talent, which is given by its first tier. Lower tiers don't count in addition.</summary>
+    public BaseTalent? GetTalent<TFirstTier>() where TFirstTier : BaseTalent
+    {
+        string nameWithoutTier = typeof(TFirstTier).Name[..^1];
+        return learnedTalents.FindAll(name => name.StartsWith(nameWithoutTier, StringComparison.Ordinal)).Max() is { } highest
+            ? SkillManager.Catalogue.GetTalentByClassName(highest) : null;
+    }
+
+    public int GetTalentBonus<TFirstTier>() where TFirstTier : BaseTalent => GetTalent<TFirstTier>()?.bonus ?? 0;
+
+    int GetWeaponMastery(Item weapon) => weapon.itemType switch
+    {
+        Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded => GetTalentBonus<SwordMasteryT1>(),
+        Item.ItemType.WeaponBow => GetTalentBonus<MarksmanT1>(),
+        Item.ItemType.WeaponWand => GetTalentBonus<WandMasteryT1>(),
+        _ => 0,
+    };
+
+    /// <summary>Shield of Nature, once per fight. It's remembered like the cooldown of a skill, so a saved fight also knows it.</summary>
+    bool SurvivesByTalent()
+    {
+        if (GetTalent<ShieldOfNatureT1>() is not { } shield || !skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0))
+            return false;
+        SetHealth(shield is ShieldOfNatureT2 ? MathF.Ceiling(GetMaxHp() * shield.bonus / 100f) : shield.bonus);
+        CombatLog.Say("UI/SURVIVED_BY_TALENT", shield.name, ColoredName, health);
+        return true;
+    }
+
+    /// <summary>Fortune, after this character has defeated an enemy.</summary>
+    void RegainActionPoints()
+    {
+        int points = Math.Min(GetTalentBonus<FortuneT1>(), GetRoomForActionPoints() - actionPoints);
+        if (points <= 0 || fight is { isOver: true })
+            return;
+        actionPoints += points;
+        CombatLog.Say("UI/ACTION_POINTS_REGAINED", GetTalent<FortuneT1>()!.name, ColoredName, points);
+    }
+
+    /// <summary>Changes a range of damage by a percentage. Fractions widen the range, so that every bonus is visible.</summary>
+    static void ChangeDamage(int percent, ref int damageMin, ref int damageMax)
+    {
+        damageMin += (int)Math.Floor(damageMin * percent / 100.0);
+        damageMax += (int)Math.Ceiling(damageMax * percent / 100.0);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Text.RegularExpressions;
+using static Game.Tests.Heroes;
+
+namespace Game.Tests;
+
+public class TalentTests
+{
+    [SetUp]
+    public void SeedRandomNumbers() => GameRandom.Seed(1);
+
+    [Test]
+    public void DescriptionsContainTheValuesOfTheRulesInEveryLanguage()
+    {
+        try
+        {
+            Assert.Multiple(() =>
+            {
+                foreach (string language in Texts.Languages)
+                    foreach (BaseTalent talent in SkillManager.Catalogue.GetAllTalents())
+                    {
+                        Texts.language = language;
+                        IEnumerable<int> numbers = Regex.Matches(talent.description, @"\d+").Select(match => int.Parse(match.Value));
+                        int[] values = talent is GuidanceT2 ? [1, talent.bonus] : [talent.bonus];
+                        Assert.That(numbers, Is.EqualTo(values), $"{language}: {talent.description}");
+                    }
+            });
+        }
+        finally
+        {
+            Texts.language = Texts.Fallback;
+        }
+    }
+
+    static readonly TestCaseData[] highestTiers =
+    [
+        Row("FortuneT2",        0,     2,     GetPointsForVictory),
+        Row("GuidanceT1",       5,     5,     hero => hero.GetStartActionPoints()),
+        Row("GuidanceT2",       5,     6,     hero => hero.GetStartActionPoints()),
+        Row("GuidanceT2",       6,     8,     hero => hero.GetMaxActionPoints()),
+        Row("ShieldOfNatureT2", 0,     255,   GetHealthAfterDeadlyAttack),
+        Row("WillpowerT3",      14,    16,    hero => Skill("FireBlaze").For(hero).GetDamage()[0].damageMax),
+        Row("WillpowerT3",      10,    12,    hero => Skill("Fireball").For(hero).GetStatusEffectDamageFromAbilities(new(default, 5, 10)).damageMax),
+        Row("WillpowerT3",      10,    10,    hero => Skill("WeaponAttack").For(hero).GetStatusEffectDamageFromAbilities(new(default, 5, 10)).damageMax),
+        Row("ResilienceT3",     1018,  1171,  hero => hero.GetMaxHp()),
+        Row("MarksmanT3",       40,    46,    hero => GetDamageWith(hero, Item.ItemType.WeaponBow)),
+        Row("SwordMasteryT3",   40,    46,    hero => GetDamageWith(hero, Item.ItemType.WeaponTwoHanded)),
+        Row("WandMasteryT3",    40,    46,    hero => GetDamageWith(hero, Item.ItemType.WeaponWand)),
+    ];
+
+    static TestCaseData Row(string talent, float without, float with, Func<Character, float> getValue) =>
+        new TestCaseData(talent, without, with, getValue).SetArgDisplayNames(talent, $"{without}", $"{with}");
+
+    static float GetDamageWith(Character hero, Item.ItemType weapon) => hero.GetScaledItemDamages(Weapon(weapon, 20, 40)).Single().damageMax;
+
+    static float GetPointsForVictory(Character hero)
+    {
+        Character enemy = AverageHero(CharacterType.Enemy);
+        (hero.actionPoints, enemy.health) = (0, 1);
+        enemy.HurtBySKill(Skill("FireBlaze").For(hero, enemy));
+        return hero.actionPoints;
+    }
+
+    static float GetHealthAfterDeadlyAttack(Character hero)
+    {
+        hero.health = 1;
+        hero.HurtBySKill(Skill("EnemyDemonGuardLegAttack").For(AverageHero(CharacterType.Enemy), hero));   // two hits
+        return hero.health;
+    }
+
+    [TestCaseSource(nameof(highestTiers))]
+    public void OnlyTheHighestTierCounts(string talent, float without, float with, Func<Character, float> getValue)
+    {
+        Character hero = AverageHero();
+        Assert.That(getValue(hero), Is.EqualTo(without));
+        hero.learnedTalents = [.. Enumerable.Range(1, talent[^1] - '0').Select(tier => talent[..^1] + tier)];
+        Assert.That(getValue(hero), Is.EqualTo(with));
+    }
+
+    [Test]
+    public void ShieldOfNatureWorksOncePerFightEvenIfTheFightWasSaved()
+    {
+        Character hero = AverageHero();
+        hero.learnedTalents = ["ShieldOfNatureT1"];
+        Assert.That(GetHealthAfterDeadlyAttack(hero), Is.EqualTo(1));
+        Assert.That(GetHealthAfterDeadlyAttack(hero.CreateCopy()), Is.Zero);   // loaded during the fight
+
+        hero.ResetCooldowns();   // at the end of the fight
+        Assert.That(GetHealthAfterDeadlyAttack(hero), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void DemolisherStrengthensTheFirstAttack()
+    {
+        Character hero = AverageHero().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, 20, 20));
+        Character enemy = AverageHero(CharacterType.Enemy);
+        hero.learnedTalents = ["DemolisherT1"];
+        float Attack() => enemy.HurtBySKill(Skill("WeaponAttack").For(hero, enemy));
+        Assert.That((Attack(), Attack()), Is.EqualTo((23, 20)));
+    }
+}
