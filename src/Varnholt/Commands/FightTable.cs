@@ -107,6 +107,14 @@ static class FightTable
         return party;
     }
 
+    /// <summary>Spends one talent point per level.</summary>
+    static void LearnTalents(Character member)
+    {
+        int points = member.level - 1;
+        while (TypicalTalents.Next(member) is { } talent && (points -= talent.cost) >= 0)
+            member.learnedTalents.Add(talent.className);
+    }
+
     /// <summary>Raises a hero to a level with sensible choices and average gear.</summary>
     static void RaiseLevel(Character member, int level)
     {
@@ -121,6 +129,7 @@ static class FightTable
             AbilityType school = member.abilities.MaxBy(entry => entry.Value).Key;
             member.abilities[school] += 40;
         }
+        LearnTalents(member);
         Equip(SlotId.WEAPON, isMage ? Item.ItemType.WeaponWand : Item.ItemType.Weapon);
         if (level > 1)
         {

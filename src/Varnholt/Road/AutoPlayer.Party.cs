@@ -46,6 +46,7 @@ sealed partial class AutoPlayer
                 points.ChangePoints(bookSkill.abilityType, 1);
         while (points.CanRaise(school))
             points.ChangePoints(school, 1);
+        while (TypicalTalents.Next(points.character) is { } talent && points.TalentSelected(talent)) { }
         points.Save();
     }
 
