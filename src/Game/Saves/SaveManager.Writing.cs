@@ -92,12 +92,12 @@ public static partial class SaveManager
             : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];
     }
 
-    /// <summary>An unreadable backup counts as damaged and must not prevent saving.</summary>
-    static bool IsIntact(string folder, string backup)
+    /// <summary>An unreadable file counts as damaged, and must not prevent saving.</summary>
+    static bool IsIntact(string folder, string name)
     {
         try
         {
-            return HasValidHash(folder, backup);
+            return HasValidHash(folder, name);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {

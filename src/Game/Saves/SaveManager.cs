@@ -240,6 +240,8 @@ public static partial class SaveManager
         string level = SaveChecks.ExistingScene(save.GetWorldData(save.currentEliteModeLevel).currentLevelName);
         StartInLevel(level, () =>
         {
+            if (backup != null && IsIntact(CurrentFolder, GameName))
+                KeepNewerSave();
             try
             {
                 Game.LoadLevelDatasAfterMainMenu(save);
@@ -252,6 +254,13 @@ public static partial class SaveManager
             }
             SaveArchive.DiscardUndo();
         });
+    }
+
+    /// <summary>An intact save that can't be opened is probably from a newer version. Keeps a copy, because the next save replaces it.</summary>
+    static void KeepNewerSave()
+    {
+        foreach (string ending in (string[])[".data", "Hash.data"])
+            Folder.Copy($"{CurrentFolder}/{GameName}{ending}", $"{CurrentFolder}/{GameName}Newer{ending}");
     }
 
     /// <summary>Loads a level and starts the game in it. On an error, returns to the main menu without saving, and shows the reason.</summary>

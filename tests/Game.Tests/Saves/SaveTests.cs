@@ -183,6 +183,22 @@ public class SaveTests
         Assert.That(SaveManager.IsValidSave(out string message), message);
     }
 
+    [Test]
+    public void SaveOfANewerVersionIsKeptIfTheGameContinuesFromABackup()
+    {
+        WriteWithHash("""{"player1Data":{"activeStatusEffects":[{"className":"EffectOfANewerVersion"}]}}""");
+        string newerSave = Folder.ReadText(GameFile);
+        GoToMenu();
+
+        game.Tap("continueButton");
+        game.Tap("questionYesButton");
+        game.Settle();
+        SaveManager.SavePell2();
+
+        Assert.That(Folder.ReadText(GameFile), Is.Not.EqualTo(newerSave));
+        Assert.That(Folder.ReadText("savedGameV2Newer.data"), Is.EqualTo(newerSave));
+    }
+
     /// <summary>A damaged file that all profiles share must not prevent playing. The gems are restored from its newest intact backup.</summary>
     [TestCase(9)]
     [TestCase(7, "")]
