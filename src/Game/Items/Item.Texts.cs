@@ -117,7 +117,7 @@ public partial class Item
             ChanceForAvoidStatusEffect => Texts.Get("UI/X_CHANCE_TO_AVOID_STATUS", value, Effect()) + "\n",
             ImmuneToStunned            => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Stunned")) + "\n",
             ImmuneToKnockdown          => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Knockdown")) + suffix,
-            AdditionalHealth           => Gain(value, Texts.Get("UI/Health")) + "\n",
+            AdditionalHealth           => Gain(value, Texts.Get("UI/Health")) + suffix,
             CriticalHitChance          => $"+{Texts.Get("UI/x critical hit chance", value)}\n",
             CriticalHitDamage          => $"+{Texts.Get("UI/x critical hit damage", value)}\n",
             AddAttribute               => Named<CharacterAttribute>($"{ability.value1:0}") + suffix,
