@@ -16,7 +16,7 @@ public class DiscoveryTests
         Game.digTreasuresManager.TreasureMapFound(1);
         Assert.That((IsMarked(), Game.digTreasuresManager.HasTreasureIn("level2")), Is.EqualTo((true, true)));
         game.Tap("site");
-        game.Expect("You need a shovel.");
+        game.Expect("Drag a shovel out of the bag");
 
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
         Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)),
