@@ -6,7 +6,11 @@ namespace Game.Tests;
 public class TalentTests
 {
     [SetUp]
-    public void SeedRandomNumbers() => GameRandom.Seed(1);
+    public void SeedRandomNumbers()
+    {
+        _ = new Runtime();   // without a level: in the first one, party members can't die
+        GameRandom.Seed(1);
+    }
 
     [Test]
     public void DescriptionsContainTheValuesOfTheRulesInEveryLanguage()
