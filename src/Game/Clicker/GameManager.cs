@@ -44,13 +44,18 @@ public partial class GameManager : Component
     protected override void OnFirstFrame()
     {
         lastFrameAt = Clock.UtcNow;
+        DateTime lastPlayed = default;
         if (!SaveManager.IsSaveExists())
         {
             startAdventureCastleGateGO.SetActive(true);
             startAdventurePanelGO.Appear();
         }
         else if (SaveManager.IsValidSave())
-            LoadGame(SaveManager.Load());
+        {
+            SaveData save = SaveManager.Load();
+            LoadGame(save);
+            lastPlayed = save.saveDateTime;
+        }
         else
         {
             isOldSaveKept = false;
@@ -60,6 +65,7 @@ public partial class GameManager : Component
         InstantMoveToLevel();
         if (HasStarted)
             SpawnNewEnemy();
+        companionQuestUIManager.BeginOffers(lastPlayed);
         CallRepeatedly(AttackEnemy, 0, DamageSampleRate);
         CallRepeatedly(TapByMagic, 0, SecondsBetweenAutomaticTaps);
         CallRepeatedly(AutoSave, SecondsBetweenSaves, SecondsBetweenSaves);

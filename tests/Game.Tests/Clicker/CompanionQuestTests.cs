@@ -35,6 +35,18 @@ public class CompanionQuestTests : ClickerFixture
         Assert.That((Clicker.runeAmount, Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((6, 1, false)));
     }
 
+    [TestCase(60, 1)]
+    [TestCase(0,  0)]   // otherwise, leaving and returning would bring any number of runes
+    public void FirstOfferComesAtLeastFiveMinutesAfterTheLastVisit(int minutesAway, int offers)
+    {
+        Continue(new() { maximumLevelReached = 12, companionLevels = { [1] = 10 }, saveDateTime = Clock.LocalNow.AddMinutes(-minutesAway) });
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        Assert.That(Quests.companionQuests, Has.Count.EqualTo(offers));
+        game.Wait(300);
+        Assert.That(Quests.companionQuests, Has.Count.EqualTo(1));
+    }
+
     /// <summary>A rebirth resets the companions. The player must neither pay for an old offer nor keep the runes of a running search.</summary>
     [Test]
     public void RebirthRemovesOldOffersAndRunningSearches()

@@ -33,13 +33,16 @@ public class CompanionQuestUIManager : Component
 
     static GameManager Clicker => GameManager.instance!;
 
-    protected override void OnFirstFrame()
-    {
-        CallRepeatedly(CheckQuests, 0, SecondsBetweenOffers);
-        CallRepeatedly(CompleteQuests, 1, 1);
-    }
+    protected override void OnFirstFrame() => CallRepeatedly(CompleteQuests, 1, 1);
 
     // ---- Offers ----
+
+    /// <summary>The first offer comes at once, except after a short absence: leaving and returning must not bring more offers.</summary>
+    public void BeginOffers(DateTime lastPlayed)
+    {
+        TimeSpan delay = Cooldown.Remaining(ref lastPlayed, Clock.UtcNow, TimeSpan.FromSeconds(SecondsBetweenOffers));
+        CallRepeatedly(CheckQuests, (float)delay.TotalSeconds, SecondsBetweenOffers);
+    }
 
     public void CheckQuests()
     {
