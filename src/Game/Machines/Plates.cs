@@ -33,9 +33,13 @@ public class PressurePlateManager : ResetLever
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
 
-    readonly List<int> pressedOrder = [];
+    /// <summary>The plates have no effect until this wall is open. For a second puzzle in the cells of the first one.</summary>
+    public SecretDoor? wallBefore;
 
-    public bool isSolved { get; private set; }
+    readonly List<int> pressedOrder = [];
+    bool isSolved;
+
+    public bool IsActive => !isSolved && wallBefore is not { secretDoorData.isOpened: false };
 
     protected override Vector3 DownPose => new(30, 0, 0);
 
@@ -79,7 +83,7 @@ public class PressurePlate : FloorPlate
 
     protected override void OnTriggerEnter(GameObject other)
     {
-        if (isPushed || pressurePlateManager.isSolved || !IsParty(other))
+        if (isPushed || !pressurePlateManager.IsActive || !IsParty(other))
             return;
         isPushed = true;
         AudioManager2.PlayAt(this, pushSound);
