@@ -131,6 +131,7 @@ public class WallPressurePlate : Component, ITapRange
 
     public Type type = Type.Item;
     public Door? door;
+    public SecretDoor? secretDoor;
     public bool showHearText = true;
     public int requiredPushAmount = 1;
     public GameObject plateGo;
@@ -140,7 +141,7 @@ public class WallPressurePlate : Component, ITapRange
 
     protected override void OnFirstFrame()
     {
-        if (door is { doorData.isOpened: true })   // opened before the game was saved
+        if (Passage.IsOpen(door, secretDoor))   // opened before the game was saved
             plateGo.transform.localPosition = plateGo.transform.localPosition with { Z = PushedDepth };
     }
 
@@ -176,10 +177,9 @@ public class WallPressurePlate : Component, ITapRange
         if (++pushedTimes < requiredPushAmount)
             return;
         plateGo.transform.MoveLocallyTo(plateGo.transform.localPosition with { Z = PushedDepth }, 0.2f);
-        if (door is not { doorData.isOpened: false })
+        if (!Passage.Open(door, secretDoor))
             return;
         pushedTimes = 0;
-        door.Open();
         if (showHearText)
             FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
     }

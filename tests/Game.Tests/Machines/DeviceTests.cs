@@ -77,7 +77,7 @@ public class DeviceTests
         GridMovement.instance!.Place(new Cell(x, 1).Centre, yaw: 270);
         ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
         game.Wait(3);
-        Assert.That(game.Find<Door>("Wall_Ringer").doorData.isOpened);
+        Assert.That(game.Find<SecretDoor>("Wall_Ringer").secretDoorData.isOpened);
     }
 
     [Test]
