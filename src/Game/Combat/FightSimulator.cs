@@ -6,7 +6,8 @@ public static class FightSimulator
     const int MaxRounds = 500;
 
     /// <summary>True if the party has won, null if the fight was still undecided after <see cref="MaxRounds"/>.</summary>
-    public static bool? Play(Fight fight)
+    /// <param name="chooseForParty">Chooses the skills of the party instead of <see cref="ChooseForParty"/>.</param>
+    public static bool? Play(Fight fight, Func<Character, BaseSkill?>? chooseForParty = null)
     {
         bool? hasWon = null;
         fight.onOver += won => hasWon = won;
@@ -15,7 +16,7 @@ public static class FightSimulator
             if (fight.BeginTurn())
             {
                 Character actingCharacter = fight.GetCurrentActingCharacter();
-                while (!fight.isOver && !actingCharacter.IsDead() && Choose(actingCharacter) is { } skill)
+                while (!fight.isOver && !actingCharacter.IsDead() && Choose(actingCharacter, chooseForParty) is { } skill)
                 {
                     skill.Preparing();
                     skill.Strike();
@@ -28,8 +29,9 @@ public static class FightSimulator
     }
 
     /// <summary>The next skill of a character, or null to end its turn.</summary>
-    public static BaseSkill? Choose(Character actingCharacter) =>
-        !actingCharacter.IsAbleToAttack() ? null : actingCharacter.IsEnemy ? EnemyDecisions.Choose(actingCharacter) : ChooseForParty(actingCharacter);
+    public static BaseSkill? Choose(Character actingCharacter, Func<Character, BaseSkill?>? chooseForParty = null) =>
+        !actingCharacter.IsAbleToAttack() ? null
+        : actingCharacter.IsEnemy ? EnemyDecisions.Choose(actingCharacter) : (chooseForParty ?? ChooseForParty)(actingCharacter);
 
     /// <summary>Simple strategy for the party: heals a badly wounded member, otherwise deals the most damage per action point.</summary>
     static BaseSkill? ChooseForParty(Character member)

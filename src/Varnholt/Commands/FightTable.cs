@@ -5,7 +5,7 @@ namespace Varnholt;
 /// <summary>Simulates the fights of all levels, to check how hard they are and whether all of them end.</summary>
 static class FightTable
 {
-    /// <summary>Expected party level in each scene. In the arena, the party has the level of its opponents.</summary>
+    /// <summary>Expected party level in each scene. In others, the party has the level of its opponents.</summary>
     static readonly Dictionary<string, int> levels = new()
     {
         ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6,
@@ -20,6 +20,9 @@ static class FightTable
         ["Enemy_Chair"] = 14,
     };
 
+    /// <summary>Expected party levels in the arena.</summary>
+    const int FirstTrialLevel = 6, LevelsPerTrial = 2;
+
     /// <summary>Number of companions in the fights before the village. After that, all three are in the party.</summary>
     static readonly Dictionary<string, int> companionCounts = new()
     {
@@ -33,53 +36,52 @@ static class FightTable
         int count = options.Number("--fights") ?? 1000;
         SceneBuilder scenes = Play.OpenContent();
         scenes.NewGame();
-        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if ambushed",19}{"first damage",13}   {count} fights each");
+        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if ambushed",17}{"won by attacks only",21}{"hero killed first",19}"
+            + $"   {count} fights each");
         foreach (string scene in scenes.SceneNames)
-            foreach (var (name, encounter) in scenes.Build(scene).SelectMany(FightsOf))
+            foreach (var (name, partyLevel, encounter) in scenes.Build(scene).SelectMany(item => FightsOf(scene, item)))
             {
                 GameRandom.Seed(options.Number("--seed") ?? 1);
-                SimulateFights(scene, name, encounter, count);
+                SimulateFights(scene, name, partyLevel, encounter, count);
             }
         return 0;
     }
 
-    static IEnumerable<(string, CombatDataSo)> FightsOf(GameObject item) =>
+    static IEnumerable<(string, int, CombatDataSo)> FightsOf(string scene, GameObject item) =>
     [
-        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (opponent.name, opponent.combatDataSo)),
+        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (opponent.name,
+            laterVisitLevels.GetValueOrDefault(opponent.name, levels.GetValueOrDefault(scene, opponent.combatDataSo.enemyGroups[0].level)), opponent.combatDataSo)),
         .. item.GetAllBelow<TrialsManagerAtScene>().SelectMany(arena => arena.combatDataSos)
-            .Select((trial, number) => ($"Trial {number + 1}", trial)),
+            .Select((trial, index) => ($"Trial {index + 1}", FirstTrialLevel + LevelsPerTrial * index, trial)),
     ];
 
-    static void SimulateFights(string scene, string name, CombatDataSo encounter, int count)
+    static void SimulateFights(string scene, string name, int partyLevel, CombatDataSo encounter, int count)
     {
-        var normal = PlayAll(ambushedBy: null);
+        var normal = PlayAll();
         var ambushed = PlayAll(ambushedBy: CharacterType.Enemy);
-        int endless = normal.endless + ambushed.endless;
-        Console.WriteLine($"{scene,-25}{name,-20}{normal.won * 100f / count,5:0}%{normal.rounds / (float)count,9:0.0}"
-            + $"{normal.health / (float)Math.Max(1, normal.won),12:0}%"
-            + $"{ambushed.won * 100f / count,18:0}%{ambushed.firstDamage * 100f / count,12:0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
+        var attacksOnly = PlayAll(chooseForParty: AttackFirstEnemy);
+        int endless = normal.endless + ambushed.endless + attacksOnly.endless;
+        Console.WriteLine($"{scene,-25}{name,-20}{Percent(normal.won),5:0}%{normal.rounds / (float)count,9:0.0}"
+            + $"{normal.health / (float)Math.Max(1, normal.won),12:0}%{Percent(ambushed.won),16:0}%{Percent(attacksOnly.won),20:0}%"
+            + $"{Percent(Math.Max(normal.killedFirst, ambushed.killedFirst)),18:0.0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
 
-        (int won, int rounds, int health, int endless, float firstDamage) PlayAll(CharacterType? ambushedBy)
+        float Percent(int fights) => fights * 100f / count;
+
+        (int won, int rounds, int health, int endless, int killedFirst) PlayAll(
+            CharacterType? ambushedBy = null, Func<Character, BaseSkill?>? chooseForParty = null)
         {
-            int won = 0, rounds = 0, health = 0, endless = 0;
-            float firstDamage = 0;
+            int won = 0, rounds = 0, health = 0, endless = 0, killedFirst = 0;
             for (int i = 0; i < count; i++)
             {
-                PlayerManager party = CreateParty(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
+                PlayerManager party = CreateParty(partyLevel, companionCounts.GetValueOrDefault(name, 3), PremadeHeroes.All()[i % 3].character);
                 var fight = new Fight(party, encounter.enemyData);
-                bool hasPartyActed = false;
-                float damageBeforeActing = 0;
-                fight.showSkill = skill =>
-                {
-                    skill.DoDamage();
-                    hasPartyActed |= skill.usingCharacter.IsInParty;
-                    if (!hasPartyActed)
-                        damageBeforeActing = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
-                };
+                bool hasPartyActed = false, isKilledFirst = false;
+                fight.onAnySkillUsed += skill => hasPartyActed |= skill.usingCharacter.IsInParty;
+                fight.onCharacterDead += character => isKilledFirst |= character.IsInParty && !hasPartyActed;
                 fight.Begin(ambushedBy);
-                bool? hasWon = FightSimulator.Play(fight);
-                firstDamage += damageBeforeActing;
+                bool? hasWon = FightSimulator.Play(fight, chooseForParty);
                 rounds += fight.currentRound;
+                killedFirst += isKilledFirst ? 1 : 0;
                 if (hasWon == null)
                     endless++;
                 if (hasWon != true)
@@ -87,14 +89,19 @@ static class FightTable
                 won++;
                 health += party.GetHpPercentageForStat();
             }
-            return (won, rounds, health, endless, firstDamage);
+            return (won, rounds, health, endless, killedFirst);
         }
     }
 
-    static PlayerManager CreateParty(string scene, string name, CombatDataSo encounter, Character hero)
+    /// <summary>Plays like somebody who always presses the first key. The difference to the other columns shows whether decisions matter.</summary>
+    static BaseSkill? AttackFirstEnemy(Character hero)
     {
-        int level = laterVisitLevels.GetValueOrDefault(name, levels.GetValueOrDefault(scene, encounter.enemyGroups[0].level));
-        int companionCount = companionCounts.GetValueOrDefault(name, 3);
+        BaseSkill attack = SkillManager.Catalogue.GetSkillByClassName(nameof(WeaponAttack))!.For(hero, hero.fight!.GetLiving(CharacterType.Enemy)[0]);
+        return attack.GetRefusal() == null ? attack : null;
+    }
+
+    static PlayerManager CreateParty(int level, int companionCount, Character hero)
+    {
         var party = new PlayerManager { player1 = hero };
         if (companionCount > 0)
             party.AddPlayer2();
