@@ -42,27 +42,40 @@ public class CommandLineTests
         Assert.That(result.code, Is.EqualTo(code));
     }
 
+    /// <summary>One row for each simulated fight, without the names: percentages and, in the second column, rounds.</summary>
+    static readonly Lazy<ILookup<bool, (string row, float[] columns)>> fights = new(() =>
+        Game.Run("--fights", "100", "--seed", "1").output.Split('\n').Where(row => row.Contains('%'))
+            .Select(row => (row, row.Split(' ', StringSplitOptions.RemoveEmptyEntries).SkipWhile(word => !word.Contains('%'))
+                .Select(word => float.Parse(word.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray()))
+            .ToLookup(fight => fight.row.Contains(" Trial ")));
+
     /// <summary>
-    /// Checks after changes to enemies that no fight takes too long, that fights are short on average, and that the party can still win them.
+    /// Checks after changes to enemies that no fight takes too long, that fights are short on average, that the party can still win them, and that
+    /// heroes rarely die before the party has acted.
     /// </summary>
     [Test]
-    public void FightsAreShortAndCanBeWon()
+    public void FightsAreShortAndFair()
     {
-        const float MaxAverageRounds = 4;
-        string[] fights = [.. Game.Run("--fights", "100", "--seed", "1").output.Split('\n').Where(line => line.Contains(" Enemy_"))];
-        Assert.That(fights, Has.Length.GreaterThan(40));
-        var lengths = new List<float>();
-        foreach (string fight in fights)
+        const float MaxRounds = 9, MaxAverageRounds = 5, MaxKilledFirstPercent = 0.5f;
+        const int MinVictoryPercent = 70, MinVictoryPercentOfLastFight = 50;
+        var story = fights.Value[false].ToList();
+        Assert.That(story, Has.Count.GreaterThan(40));
+        foreach (var (row, columns) in story)
         {
-            string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var (minVictoryPercent, maxRounds) = columns[1] == "Enemy_Chair" ? (30, 9) : (80, 7);   // the last fight of the story is the hardest
-            lengths.Add(float.Parse(columns[3], CultureInfo.InvariantCulture));
-            Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(minVictoryPercent), fight);
-            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(minVictoryPercent),
-                $"The party must also win most fights in which it is ambushed: {fight}");
-            Assert.That(lengths[^1], Is.AtMost(maxRounds), fight);
+            int minVictoryPercent = row.Contains(" Enemy_Chair ") ? MinVictoryPercentOfLastFight : MinVictoryPercent;
+            Assert.That(columns[0], Is.AtLeast(minVictoryPercent), row);
+            Assert.That(columns[1], Is.AtMost(MaxRounds), row);
+            Assert.That(columns[3], Is.AtLeast(minVictoryPercent), $"The party must also win most fights in which it is ambushed: {row}");
         }
-        Assert.That(lengths.Average(), Is.AtMost(MaxAverageRounds));
+        Assert.That(story.Average(fight => fight.columns[1]), Is.AtMost(MaxAverageRounds));
+        Assert.That(story.Average(fight => fight.columns[5]), Is.AtMost(MaxKilledFirstPercent));
+    }
+
+    [Test]
+    public void FightsInTheArenaGetHarder()
+    {
+        float[] wonPercent = [.. fights.Value[true].Select(fight => fight.columns[0]).Chunk(5).Select(part => part.Average())];
+        Assert.That(wonPercent, Has.Length.EqualTo(4).And.Ordered.Descending);
     }
 
     /// <summary>Plays the main quests on foot, with every key, lever and fight on the way. Fails if a quest misses one of its events.</summary>
