@@ -14,6 +14,4 @@ static class Curves
         x = Math.Clamp((x - from) / (to - from), 0, 1);
         return x * x * (3 - 2 * x);
     }
-
-    public static float DegreesToRadians(float degrees) => degrees * PI / 180;
 }

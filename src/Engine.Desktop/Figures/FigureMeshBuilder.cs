@@ -141,7 +141,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             occlusion += (1 - Math.Max(clearance, 0) / step) / OcclusionSteps.Length;
         }
         // The arms are raised in the bind pose, so the shoulders are close to the neck. In other poses, this occlusion would be wrong.
-        occlusion *= Cos(DegreesToRadians(bone.BindRotation.Length()));
+        occlusion *= Cos(float.DegreesToRadians(bone.BindRotation.Length()));
         const float EdgeThickness = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * EdgeThickness) / EdgeThickness, 0, 1);
         return (Vector3.One - 0.72f * occlusion * (Vector3.One - piece.Material.Translucency * colour)) * (1 + piece.Material.WornEdges * edge);

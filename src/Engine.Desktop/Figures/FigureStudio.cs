@@ -77,7 +77,7 @@ sealed class FigureStudio
     }
 
     /// <summary>Turns the figure towards the camera, which is at positive z.</summary>
-    static Matrix4x4 FacingCamera(Shot shot) => Matrix4x4.CreateRotationY(DegreesToRadians(180 + shot.Yaw)) * Matrix4x4.CreateScale(1, 1, -1);
+    static Matrix4x4 FacingCamera(Shot shot) => Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + shot.Yaw)) * Matrix4x4.CreateScale(1, 1, -1);
 
     public Image Render(Shot shot, int width, int height)
     {
@@ -105,7 +105,7 @@ sealed class FigureStudio
     {
         float metres = mesh.Height / 100, extent = shot.Extent * metres, distance = extent * 3;
         Vector3 centre = shot.Centre * metres, eye = centre + new Vector3(0, extent * 0.12f, distance);
-        BeginMode3D(new(eye, centre, Vector3.UnitY, 2 * Atan(extent / 2 / distance) * 180 / PI, CameraProjection.Perspective));
+        BeginMode3D(new(eye, centre, Vector3.UnitY, float.RadiansToDegrees(2 * Atan(extent / 2 / distance)), CameraProjection.Perspective));
         painter.Begin(eye, StudioAtmosphere, 1);
 
         // Lights are placed relative to the visible area, so that all pictures are lit alike.

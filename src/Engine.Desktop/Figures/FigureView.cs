@@ -26,8 +26,8 @@ sealed class FigureView
     {
         float height = figure.Definition.Height;
         SetPose(figure);
-        float lyingFactor = Sin(DegreesToRadians(pose.Rotation(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
-        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.TiltDirection)));
+        float lyingFactor = Sin(float.DegreesToRadians(pose.Rotation(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
+        Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(float.DegreesToRadians(pose.TiltDirection)));
         Vector3 centre = figure.transform.position + direction * (lyingFactor * height * 0.45f);
         GroundShadow.Draw(WorldView.ToDrawingSpace(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }

@@ -60,7 +60,7 @@ sealed class InterfacePainter
 
         Rlgl.PushMatrix();
         Rlgl.Translatef(pivot.X, pivot.Y, 0);
-        Rlgl.Rotatef(-Atan2(transform.M12, transform.M11) * 180 / PI, 0, 0, 1);
+        Rlgl.Rotatef(-float.RadiansToDegrees(Atan2(transform.M12, transform.M11)), 0, 0, 1);
         Rlgl.Scalef(width / unit, 1, 1);
         DrawParts(shown, brush, new(corner, size));
         Rlgl.PopMatrix();

@@ -158,7 +158,7 @@ sealed class Drawing
                     case "at": position = new(line.Number(++i), line.Number(++i)); break;
                     case "size": size *= line.Number(++i); break;
                     case "wide": size.X *= line.Number(++i); break;
-                    case "turn": angle = DegreesToRadians(line.Number(++i)); break;
+                    case "turn": angle = float.DegreesToRadians(line.Number(++i)); break;
                     case "flip": size.X *= -1; break;
                     case "line": LineWidth = line.Number(++i); break;
                     case "light": Light = line.Number(++i); break;

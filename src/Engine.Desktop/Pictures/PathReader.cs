@@ -72,7 +72,7 @@ sealed class PathReader
                 QuadraticTo(Mirrored(previous is 'Q' or 'T'), Point(isRelative));
                 break;
             case 'A':
-                ArcTo(new(Math.Abs(Number()), Math.Abs(Number())), DegreesToRadians(Number()), Flag(), Flag(), Point(isRelative));
+                ArcTo(new(Math.Abs(Number()), Math.Abs(Number())), float.DegreesToRadians(Number()), Flag(), Flag(), Point(isRelative));
                 break;
             case 'Z':
                 polygon?.Add(start);

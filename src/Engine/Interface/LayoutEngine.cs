@@ -41,7 +41,7 @@ static class LayoutEngine
     static void Place(Widget widget, Vector2 size, Vector2 position, Widget parent)
     {
         widget.pixelsPerUnit = parent.pixelsPerUnit;
-        Matrix3x2 toParent = widget.turn == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(widget.turn * MathF.PI / 180);
+        Matrix3x2 toParent = widget.turn == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(float.DegreesToRadians(widget.turn));
         if (widget.scale != Vector2.One)
             toParent = Matrix3x2.CreateScale(widget.scale) * toParent;
         toParent.Translation = position + widget.position;

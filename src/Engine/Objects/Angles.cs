@@ -23,13 +23,13 @@ public static class Angles
         return difference > 180 ? difference - 360 : difference;
     }
 
-    public static float YawTowards(Vector3 direction) => Normalise(MathF.Atan2(direction.X, direction.Z) * 180 / MathF.PI);
+    public static float YawTowards(Vector3 direction) => Normalise(float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
 
     /// <summary>Angle between two directions, from 0 to 180.</summary>
     public static float Between(Vector3 a, Vector3 b)
     {
         float lengths = a.Length() * b.Length();
-        return lengths == 0 ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
+        return lengths == 0 ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)));
     }
 
     /// <summary>Exact for quarter turns, without rounding errors.</summary>
@@ -39,7 +39,7 @@ public static class Angles
         90 => (1, 0),
         180 => (0, -1),
         270 => (-1, 0),
-        var other => MathF.SinCos(other * MathF.PI / 180),
+        var other => MathF.SinCos(float.DegreesToRadians(other)),
     };
 
     /// <summary>Rotates about z, then about x, then about y.</summary>

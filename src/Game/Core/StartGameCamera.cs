@@ -56,7 +56,7 @@ public class CameraShot : Component
         Vector3 direction = Interpolate(subject, gameObject.Child("lastSubject") ?? subject, eased) - camera.transform.position;
         camera.transform.yaw = Angles.YawTowards(direction);
         float horizontalDistance = new Vector2(direction.X, direction.Z).Length();
-        camera.transform.localAngles = camera.transform.localAngles with { X = -MathF.Atan2(direction.Y, horizontalDistance) * 180 / MathF.PI };
+        camera.transform.localAngles = camera.transform.localAngles with { X = -float.RadiansToDegrees(MathF.Atan2(direction.Y, horizontalDistance)) };
     }
 
     static Vector3 Interpolate(GameObject first, GameObject last, float progress) =>

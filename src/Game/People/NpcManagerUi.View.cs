@@ -19,13 +19,11 @@ public partial class NpcManagerUi
         Vector3 feet = figure.transform.position, direction = (CameraTransform.position - feet) with { Y = 0 };
         float distance = Math.Min(TalkDistance, direction.Length());
         Vector3 position = feet + Vector3.Normalize(direction) * distance + new Vector3(0, CameraHeight * height, 0);
-        var angles = new Vector3(Degrees(MathF.Atan((CameraHeight - TargetHeight) * height / distance)),
+        var angles = new Vector3(float.RadiansToDegrees(MathF.Atan((CameraHeight - TargetHeight) * height / distance)),
             Angles.YawTowards(-direction) - Game.playerObject.transform.yaw, 0);
-        float fieldOfView = 2 * Degrees(MathF.Atan(VisibleRange * height / distance));
+        float fieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(VisibleRange * height / distance));
         MoveCamera(Game.playerObject.transform.ToLocal(position), angles, Math.Min(fieldOfView, defaultView.Value.fieldOfView));
     }
-
-    static float Degrees(float radians) => radians * 180 / MathF.PI;
 
     /// <summary>Doesn't use the pitch from before the conversation: the party may have been about to look up or down.</summary>
     void ResetCamera()

@@ -80,7 +80,7 @@ sealed class Skeleton
     /// <summary>Calculates the skinning matrix of each bone. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
     public void CalculateSkinMatrices(Pose pose, Matrix4x4[] result)
     {
-        float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Rotation(rootBone).X)));
+        float upright = Math.Max(0, MathF.Cos(float.DegreesToRadians(pose.Rotation(rootBone).X)));
         for (int i = 0; i < bones.Count; i++)
         {
             SetTransform(result, i, pose.Rotation(bones[i].Number) + posture[i] * upright, pose.Offset(bones[i].Number) * 100);
@@ -100,5 +100,5 @@ sealed class Skeleton
 
     /// <summary>Like <see cref="Angles.Rotation"/>, but not exact for multiples of 90 degrees.</summary>
     static Matrix4x4 Rotation(Vector3 degrees) =>
-        Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
+        Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
 }

@@ -83,7 +83,7 @@ sealed class StrokeReader
         line.Error($"This rig has no bone '{name}'. Bones: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
 
     static Matrix4x4 Rotation(Vector3 degrees) =>
-        Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
+        Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
 
     string Word(int index) => index < words.Count ? words[index] : throw line.Error("A number or point is missing at the end of the shape.");
 
