@@ -48,18 +48,6 @@ static class OutdoorLooks
         HasRain = true,
     };
 
-    public static readonly OutdoorLook SquareAtNight = new(
-        Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f, SunColour = new(0.62f, 0.62f, 0.80f),
-            SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), LanternColour = default },
-        new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f),
-            Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPosition = new(285, 3) })
-    {
-        Obstacles = ObstacleType.Houses,
-        Ground = Surfaces.Cobbles,
-        GrassBlades = 0,
-        IsPaved = true,
-    };
-
     public static readonly OutdoorLook EveningRoad = new(
         new()
         {
@@ -96,6 +84,13 @@ static class OutdoorLooks
         Ground = Surfaces.Cobbles,
         GrassBlades = 0,
         IsPaved = true,
+    };
+
+    /// <summary>The same town behind pages of the interface: brighter, with less fog, and without the party's lantern.</summary>
+    public static readonly OutdoorLook SquareAtNight = Town with
+    {
+        Atmosphere = Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f,
+            SunColour = new(0.62f, 0.62f, 0.80f), SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), LanternColour = default },
     };
 
     /// <summary>The same town early in the morning, without lit windows.</summary>
