@@ -1,6 +1,7 @@
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using CardGame;
+using Pell2.StatusEffect;
 
 namespace Pell2;
 
@@ -19,6 +20,11 @@ public sealed class TableCheck(Func<string, string, string?> findProblem, IReadO
             CheckRow($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),
                 ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("motion", skill.enemyAnimationUsed),
                 ("sound", skill.sound), ("sound", skill.startSound));
+        foreach (string effect in StatusEffects.Names)
+            CheckRow($"status effect {effect}", ("text", $"StatusEffect/{effect}"), ("text", $"StatusEffect/{effect}Desc"),
+                ("picture", "Skills/" + StatusEffects.Create(effect)!.icon));
+        foreach (BaseTalent talent in SkillManager.Catalogue.GetAllTalents())
+            CheckRow($"talent {talent.className}", ("text", "Talent/" + talent.className));
         foreach (var (enemy, skills) in EnemyTemplates.Rows)
             CheckRow($"enemy {enemy}", [("text", $"Enemy/{enemy}"), ("body", $"{enemy}"), .. skills.Select(skill => ("skill", skill))]);
         var levelManager = new LevelManager();
