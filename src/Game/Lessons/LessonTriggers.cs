@@ -3,6 +3,7 @@ namespace Pell2;
 /// <summary>Placed above a cell of the first level. Starts a lesson when the party gets there.</summary>
 public class TutorialTrigger : Component
 {
+    /// <summary>Selects the lesson: see <c>TutorialManager.MoveTriggerEvent</c>.</summary>
     public int tutorialId = 2;
 }
 

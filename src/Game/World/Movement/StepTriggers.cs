@@ -1,5 +1,7 @@
 namespace Pell2;
 
+// Most of these components only hold settings. GridMovement finds them by the tag of their template, and applies them.
+
 /// <summary>Placed above a cell and triggered when a step ends there. It can have more triggers as children, which run in their order.</summary>
 public class MoveCompletedTrigger : Component
 {
