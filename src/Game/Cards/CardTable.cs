@@ -39,6 +39,6 @@ public sealed class CardGameChest : Component, ITapRange
         if (!WorldTap.IsInRangeOrNotify(this))
             return;
         AudioManager2.PlayLockedChestSound();
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("CardGame/Locked"));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("CardGame/Locked"));
     }
 }

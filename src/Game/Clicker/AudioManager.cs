@@ -23,7 +23,7 @@ public static class AudioManager
     /// <summary>Plays no sound while a reward clip (<see cref="ClipStage"/>) covers the fight.</summary>
     static void PlayIfFightIsVisible(string sound, float pitch = 1)
     {
-        if (GameManager.instance!.IsFightVisible)
+        if (Clicker.IsFightVisible)
             effects.PlayOnce(sound, clipPitch: pitch);
     }
 

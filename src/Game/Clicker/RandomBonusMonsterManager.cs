@@ -18,7 +18,7 @@ public class RandomBonusMonsterManager : Component
     /// <summary>It flies from one side of the enemy to the other, slightly in front of him.</summary>
     public void SpawnMonster()
     {
-        Transform location = GameManager.instance!.GetCurrentEnemySpawnLocation().transform;
+        Transform location = Clicker.GetCurrentEnemySpawnLocation().transform;
         int side = GameRandom.Range(0, 2) * 2 - 1;
         float height = GameRandom.Range(-0.3f, 1.2f);
         GameObject monster = GameRandom.Pick(monsters).Copy();
@@ -57,7 +57,7 @@ public class RandomBonusMonster : Component
         if (Pointer.IsOverInterface || hitTimes >= 2)
             return;
         AudioManager.TapAttack();
-        GameManager.instance!.ShowTap(this);
+        Clicker.ShowTap(this);
         hitTimes++;
         if (hitTimes == 1)
             Animator.Trigger("Hit");
@@ -67,15 +67,14 @@ public class RandomBonusMonster : Component
 
     void Die()
     {
-        GameManager game = GameManager.instance!;
         Animator.Set("Fly", false);
         Animator.Trigger("Die");
         AudioManager.GoldDrop();
-        game.statsManager.IncreaseStat(StatsManager.BonusEnemyKilled, 1);
-        game.ShowGoldParticle(transform.position);
-        double gold = game.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(5, 10);
-        game.EarnGold(gold);
-        game.floatingTexts.ShowGoldTextAtPosition(GameManager.ToScientificString(gold), new(0, -250));
+        Clicker.statsManager.IncreaseStat(StatsManager.BonusEnemyKilled, 1);
+        Clicker.ShowGoldParticle(transform.position);
+        double gold = Clicker.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(5, 10);
+        Clicker.EarnGold(gold);
+        Clicker.floatingTexts.ShowGoldTextAtPosition(GameManager.ToScientificString(gold), new(0, -250));
         gameObject.Remove(afterSeconds: 1);
     }
 }

@@ -10,7 +10,7 @@ public partial class CombatManagerUi
     {
         if (!IsInCombat() || GetCurrentActingCharacter() is not { } actingCharacter)
             return null;
-        if (actingCharacter != GuiManager.instance!.openedCharacterSheet)
+        if (actingCharacter != Gui.openedCharacterSheet)
             return Texts.Get("UI/NOT_THIS_CHARACTERS_TURN");
         if (!actingCharacter.IsAbleToAttack())
             return actingCharacter.GetUnableToDoThatReasonMessage();

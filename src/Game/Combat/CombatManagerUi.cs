@@ -57,8 +57,6 @@ public partial class CombatManagerUi : Component
     /// <summary>True during the turn of a party member while no skill is running.</summary>
     public bool CanPlayerAct => combatState == CombatState.WaitingForPlayerAction && fight!.runningSkill == null;
 
-    static GuiManager Gui => GuiManager.instance!;
-
     protected override void OnCreated()
     {
         if (!Singleton.KeepFirst(this, ref instance))

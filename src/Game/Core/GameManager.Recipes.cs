@@ -18,6 +18,6 @@ public partial class GameManager
         if (isNew && MagicForgeRecipes.GetRecipeByClassName(recipe) is { } newRecipe)
             MagicForgeManager.instance!.OpenRecipesPanel(newRecipe);
         string term = isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED";
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(term, Texts.Get($"Recipes/{recipe}")));
+        Gui.ShowOverlayInfoWithBg(Texts.Get(term, Texts.Get($"Recipes/{recipe}")));
     }
 }

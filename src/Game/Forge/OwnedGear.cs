@@ -12,7 +12,7 @@ public sealed record OwnedGear(Item Piece, Character? Wearer = null, SlotId Plac
             Wearer.ExchangeItemAtSlot(Place, upgraded);
         else
             Bag.inventory.itemsDictionary[Bag.inventory.GetItemSlotId(Piece)] = upgraded;
-        GuiManager.instance!.UpdateBagAndSheet();
+        Gui.UpdateBagAndSheet();
         return this with { Piece = upgraded };
     }
 }

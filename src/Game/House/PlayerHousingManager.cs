@@ -38,8 +38,6 @@ public partial class PlayerHousingManager : Component
 
     HouseElement? TemplateOf(string? element) => ElementTemplates.Find(template => template.name == element);
 
-    static GuiManager Gui => GuiManager.instance!;
-
     protected override void OnCreated()
     {
         if (!Singleton.KeepFirst(this, ref instance))

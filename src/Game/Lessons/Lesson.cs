@@ -85,8 +85,6 @@ public static class Lessons
     /// <summary>For lessons about a guarding enemy or a sleeping character. Other lessons start with a sound.</summary>
     static void NoSound() { }
 
-    static GuiManager Gui => GuiManager.instance!;
-
     static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
     static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);

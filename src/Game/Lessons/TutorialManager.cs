@@ -94,7 +94,7 @@ public partial class TutorialManager : Component
         switch (tutorialId)
         {
             case 3 when !Game.tutorialData.isSecretCompleted:
-                GuiManager.instance!.CloseFullMap();   // it would cover the switch
+                Gui.CloseFullMap();   // it would cover the switch
                 TurnAndQueueLesson("Switch_First", "Secret");
                 break;
             case 10: TurnAndQueueLesson("Enemy_Watcher", "Ambush"); break;

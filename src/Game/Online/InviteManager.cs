@@ -73,7 +73,7 @@ public class InviteManager : Component
     }
 
     static void ShowMessage(string term, string code = "") =>
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/" + term) + Text.Escape(code));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("Dynamic/" + term) + Text.Escape(code));
 
     // ---- Codes ----
 
@@ -119,7 +119,7 @@ public class InviteManager : Component
         else
         {
             Game.invitedById = code;
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/InviteAccepted") + " " + Texts.Get(HowToGetGift));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("Dynamic/InviteAccepted") + " " + Texts.Get(HowToGetGift));
             AnalyticsManager.CustomEvent("InvitePanelInviteCodeUsed");
             AnalyticsManager.CustomEvent("InvitePanelInviteCodeUsedV2", ("times", Game.recruitedPlayersDataV2.Count));
         }
@@ -168,7 +168,7 @@ public class InviteManager : Component
     {
         Game.AddGems(gems, overlayMessage: false);
         SaveManager.SavePell2();
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/You got x gems.", gems));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("Dynamic/You got x gems.", gems));
         UpdateElements();
     }
 }

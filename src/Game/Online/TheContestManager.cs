@@ -205,7 +205,7 @@ public class TheContestManager : Component
             lastRefreshDateTime = default;
             leaderboardText.text = "";
             if (theContestWindowGo.gameObject.activeSelf)   // otherwise the window has been closed
-                GuiManager.instance!.ShowOverlayInfoWithBg(
+                Gui.ShowOverlayInfoWithBg(
                     Texts.Get("Dynamic/Not available, please try again later and make sure you are connected to the internet."));
             return;
         }

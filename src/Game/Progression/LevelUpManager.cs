@@ -28,8 +28,6 @@ public class LevelUpManager : Component
     public Template TalentRow;
     public Button fastAddButton, levelUpPrevButton, levelUpNextButton, levelUpSaveButton;
 
-    static GuiManager Gui => GuiManager.instance!;
-
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     // ---- Opening and closing ----

@@ -69,7 +69,7 @@ public partial class SideQuestManagerUi : Component
     public void CloseNpcSideQuestsPanel()
     {
         AudioManager2.UiBookClose1();
-        GuiManager.instance!.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         npcSideQuestsPanelGo.Vanish();
     }
 
@@ -179,7 +179,7 @@ public partial class SideQuestManagerUi : Component
             return;
         if (!Quests.CollectReward(quest))
         {
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in inventory."));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in inventory."));
             return;
         }
         AudioManager2.UiItemPositionChange();
@@ -248,9 +248,9 @@ public class SideQuestItemRewardUi : Component, IPressable
 
     public void PointerDown(Vector2 point)
     {
-        GuiManager.instance!.HideItemInfo(false);
-        GuiManager.instance.ShowItemInfo(Get<Slot>()!, item, ItemInfoPopupUi.ClickSource.SideQuestRewardUi);
+        Gui.HideItemInfo(false);
+        Gui.ShowItemInfo(Get<Slot>()!, item, ItemInfoPopupUi.ClickSource.SideQuestRewardUi);
     }
 
-    public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);
+    public void PointerUp(Vector2 point) => Gui.HideItemInfo(false);
 }

@@ -90,7 +90,7 @@ public class MenuManagerUi : Component
 
     public void CloseMenu()
     {
-        foreach (Fader page in (Fader[])[menuPanelGo, GuiManager.instance!.needHelpPanelGo])
+        foreach (Fader page in (Fader[])[menuPanelGo, Gui.needHelpPanelGo])
         {
             Tween.StopAll(page);
             page.gameObject.SetActive(false);

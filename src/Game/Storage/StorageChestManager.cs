@@ -28,8 +28,6 @@ public class StorageChestManager : Component
     public static Inventory Storage => Game.storageInventory;
     public bool isStorageChestOpen => storageChestPanelGo.gameObject.isActive;
 
-    static GuiManager Gui => GuiManager.instance!;
-
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame() => Bag.Changed += UpdateSlots;

@@ -102,7 +102,7 @@ public class IAPElementManager
     {
         if (Game.gemAmount < element.price)
         {
-            GuiManager.instance!.OpenNotEnoughGemsPopup(element.price);
+            Gui.OpenNotEnoughGemsPopup(element.price);
             return false;
         }
         if (!Give(element))
@@ -147,6 +147,6 @@ public class IAPElementManager
         }
 
         void Say(string term, int previousSlots) =>
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(term, element.amount, previousSlots + element.amount, previousSlots));
+            Gui.ShowOverlayInfoWithBg(Texts.Get(term, element.amount, previousSlots + element.amount, previousSlots));
     }
 }

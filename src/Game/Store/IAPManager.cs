@@ -51,7 +51,7 @@ public class IAPManager : Component
         iapLoadingPopupGo.Vanish();
         if (result == PurchaseEnd.Finished)
         {
-            GuiManager.instance!.ShowOverlayInfoWithBg(Grant(purchase),
+            Gui.ShowOverlayInfoWithBg(Grant(purchase),
                 whenRead: () => FlyingGoods.instance!.Show(Game.dealsManager.GetById(purchase.Deal)?.items ?? []));
             return;
         }
@@ -66,7 +66,7 @@ public class IAPManager : Component
         StorePurchase[] pendingPurchases = [.. Game.purchases.Where(purchase => !purchase.IsForRoad)];
         if (pendingPurchases.Length == 0)
             return;
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", pendingPurchases.Select(GetName))));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", pendingPurchases.Select(GetName))));
         foreach (StorePurchase purchase in pendingPurchases)
             Grant(purchase);
     }

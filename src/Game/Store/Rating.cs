@@ -18,7 +18,7 @@ public static class RatePanel
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
         profiles.isRated = true;
         SaveManager.SetSaveProfiles(profiles);
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/RATE_GAME_THANKS"));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("UI/RATE_GAME_THANKS"));
     }
 }
 

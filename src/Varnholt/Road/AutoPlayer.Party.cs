@@ -162,9 +162,9 @@ sealed partial class AutoPlayer
         if (hero.health > hero.GetMaxHp() * LowHealth || !hero.IsAbleToAttack()
             || Bag.GetItemAtSlot(slot) is not { } potion || potion.actionCost > hero.actionPoints)
             return false;
-        GuiManager.instance!.OpenCharacterSheetButtonClick(hero);
+        Gui.OpenCharacterSheetButtonClick(hero);
         ItemUse.Use(potion, slot);
-        GuiManager.instance.CloseCharacterSheet();
+        Gui.CloseCharacterSheet();
         player.Frames(1);
         potionsDrunk++;
         return true;

@@ -14,7 +14,7 @@ public class CompanionSkillsOverlay : Component
     Companion? shownCompanion;
 
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
-    protected override void OnFirstFrame() => GameManager.instance!.GoldChanged += UpdateCompanionSkillUIs;
+    protected override void OnFirstFrame() => Clicker.GoldChanged += UpdateCompanionSkillUIs;
 
     public void OpenSkillsOverlay(Companion companion)
     {

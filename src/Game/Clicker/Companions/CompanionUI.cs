@@ -14,7 +14,6 @@ public class CompanionUI : Component
     [NotSerialized] public int upgradeNotificationLastCompanionLevel;
     [NotSerialized] public Companion companion;
 
-    static GameManager Clicker => GameManager.instance!;
     static CompanionsPanel Panel => CompanionsPanel.instance!;
 
     /// <summary>Price of all levels that one press buys.</summary>

@@ -13,7 +13,6 @@ public class CompanionsPanel : Component
     /// <summary>Levels per press: 1, 10 or 100.</summary>
     [NotSerialized] public int companionBuyMultiplierState = 1;
 
-    static GameManager Clicker => GameManager.instance!;
     IEnumerable<CompanionUI> Rows => companionsParentGO.Children.Select(child => child.Get<CompanionUI>()!);
 
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);

@@ -11,8 +11,6 @@ public class SkillUI : Component
     Skill skill;
     Companion companion;
 
-    static GameManager Clicker => GameManager.instance!;
-
     public void Init(Skill newSkill, Companion newCompanion)
     {
         (skill, companion) = (newSkill, newCompanion);

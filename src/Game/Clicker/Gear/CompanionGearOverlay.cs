@@ -14,8 +14,6 @@ public class CompanionGearOverlay : Component
 
     Companion shownCompanion;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
 
     public void OpenGearOverlay(Companion companion)

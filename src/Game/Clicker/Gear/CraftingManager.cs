@@ -21,8 +21,6 @@ public class CraftingManager : Component
     public RecyclingList craftedItems;
     public GameObject noCraftedItemsText;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         (advancedPriceText.text, superiorPriceText.text) = ($"{AdvancedRollPrice}", $"{SuperiorRollPrice}");

@@ -21,7 +21,7 @@ public class CraftingRoll : Component
 
         craftingRollPanel.RemoveChildren();
         for (int i = 0; i < CellCount; i++)
-            craftingRollItem.Copy<Slot>(craftingRollPanel).Show(i == WonCell ? won : GameManager.instance!.itemManager.GetRandomItem());
+            craftingRollItem.Copy<Slot>(craftingRollPanel).Show(i == WonCell ? won : Clicker.itemManager.GetRandomItem());
 
         craftingRollAcceptOverlayGO.gameObject.SetActive(false);
         craftingRollStripGO.Appear(0);

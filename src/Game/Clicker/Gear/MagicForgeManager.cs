@@ -22,8 +22,6 @@ public class MagicForgeManager : Component
     Item? forgedItem;
     int addedRunes;
 
-    static GameManager Clicker => GameManager.instance!;
-
     public void OpenMagicForgePanel()
     {
         AudioManager.Click();

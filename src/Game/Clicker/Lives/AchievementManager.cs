@@ -85,8 +85,6 @@ public class AchievementManager
 
     readonly HashSet<int> announced = [];
 
-    static GameManager Clicker => GameManager.instance!;
-
     /// <summary>Current progress.</summary>
     public static double GetAmount(AchievementType type) => type switch
     {

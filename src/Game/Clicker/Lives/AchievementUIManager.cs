@@ -9,7 +9,7 @@ public class AchievementUIManager : Component
     public GameObject achievementsParentGO;
     public Template achievementRow;
 
-    static AchievementManager Achievements => GameManager.instance!.achievementManager;
+    static AchievementManager Achievements => Clicker.achievementManager;
     List<AchievementUI> Rows => [.. achievementsParentGO.Children.Select(child => child.Get<AchievementUI>()!)];
 
     protected override void OnFirstFrame()
@@ -52,7 +52,7 @@ public class AchievementUI : Component
 
     Achievement achievement;
 
-    static AchievementManager Achievements => GameManager.instance!.achievementManager;
+    static AchievementManager Achievements => Clicker.achievementManager;
     public bool IsClaimable => Achievements.IsClaimable(achievement);
 
     public void Init(Achievement newAchievement)

@@ -11,8 +11,6 @@ public class ClickerCheatPanel : Component
     public GameObject menuDevButtonGO;
     public Fader devPanelGO;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         string code = OnlineSettings.Current.roadDeveloperCode;

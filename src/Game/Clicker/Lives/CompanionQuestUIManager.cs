@@ -31,8 +31,6 @@ public class CompanionQuestUIManager : Component
 
     [NotSerialized] public List<CompanionQuest> companionQuests = [];
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame() => CallRepeatedly(CompleteQuests, 1, 1);
 
     // ---- Offers ----
@@ -132,8 +130,6 @@ public class CompanionQuestUi : Component
     public Bar questTimeBar;
 
     CompanionQuest quest;
-
-    static GameManager Clicker => GameManager.instance!;
 
     public void Init(CompanionQuest newQuest)
     {

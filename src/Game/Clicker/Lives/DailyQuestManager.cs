@@ -18,8 +18,6 @@ public class DailyQuestManager
     /// <summary>Goals of this quest that have caused a badge on the menu.</summary>
     readonly HashSet<int> announced = [];
 
-    static GameManager Clicker => GameManager.instance!;
-
     // ---- The quest ----
 
     public DailyQuest GetDailyQuests() => currentDailyQuest ?? GetNewQuest();

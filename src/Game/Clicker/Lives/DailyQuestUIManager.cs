@@ -12,7 +12,6 @@ public class DailyQuestUIManager : Component
     public Template questGoal;
     public Button claimRewardButton;
 
-    static GameManager Clicker => GameManager.instance!;
     static DailyQuestManager Quests => Clicker.dailyQuestManager;
 
     protected override void OnFirstFrame()
@@ -66,7 +65,6 @@ public class DailyQuestGoalUi : Component
 
     [NotSerialized] public int goal;
 
-    static GameManager Clicker => GameManager.instance!;
     static DailyQuest Quest => Clicker.dailyQuestManager.GetDailyQuests();
 
     public void UpdateUI()

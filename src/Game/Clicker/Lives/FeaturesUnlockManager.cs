@@ -13,8 +13,6 @@ public class FeaturesUnlockManager : Component
 
     public event Action? Changed;
 
-    static GameManager Clicker => GameManager.instance!;
-
     public bool IsUnlocked(ClickerMenu menu) => unlocked.Contains(menu);
 
     // ---- Unlocking during the game ----

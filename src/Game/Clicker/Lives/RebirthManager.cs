@@ -9,8 +9,6 @@ public class RebirthManager
 
     [Saved] public int lifeStoneOwned, rebirthCount;
 
-    static GameManager Clicker => GameManager.instance!;
-
     public double GetAdditionalDpsPercentage() => AdditionalDpsPerLifeStone * lifeStoneOwned;
 
     public int GetCompanionLevelSum() => Clicker.companions.Sum(companion => companion.level);

@@ -6,7 +6,7 @@ public class RebirthUIManager : Component
     public Text currentLifeStonesText, nextRebirthText;
     public Button activateRebirthButton;
 
-    static RebirthManager Rebirths => GameManager.instance!.rebirthManager;
+    static RebirthManager Rebirths => Clicker.rebirthManager;
 
     public void UpdateRebirthTexts()
     {
@@ -35,7 +35,7 @@ public class RebirthUIManager : Component
         if (warnings.Count == 0)
             StartRebirth();
         else
-            GameManager.instance!.popups.Ask(string.Join("\n\n", warnings), "Minigame/REBIRTH_BEGIN", StartRebirth);
+            Clicker.popups.Ask(string.Join("\n\n", warnings), "Minigame/REBIRTH_BEGIN", StartRebirth);
     }
 
     void StartRebirth()

@@ -13,7 +13,7 @@ public class ClickerMenuEntry : Component
 
     string sign, tooltip;
 
-    static FeaturesUnlockManager Unlocks => GameManager.instance!.featuresUnlockManager;
+    static FeaturesUnlockManager Unlocks => Clicker.featuresUnlockManager;
 
     protected override void OnFirstFrame()
     {

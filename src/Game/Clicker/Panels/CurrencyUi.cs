@@ -5,8 +5,6 @@ public class CurrencyUi : Component
 {
     public Text goldAmountText, gemAmountText, runeAmountText, chestAmountText, keyAmountText;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         Clicker.GoldChanged += UpdateCurrenciesText;

@@ -13,12 +13,11 @@ public class LeaderboardPanel : Component
     public void OpenLeaderboard_Click()
     {
         AudioManager.Click();
-        GameManager clicker = GameManager.instance!;
-        leaderboardText.text = clicker.heroLevels.Count == 0 ? Texts.Get("Minigame/SCORES_NONE") : string.Join('\n',
-            clicker.heroLevels.OrderByDescending(score => score.Value).Take(MaxLines).Select((score, index) =>
+        leaderboardText.text = Clicker.heroLevels.Count == 0 ? Texts.Get("Minigame/SCORES_NONE") : string.Join('\n',
+            Clicker.heroLevels.OrderByDescending(score => score.Value).Take(MaxLines).Select((score, index) =>
             {
                 string line = $"{index + 1}. {Text.Escape(score.Key)} ({score.Value})";
-                return score.Key == clicker.HeroName ? $"<color=#F2C27A>{line}</color>" : line;
+                return score.Key == Clicker.HeroName ? $"<color=#F2C27A>{line}</color>" : line;
             }));
         leaderboardContGo.Appear();
     }

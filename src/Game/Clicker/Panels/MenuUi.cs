@@ -42,7 +42,7 @@ public class MenuUi : Component
         if (World.FindFirst<OverlayPanel>() != null)
             MenuSwitchToCompanions();
         else
-            GameManager.instance!.popups.OpenExitGamePopup();
+            Clicker.popups.OpenExitGamePopup();
     }
 }
 

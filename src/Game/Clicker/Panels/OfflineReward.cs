@@ -11,8 +11,6 @@ public class OfflineReward : Component
     /// <summary>Gold to collect. If the player leaves without collecting it, it is saved with the rest of the gold.</summary>
     public double currentLoginOfflineGold { get; private set; }
 
-    static GameManager Clicker => GameManager.instance!;
-
     /// <summary>If the system clock was set back, the time away is 0.</summary>
     public void OpenOfflineRewardPopup(DateTime saveDateTime)
     {

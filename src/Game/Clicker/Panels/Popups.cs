@@ -49,12 +49,12 @@ public class Popups : Component
     public void ShowDontHaveEnooughGemPopup()
     {
         string message = Texts.Get("Minigame/NO_GEMS");
-        if (GameManager.instance!.featuresUnlockManager.IsUnlocked(ClickerMenu.GemShop))
+        if (Clicker.featuresUnlockManager.IsUnlocked(ClickerMenu.GemShop))
             Ask(message, "Minigame/GET_GEMS", () => MenuUi.instance!.Open(ClickerMenu.GemShop));
         else
             OpenCommonAlertPopup(message);
     }
 
     public void OpenExitGamePopup() =>
-        Ask(Texts.Get("Minigame/BACK_ASK"), "Minigame/BACK_YES", GameManager.instance!.BackToVarnholt_Click, no: "Minigame/BACK_NO");
+        Ask(Texts.Get("Minigame/BACK_ASK"), "Minigame/BACK_YES", Clicker.BackToVarnholt_Click, no: "Minigame/BACK_NO");
 }

@@ -14,8 +14,6 @@ public class PrimaryAdsManagerForMingame : Component
     (Action reward, string diaryEvent)? pendingReward;
     int secondsLeft;
 
-    static GameManager Clicker => GameManager.instance!;
-
     /// <param name="whenWatched">Gives the reward, after the return to the fight.</param>
     public void ShowAd(Action whenWatched, string diaryEvent)
     {

@@ -28,7 +28,7 @@ public class StatisticsPanel : Component
     public void OpenStatisticsPanel()
     {
         AudioManager.Click();
-        StatsManager stats = GameManager.instance!.statsManager;
+        StatsManager stats = Clicker.statsManager;
         statisticsText.text = string.Join('\n', lines.Select(line => Texts.Get(line.term)));
         statisticsNumbersText.text = string.Join('\n', lines.Select(line => GameManager.ToScientificString(stats.GetStat(line.stat))));
         statisticsPanelGO.Appear();

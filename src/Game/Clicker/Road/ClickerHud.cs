@@ -44,7 +44,7 @@ public class ClickerHud : Component
             EnemySpawnLocation.EnemyType.ELITE => Colour.Parse("F090F0"),
             _ => Colour.White,
         };
-        countdownPanelGO.SetActive(GameManager.instance!.HasTimeLimit);
+        countdownPanelGO.SetActive(Clicker.HasTimeLimit);
         ShowHealth(enemy);
         enemyNameAndHealthGO.SetActive(true);
     }

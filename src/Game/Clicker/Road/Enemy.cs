@@ -23,7 +23,7 @@ public class Enemy : Component
     {
         if (Pointer.IsOverInterface)
             return;
-        GameManager.instance!.ShowTap(this);
+        Clicker.ShowTap(this);
         Clicked();
     }
 
@@ -31,12 +31,11 @@ public class Enemy : Component
     {
         if (isDead)
             return;
-        GameManager game = GameManager.instance!;
-        bool isCritical = game.IsCriticalClick();
-        double damage = game.GetClickDamage() * (isCritical ? game.GetCriticalClickFactor() : 1);
+        bool isCritical = Clicker.IsCriticalClick();
+        double damage = Clicker.GetClickDamage() * (isCritical ? Clicker.GetCriticalClickFactor() : 1);
         if (isManualClick)
-            game.statsManager.IncreaseStat(StatsManager.TapCount, 1);
-        game.EnemyHurtFromClick(damage, isCritical);
+            Clicker.statsManager.IncreaseStat(StatsManager.TapCount, 1);
+        Clicker.EnemyHurtFromClick(damage, isCritical);
         Flinch();
         Hurt(damage, needAnimation: true);
     }
@@ -46,17 +45,16 @@ public class Enemy : Component
     {
         if (damageAmount <= 0 || isDead)
             return;
-        GameManager game = GameManager.instance!;
-        game.statsManager.IncreaseStat(StatsManager.DamageDealt, damageAmount);
-        game.dailyQuestManager.AddAmount(damageAmount, DailyQuest.QuestType.DEAL_DAMAGE);
+        Clicker.statsManager.IncreaseStat(StatsManager.DamageDealt, damageAmount);
+        Clicker.dailyQuestManager.AddAmount(damageAmount, DailyQuest.QuestType.DEAL_DAMAGE);
         health = Math.Max(0, health - damageAmount);
-        game.clickerHud.ShowHealth(this);
+        Clicker.clickerHud.ShowHealth(this);
         if (health == 0)
         {
             isDead = true;
             gameObject.Child("touchArea")!.SetActive(false);   // the next enemy may appear before this one is removed
             PlayDiePhase();
-            game.EnemyDead(this);
+            Clicker.EnemyDead(this);
             gameObject.Remove(SecondsUntilRemoved);
         }
         else if (needAnimation)

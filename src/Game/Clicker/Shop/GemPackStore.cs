@@ -20,8 +20,6 @@ public class GemPackStore : Component
 
     public static readonly GemPack[] packs = [new("pack4", 1000, Favours: 1), new("pack3", 5000, Favours: 4)];
 
-    static GameManager Clicker => GameManager.instance!;
-
     public static int CountFavours()
     {
         SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();

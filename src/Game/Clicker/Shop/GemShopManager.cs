@@ -14,8 +14,6 @@ public class GemShopManager
     /// <summary>In percent, without a limit. Rebirths don't reset them.</summary>
     [Saved] public double gemShopGlobalDpsModifier, gemShopTapDamageModifier;
 
-    static GameManager Clicker => GameManager.instance!;
-
     public List<GemShopElement> CreateElements() =>
     [
         Gold(30, days: 1), Gold(50, days: 2), Gold(70, days: 3), Gold(150, days: 7),

@@ -10,8 +10,6 @@ public class GemShopUIManager : Component
     public Template gemShopItem;
     public Text modifiersText;
 
-    static GameManager Clicker => GameManager.instance!;
-
     bool isStale;
 
     protected override void OnFirstFrame() => Clicker.TreasureChanged += () => isStale = true;

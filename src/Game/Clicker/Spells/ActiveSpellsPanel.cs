@@ -6,7 +6,7 @@ public class ActiveSpellsPanel : Component
     public GameObject activeSpellsPanelGO;
     public Template activeSpell;
 
-    static SpellManager Spells => GameManager.instance!.spellManager;
+    static SpellManager Spells => Clicker.spellManager;
 
     protected override void OnFirstFrame()
     {
@@ -41,5 +41,5 @@ public class ActiveSpellUI : Component
     }
 
     protected override void OnFrame() =>
-        activeTimeText.text = $"{Math.Ceiling(GameManager.instance!.spellManager.GetRemainingActiveTime(spell).time.TotalSeconds)}";
+        activeTimeText.text = $"{Math.Ceiling(Clicker.spellManager.GetRemainingActiveTime(spell).time.TotalSeconds)}";
 }

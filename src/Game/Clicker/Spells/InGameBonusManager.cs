@@ -23,8 +23,6 @@ public class InGameBonusManager : Component
     Blessing? offeredBlessing;
     bool isBetter;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame() => CallRepeatedly(CheckBonus, 0, BonusInterval);
 
     // ---- The offer ----

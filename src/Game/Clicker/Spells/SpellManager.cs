@@ -82,7 +82,7 @@ public class SpellManager
 
     public (float fraction, TimeSpan time) GetRemainingCooldown(Spell spell)
     {
-        double wellPercent = GameManager.instance!.buildingManager.GetEffect(BuildingId.Well);
+        double wellPercent = Clicker.buildingManager.GetEffect(BuildingId.Well);
         return GetRemaining(spell.isOnCooldown, ref spell.lastActivatedDateTime, TimeSpan.FromSeconds(spell.cooldownTime / (1 + wellPercent / 100)));
     }
 

@@ -11,7 +11,6 @@ public class SpellsPanel : Component
     public Text activatedSpellsCountText;
     public SpellBonusUI durationBonus, effectBonus;
 
-    static GameManager Clicker => GameManager.instance!;
     static SpellManager Spells => Clicker.spellManager;
 
     protected override void OnCreated()
@@ -47,8 +46,6 @@ public class SpellUI : Component
     public Button castButton;
 
     Spell spell;
-
-    static GameManager Clicker => GameManager.instance!;
 
     public void Init(Spell newSpell)
     {

@@ -51,7 +51,7 @@ public class BuildingManager
 
     public int GetLevel(Building building) => Math.Clamp(buildingLevels.GetValueOrDefault((int)building.id), 0, MaxLevel);
 
-    public bool IsAvailable(Building building) => GetLevel(building) > 0 || GameManager.instance!.maximumLevelReached + 1 >= building.requiredLevel;
+    public bool IsAvailable(Building building) => GetLevel(building) > 0 || Clicker.maximumLevelReached + 1 >= building.requiredLevel;
 
     /// <summary>Price of the next level.</summary>
     public double GetPrice(Building building) => building.GetPriceAt(GetLevel(building));
@@ -66,10 +66,10 @@ public class BuildingManager
     public bool Buy(Building building)
     {
         int level = GetLevel(building);
-        if (level == MaxLevel || !GameManager.instance!.SpendRune(GetPrice(building)))
+        if (level == MaxLevel || !Clicker.SpendRune(GetPrice(building)))
             return false;
         buildingLevels[(int)building.id] = level + 1;
-        GameManager.instance!.dailyQuestManager.SetAmount(level + 1, DailyQuest.QuestType.UPGRADE_ANY_BUILDING_TO_LEVEL);
+        Clicker.dailyQuestManager.SetAmount(level + 1, DailyQuest.QuestType.UPGRADE_ANY_BUILDING_TO_LEVEL);
         return true;
     }
 }

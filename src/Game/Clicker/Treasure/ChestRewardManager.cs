@@ -19,8 +19,6 @@ public static class ChestRewardManager
         [ChestRarity.LEGENDARY] = new((5, 8), (32, 60), (15, 22), Rarity.EPIC,   Rarity.LEGENDARY),
     };
 
-    static GameManager Clicker => GameManager.instance!;
-
     public static ChestReward GenerateRewardWithRandomRarity(int level) => GenerateReward(RarityOf(GameRandom.Range(1, 100)), level);
 
     public static ChestRarity RarityOf(int roll) => roll switch

@@ -17,8 +17,6 @@ public class ChestRewardsUIManager : Component
     /// <summary>One marker for each fragment of the next key.</summary>
     public List<Plate> fragmentStones;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         foreach (var (rarity, keys) in keysPerRarity)
@@ -67,8 +65,6 @@ public class ChestUI : Component
 
     ChestReward.ChestRarity chestRarity;
     int keysNeeded;
-
-    static GameManager Clicker => GameManager.instance!;
 
     ChestReward? NextChest => Clicker.droppedChestRewards.Find(chest => chest.chestRarity == chestRarity);
     public bool CanBeOpened => NextChest != null && Clicker.droppedKeys.Count >= keysNeeded;

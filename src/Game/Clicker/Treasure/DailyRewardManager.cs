@@ -18,8 +18,6 @@ public class DailyRewardManager : Component
     /// <summary>One slot for each day of the row.</summary>
     public List<Slot> dailyRewardDays;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         dailyRewardButton.click = OpenDailyRewardPopup;

@@ -10,8 +10,6 @@ public class Drops : Component
 
     DropUI? currentDrop;
 
-    static GameManager Clicker => GameManager.instance!;
-
     /// <summary>Only at the highest level reached.</summary>
     public void EnemyDead()
     {
@@ -85,7 +83,7 @@ public class DropUI : Component
         AudioManager.Click();
         CancelCalls();
         collect();
-        GameManager.instance!.featuresUnlockManager.UnlockRewardsMenu();
+        Clicker.featuresUnlockManager.UnlockRewardsMenu();
         Tween.StopAll(Widget);
         Widget.MoveTo(new(150, 0), Seconds);
         Widget.ScaleTo(0.2f, Seconds).With(Ease.QuadOut).Then(gameObject.Remove);

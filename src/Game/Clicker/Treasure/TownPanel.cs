@@ -6,8 +6,6 @@ public class TownPanel : Component
     public GameObject buildingsContainerGO;
     public Template buildingRow;
 
-    static GameManager Clicker => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         foreach (Building building in BuildingManager.buildings)
@@ -34,7 +32,6 @@ public class BuildingUI : Component
 
     static readonly Colour grey = new(0.5f, 0.5f, 0.5f), shadow = new(0.15f, 0.15f, 0.15f);
 
-    static GameManager Clicker => GameManager.instance!;
     static BuildingManager Town => Clicker.buildingManager;
 
     /// <summary>Buildings grow with their level.</summary>

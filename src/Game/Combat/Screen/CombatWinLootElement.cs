@@ -21,9 +21,9 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
 
     public void PointerDown(Vector2 point)
     {
-        GuiManager.instance!.HideItemInfo(false);
-        GuiManager.instance.ShowItemInfo(Get<Slot>()!, loot.item, ItemInfoPopupUi.ClickSource.CombatWinLoot);
+        Gui.HideItemInfo(false);
+        Gui.ShowItemInfo(Get<Slot>()!, loot.item, ItemInfoPopupUi.ClickSource.CombatWinLoot);
     }
 
-    public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);
+    public void PointerUp(Vector2 point) => Gui.HideItemInfo(false);
 }

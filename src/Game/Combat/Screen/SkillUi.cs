@@ -62,10 +62,10 @@ public class SkillUi : Component, IPressable, IHoverable
     {
         if (skill == null || !gameObject.isActive)   // the turn may have ended while the pointer was hovering
             return;
-        GuiManager.instance!.ShowSkillInfoPopup(skill, ActingCharacter);
+        Gui.ShowSkillInfoPopup(skill, ActingCharacter);
         Combat.area.ShowLineEffects(skill);
         if (skill is WeaponAttack && ActingCharacter.GetEquippedWeapon() != null)
-            GuiManager.instance.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front),
+            Gui.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front),
                 StrengthAt(CharacterPosition.Middle), StrengthAt(CharacterPosition.Back));
 
         static float StrengthAt(CharacterPosition row) => WeaponRange.GetPositionPenalityForRow(row, ActingCharacter);
@@ -75,7 +75,7 @@ public class SkillUi : Component, IPressable, IHoverable
     {
         CancelCalls(nameof(ShowSkillInfo));
         CancelCalls(nameof(ShowAfterHold));
-        GuiManager.instance!.HideSkillInfoPopup();
+        Gui.HideSkillInfoPopup();
         Combat.area.HideLineEffects();
     }
 

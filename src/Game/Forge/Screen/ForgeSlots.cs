@@ -14,7 +14,7 @@ public class ForgeResult : Component, IPressable
     public void PointerClick(Vector2 point)
     {
         if (item != null)
-            GuiManager.instance!.ShowItemInfo(Get<Slot>()!, item, ItemInfoPopupUi.ClickSource.ForgeResult);
+            Gui.ShowItemInfo(Get<Slot>()!, item, ItemInfoPopupUi.ClickSource.ForgeResult);
     }
 }
 

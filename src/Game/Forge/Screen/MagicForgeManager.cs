@@ -21,7 +21,6 @@ public partial class MagicForgeManager : Component
     /// <summary>The piece of gear on the upgrade tab and the socket tab.</summary>
     OwnedGear? selectedGear;
 
-    static GuiManager Gui => GuiManager.instance!;
     static SideQuestManager Quests => Game.sideQuestManager;
 
     public bool isPanelOpen => forgePanelGo.gameObject.isActive;

@@ -21,7 +21,6 @@ public partial class NpcManagerUi
     public List<InventoryDropzoneNpc> npcInventorySlotsContTransform = [];
 
     static NpcInventoryManager Stock => Game.npcInventoryManager;
-    static GuiManager Gui => GuiManager.instance!;
     public Inventory Shelf => Stock.GetActiveInventoryByIndex(currentNpcInventoryCategory);
     public bool IsBuybackActive => currentNpcInventoryCategory == Buyback;
 

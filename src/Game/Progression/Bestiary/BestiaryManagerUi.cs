@@ -68,7 +68,7 @@ public class BestiaryManagerUi : Component
     public void HelpButton_Click()
     {
         AudioManager2.UiCommonClick2();
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_BESTIARY_DESC"));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_BESTIARY_DESC"));
     }
 
     // ---- Assigning souls ----

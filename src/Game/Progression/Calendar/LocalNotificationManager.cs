@@ -11,7 +11,7 @@ public class LocalNotificationManager : Component
     static void Show(Notification reminder)
     {
         AnalyticsManager.CustomEvent("LocalNotificationOpened");
-        GuiManager.instance!.ShowAnnouncement($"{reminder.Title}. {reminder.Body}");
+        Gui.ShowAnnouncement($"{reminder.Title}. {reminder.Body}");
     }
 
     /// <summary>Called when a reward was collected. There is no reminder after the last one.</summary>

@@ -32,7 +32,7 @@ public class EliteModeManagerUi : Component
         AudioManager2.JoinedParty();
         AudioManager2.PlayLastSong();
         Game.ResetMovementButtons();
-        GuiManager.instance!.ShowHud(false);
+        Gui.ShowHud(false);
         betaEndText.text = Texts.Get("UI/BETA_END_DESC",
             string.Concat(Game.sideQuestManager.GetMemories().Take(MaxMemories).Select(memory => memory + ", ")));
         nextWorldText.gameObject.SetActive(HasNextWorld);
@@ -44,7 +44,7 @@ public class EliteModeManagerUi : Component
         if (!betaEndOverlayGo.gameObject.activeSelf)
             return;
         betaEndOverlayGo.Vanish();
-        GuiManager.instance!.ShowHud(true);
+        Gui.ShowHud(true);
     }
 
     public void CloseBetaEndPopupButtonClick()

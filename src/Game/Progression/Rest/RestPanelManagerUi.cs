@@ -20,8 +20,6 @@ public class RestPanelManagerUi : Component
 
     RestPanelHealContUi? specialFoodsOpenedFrom;
 
-    static GuiManager Gui => GuiManager.instance!;
-
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
     protected override void OnFirstFrame() => Bag.Changed += BagChanged;

@@ -99,7 +99,7 @@ public class MissionsManagerUi : Component
         if (Missions.BuyNewQuests())
             FillMissionElements();
         else
-            GuiManager.instance!.OpenNotEnoughGemsPopup(MissionManager.NewSeasonQuestsCost);
+            Gui.OpenNotEnoughGemsPopup(MissionManager.NewSeasonQuestsCost);
     }
 }
 
@@ -160,10 +160,10 @@ public class MissionElementRewardImage : Component, IPressable
 {
     public void PointerDown(Vector2 point)
     {
-        GuiManager.instance!.HideItemInfo(false);
-        GuiManager.instance.ShowItemInfo(ItemManager.Catalogue.GetItemById(RewardItems.SeasonToken)!,
+        Gui.HideItemInfo(false);
+        Gui.ShowItemInfo(ItemManager.Catalogue.GetItemById(RewardItems.SeasonToken)!,
             Get<Widget>()!.ToScreen(Vector2.One), ItemInfoPopupUi.ClickSource.MissionReward, 0);
     }
 
-    public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);
+    public void PointerUp(Vector2 point) => Gui.HideItemInfo(false);
 }

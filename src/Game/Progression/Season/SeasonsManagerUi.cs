@@ -24,7 +24,7 @@ public class SeasonsManagerUi : Component
         if (!Singleton.KeepFirst(this, ref instance))
             return;
         Season.Changed += UpdateUiElements;
-        Season.RankReached += rank => GuiManager.instance!.ShowAnnouncement(Texts.Get("UI/SEASON_RANK_REACHED", rank), AudioManager2.GemFound);
+        Season.RankReached += rank => Gui.ShowAnnouncement(Texts.Get("UI/SEASON_RANK_REACHED", rank), AudioManager2.GemFound);
     }
 
     // ---- Start of a season ----
@@ -57,9 +57,9 @@ public class SeasonsManagerUi : Component
     {
         AudioManager2.UiCommonClick2();
         if (Season.IsUpgradeRequired())
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/NEW_SEASON_UPGRADE_REQUIRED"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/NEW_SEASON_UPGRADE_REQUIRED"));
         else if (Season.IsCurrentSeasonEnded())
-            GuiManager.instance!.ShowOverlayInfoWithBg($"{Texts.Get("UI/NEW_SEASON_ENDED")}. {Texts.Get("UI/NEW_SEASON_SOON")}");
+            Gui.ShowOverlayInfoWithBg($"{Texts.Get("UI/NEW_SEASON_ENDED")}. {Texts.Get("UI/NEW_SEASON_SOON")}");
         else
             Show();
     }
@@ -84,13 +84,13 @@ public class SeasonsManagerUi : Component
     public void ClosePanelClick()
     {
         AudioManager2.UiCommonClick2();
-        GuiManager.instance!.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         seasonsPanelGo.Vanish();
     }
 
     public void OpenBoard_Click() => MissionsManagerUi.instance!.OpenSeasonQuestPanel_Click();
 
-    public void HelpButton_Click() => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_SEASONS_DESC"));
+    public void HelpButton_Click() => Gui.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_SEASONS_DESC"));
 
     void UpdateUiElements()
     {
@@ -213,13 +213,13 @@ public class SeasonRewardElementUi : Component, IPressable
 
     public void PointerDown(Vector2 point)
     {
-        GuiManager.instance!.HideItemInfo(false);
-        GuiManager.instance.ShowItemInfo(Get<Slot>()!, Reward.GetItem(), ItemInfoPopupUi.ClickSource.SeasonReward);
+        Gui.HideItemInfo(false);
+        Gui.ShowItemInfo(Get<Slot>()!, Reward.GetItem(), ItemInfoPopupUi.ClickSource.SeasonReward);
     }
 
     public void PointerUp(Vector2 point)
     {
-        GuiManager.instance!.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         UpdateElements();   // closing the card has removed the highlight of this slot
     }
 }

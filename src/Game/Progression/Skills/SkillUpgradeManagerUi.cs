@@ -14,7 +14,6 @@ public class SkillUpgradeManagerUi : Component
     public GameObject arrowGo, upgradeCostGo, upgradeButtonGo, maxLevelReachedGo;
     public Slot forgetSkillAreYouSurePopupSkillImage;
 
-    static GuiManager Gui => GuiManager.instance!;
     static Character Member => Gui.openedCharacterSheet!;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);

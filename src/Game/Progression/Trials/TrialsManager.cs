@@ -56,7 +56,7 @@ public partial class TrialsManager : Component
         panelGo.Vanish();
     }
 
-    public void HelpButtonClick() => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/TRIALS_DESC"));
+    public void HelpButtonClick() => Gui.ShowOverlayInfoWithBg(Texts.Get("UI/TRIALS_DESC"));
 
     public void ScrollPosters_Click(int screens)
     {

@@ -28,7 +28,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         {
             from.Destroy(number);
             AudioManager2.WorldSound("items/rummage");
-            GuiManager.instance!.UpdateBagAndSheet();
+            Gui.UpdateBagAndSheet();
         }
     }
 
@@ -36,7 +36,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     {
         if (IsLastWeapon(item))
         {
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/LAST_WEAPON"));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/LAST_WEAPON"));
             return false;
         }
         (sameItemDropTimes, lastItemDropped) = (lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1, item);
@@ -44,7 +44,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             return true;
         if (item.isGenerated)
         {
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
+            Gui.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
             return false;
         }
         if (sameItemDropTimes > MaxRefusals && item.id != SecondCharacter.ReviveElixir)   // needed to wake the companion who has the only key
@@ -52,7 +52,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             (lastItemDropped, sameItemDropTimes) = (null, 0);
             return true;
         }
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/This item cannot be destroyed."));
+        Gui.ShowOverlayInfoWithBg(Texts.Get("UI/This item cannot be destroyed."));
         return false;
     }
 
@@ -72,10 +72,10 @@ public class InventoryUseAtWorldDropzone : Component, IHoverable, IPressable
         if (InventoryDragElement.instance is not { item: not null, isDraggedToWorld: false } drag)
             return;
         drag.LeaveSheet();
-        GuiManager.instance!.CloseInventoryPanelForWorldDrag();
+        Gui.CloseInventoryPanelForWorldDrag();
     }
 
     public void PointerExit() { }
 
-    public void PointerClick(Vector2 point) => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Use items"));
+    public void PointerClick(Vector2 point) => Gui.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Use items"));
 }

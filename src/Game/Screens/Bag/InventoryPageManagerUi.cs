@@ -7,7 +7,7 @@ public class InventoryPageManagerUi : Component
 {
     public const int SlotsPerPage = 25;
 
-    public static InventoryPageManagerUi instance => GuiManager.instance!.inventoryInnerContTransform;
+    public static InventoryPageManagerUi instance => Gui.inventoryInnerContTransform;
 
     [NotSerialized] public int currentInventoryPage = 1;
     public List<InventoryElementGridUi> inventorySlots = [];
@@ -61,7 +61,7 @@ public class InventoryPageManagerUi : Component
     public void SwitchInventoryPage(int page)
     {
         currentInventoryPage = page;
-        GuiManager.instance!.HideItemInfo(false);
+        Gui.HideItemInfo(false);
         UpdateInventory();
     }
 
@@ -71,7 +71,7 @@ public class InventoryPageManagerUi : Component
     {
         AudioManager2.DecorativeElelmentClick();
         sortInventorySelectPopupGo.SetActive(!sortInventorySelectPopupGo.activeSelf);
-        GuiManager.instance!.HideItemInfo(false);
+        Gui.HideItemInfo(false);
     }
 
     public void SortInventoryButtonByRarityClick() => Sort(Bag.SortByRarity);

@@ -11,7 +11,6 @@ public class ItemDraggable : Component, IPressable, IDraggable
 
     ItemPlace Place => Get<ItemPlace>()!;
     static InventoryDragElement Drag => InventoryDragElement.instance!;
-    static GuiManager Gui => GuiManager.instance!;
 
     public void PointerClick(Vector2 point)
     {

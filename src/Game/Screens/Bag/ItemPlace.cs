@@ -3,8 +3,6 @@ namespace Pell2;
 /// <summary>A slot that contains an item: in the bag, a hero's gear or a chest. Defines what a double tap does and how the item is removed.</summary>
 public abstract class ItemPlace : Component
 {
-    protected static GuiManager Gui => GuiManager.instance!;
-
     public abstract ItemInfoPopupUi.ClickSource clickSource { get; }
 
     /// <summary>Slot number, as used by the item's card.</summary>

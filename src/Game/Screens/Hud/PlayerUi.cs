@@ -128,7 +128,7 @@ public class PlayerUi : Component, IDropTarget
         if (CombatManagerUi.instance is { IsSelectingAlly: true } combat)
             combat.PlayerSelectedForSkillTarget(character!);
         else
-            GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
+            Gui.OpenCharacterSheetButtonClick(character!);
     }
 
     /// <summary>An item from the bag that is dropped here is equipped or used by this member.</summary>
@@ -137,15 +137,14 @@ public class PlayerUi : Component, IDropTarget
         InventoryDragElement drag = InventoryDragElement.instance!;
         if (drag is not { item: { } item, draggedFrom: InventoryDropzone })
             return;
-        GuiManager gui = GuiManager.instance!;
-        gui.CloseInventoryPanelAfterWorldDragCompleted();
+        Gui.CloseInventoryPanelAfterWorldDragCompleted();
         drag.ClearDraggableItem();
-        gui.openedCharacterSheet = character;
+        Gui.openedCharacterSheet = character;
         if (item.IsSalvagable())
-            gui.EquipItemOnOpenedCharacter(item, drag.fromSlot, gearNumber: 1);
+            Gui.EquipItemOnOpenedCharacter(item, drag.fromSlot, gearNumber: 1);
         else
             ItemUse.Use(item, drag.fromSlot);
-        gui.openedCharacterSheet = null;
+        Gui.openedCharacterSheet = null;
     }
 
     public void ShowPulsatingArrow() => pulsatingArrowGo.SetActive(character != null);

@@ -26,7 +26,6 @@ public class ItemInfoPopupUi : Component
     [NotSerialized] public int slotId;
     [NotSerialized] public ClickSource clickSource;
 
-    static GuiManager Gui => GuiManager.instance!;
     bool IsReward => clickSource is ClickSource.SeasonReward or ClickSource.MissionReward or ClickSource.SideQuestRewardUi;
 
     public void Init(Item newItem, int newSlotId, ClickSource source)

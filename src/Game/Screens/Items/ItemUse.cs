@@ -5,7 +5,6 @@ namespace Pell2;
 /// <summary>Uses an item from the bag for the party member whose sheet is open. If that isn't possible, the item is kept.</summary>
 public static class ItemUse
 {
-    static GuiManager Gui => GuiManager.instance!;
     static Character User => Gui.openedCharacterSheet!;
 
     public static void Use(Item item, int slotId)

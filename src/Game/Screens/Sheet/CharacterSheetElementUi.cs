@@ -7,7 +7,7 @@ public class CharacterSheetElementUi : Component
 
     public void UpdateElements()
     {
-        Character member = GuiManager.instance!.openedCharacterSheet!;
+        Character member = Gui.openedCharacterSheet!;
         Item? item = Get<ItemDraggable>()!.item = member.GetItemAtSlot(Dropzone.slotId);
         Slot slot = Get<Slot>()!;
         slot.Show(item);

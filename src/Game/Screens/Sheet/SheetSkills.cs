@@ -15,8 +15,6 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
 
     [NotSerialized] public BaseSkill skill;
 
-    static GuiManager Gui => GuiManager.instance!;
-
     public void SetSkill(BaseSkill newSkill)
     {
         skill = newSkill;
@@ -73,10 +71,9 @@ public class SkillDropzone : Component, IDropTarget
 
     public void Drop(GameObject dragged, Vector2 point)
     {
-        GuiManager gui = GuiManager.instance!;
-        if (gui.characterSheetSelectedSkillForAssign is not { } skill)
+        if (Gui.characterSheetSelectedSkillForAssign is not { } skill)
             return;
-        Character member = gui.openedCharacterSheet!;
+        Character member = Gui.openedCharacterSheet!;
         if (CombatManagerUi.IsInCombat())
             FloatingTextManager.Say("UI/SKILL_CHANGE_IN_COMBAT");
         else if (!member.IsSkillEquipable(skill))
@@ -84,7 +81,7 @@ public class SkillDropzone : Component, IDropTarget
                 $"{member.GetAbilityTierLevels(skill.abilityType)[skill.tier]} {skill.GetTierString()}", skill.GetAbilityTypeString()), 1.5f);
         else
         {
-            gui.CharacterSheetSkillBarSkillDropped(slotIndex);
+            Gui.CharacterSheetSkillBarSkillDropped(slotIndex);
             AudioManager2.UiSkillPositionChange();
         }
     }
