@@ -46,14 +46,14 @@ public partial class Character
 
     public int GetAttributeFromGear(CharacterAttribute attribute, int baseValue)
     {
-        var bonus = new Bonus(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
+        var bonus = new BonusSum(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
         AddGear(ref bonus);
         return bonus.Of(baseValue);
     }
 
     public int GetAttributeFromStatusEffects(CharacterAttribute attribute, int baseValue)
     {
-        var bonus = new Bonus(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
+        var bonus = new BonusSum(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
         AddMeals(ref bonus);
         if (attribute is Strength or Intelligence or Constitution)
             foreach (StatusEffect.Boost boost in Active<StatusEffect.Boost>())
@@ -70,19 +70,19 @@ public partial class Character
 
     public int GetAbilityFromGear(AbilityType school, int baseValue)
     {
-        var bonus = new Bonus(school.ToString(), AddAbility, AddAbilityPercentage, AddAllAbilityPercentage);
+        var bonus = new BonusSum(school.ToString(), AddAbility, AddAbilityPercentage, AddAllAbilityPercentage);
         AddGear(ref bonus);
         return bonus.Of(baseValue);
     }
 
     public int GetAbilityFromStatusEffects(AbilityType school, int baseValue)
     {
-        var bonus = new Bonus(school.ToString(), AddAbility, AddAbilityPercentage, AddAllAbilityPercentage);
+        var bonus = new BonusSum(school.ToString(), AddAbility, AddAbilityPercentage, AddAllAbilityPercentage);
         AddMeals(ref bonus);
         return bonus.Of(baseValue);
     }
 
-    void AddGear(ref Bonus bonus)
+    void AddGear(ref BonusSum bonus)
     {
         foreach (Item item in itemsOnCharacter.Values)
         {
@@ -93,7 +93,7 @@ public partial class Character
         }
     }
 
-    void AddMeals(ref Bonus bonus)
+    void AddMeals(ref BonusSum bonus)
     {
         foreach (Item meal in Meals())
             bonus.Add(meal.additionalAbilities);
@@ -108,7 +108,7 @@ public partial class Character
     }
 
     /// <summary>Sum of the bonuses for one attribute or school. Items refer to it by name.</summary>
-    struct Bonus(string name,
+    struct BonusSum(string name,
         Item.AdditionalAbilityType flat, Item.AdditionalAbilityType percent, Item.AdditionalAbilityType percentOfAll)
     {
         float points;
