@@ -33,29 +33,35 @@ public class PressurePlateManager : ResetLever
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
 
-    /// <summary>The plates have no effect until this wall is open. For a second puzzle in the cells of the first one.</summary>
-    public SecretDoor? wallBefore;
+    /// <summary>A second puzzle in the same cells. It begins when this one is solved, and this lever also resets it.</summary>
+    public PressurePlateManager? next;
 
+    PressurePlateManager? previous;
     readonly List<int> pressedOrder = [];
-    bool isSolved;
 
-    public bool IsActive => !isSolved && wallBefore is not { secretDoorData.isOpened: false };
+    /// <summary>Also true after loading, because only the state of the door is saved.</summary>
+    bool IsSolved => Passage.IsOpen(doorToOpen, secretDoorToOpen);
+
+    public bool IsActive => !IsSolved && previous is not { IsSolved: false };
 
     protected override Vector3 DownPose => new(30, 0, 0);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (next != null)
+            next.previous = this;
+    }
 
     public void PushedDown(int plate)
     {
         if (pressedOrder.Contains(plate))
             return;
         pressedOrder.Add(plate);
-        if (isSolved || !pressedOrder.Take(validOrder.Count).SequenceEqual(validOrder))
-        {
-            if (!isSolved && pressedOrder.Count == validOrder.Count)
-                FloatingTextManager.Say("UI/PLATES_WRONG", 4);
-            return;
-        }
-        isSolved = true;
-        Solved(doorToOpen, secretDoorToOpen);
+        if (pressedOrder.Take(validOrder.Count).SequenceEqual(validOrder))
+            Solved(doorToOpen, secretDoorToOpen);
+        else if (pressedOrder.Count == validOrder.Count)
+            FloatingTextManager.Say("UI/PLATES_WRONG", 4);
     }
 
     /// <summary>Also raises the plates of a solved puzzle, which then stay up.</summary>
@@ -63,6 +69,7 @@ public class PressurePlateManager : ResetLever
     {
         pressurePlates.ForEach(plate => plate.ResetPlate());
         pressedOrder.Clear();
+        next?.ResetAll();
     }
 }
 

@@ -34,6 +34,32 @@ public class DeviceTests
         Assert.That(gate.doorData.isOpened, Is.False);
     }
 
+    /// <summary>The second puzzle uses the cells of the first one. The player may pull the lever of either.</summary>
+    [TestCase("Lever_Plates", 10, 0)]
+    [TestCase("Lever_Sunset", 14, 180)]
+    public void BothLeversResetTheSecondPuzzleOfTheGraves(string lever, int x, float yaw)
+    {
+        var game = TestGame.In("level3");
+        World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.Remove());
+        game.Find<SecretDoor>("Wall_Sunrise").SetToOpenedState();
+        Walk((9, 5), (6, 5), (6, 7), (9, 7));
+        GridMovement.instance!.Place(new Cell(x, 6).Centre, yaw);
+        game.Frames(1);
+        game.Tap(lever);
+        game.Wait(1);
+        Walk((9, 7), (6, 7), (6, 5), (9, 5));
+        Assert.That(game.Find<SecretDoor>("Wall_Sunset").secretDoorData.isOpened);
+
+        void Walk(params (int x, int y)[] cells)
+        {
+            foreach (var cell in cells)
+            {
+                GridMovement.instance!.Place(new Cell(cell.x, cell.y).Centre, 0);
+                game.Wait(1);
+            }
+        }
+    }
+
     /// <summary>He is visible, but can't leave his place.</summary>
     [Test]
     public void GardenerAttacksOnlyAfterHisHedgeIsGone()
