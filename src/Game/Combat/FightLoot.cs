@@ -56,7 +56,7 @@ public class FightLoot
             AddGear(level);
         if (HasRoom && Roll() <= 19 && level + 2 >= HeroLevel)
             AddGear(level, Item.Rarity.RARE);
-        if (HasRoom && Roll() <= 9 + MathF.Round(epicPercent) && level + 1 >= HeroLevel)
+        if (HasRoom && GameRandom.Range(0f, 100f) < 10 + epicPercent && level + 1 >= HeroLevel)
             AddGear(level, Item.Rarity.EPIC);
         generatedGoldAmount += level * GameRandom.Range(10, 30);
     }
