@@ -35,7 +35,7 @@ public partial class BaseSkill
 
     protected void TryToSet(StatusEffect.BaseStatusEffect statusEffect, float chance)
     {
-        if (Succeeds(chance) && !targetCharacter.IsStatusEffectExists(statusEffect))
+        if (Succeeds(chance))
             targetCharacter.AddStatusEffect(statusEffect);
         else
             CombatLog.Show(Character.FailedText(statusEffect));
