@@ -151,7 +151,7 @@ public static class SaveArchive
         string text = files.GetValueOrDefault(save + ".data", "");
         return !IsIntact(save, files.GetValueOrDefault) ? null : Try<object>(() => save switch
         {
-            ClickerName => SaveText.FromJson<MinigameClicker.SaveData>(text),
+            ClickerName => MinigameClicker.SaveManager.Open(text),
             SharedName  => SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(text)),
             _           => SaveManager.Open(text),
         });

@@ -235,6 +235,18 @@ public class ArchiveTests
         static byte[] Encode(string text) => System.Text.Encoding.UTF8.GetBytes(text);
     }
 
+    /// <summary>The items of the expeditions in the archive have a rarity of a newer version.</summary>
+    [Test]
+    public void ExpeditionsThatCannotBePlayedAreNotRestored()
+    {
+        MinigameClicker.SaveManager.Save(new() { ownedItems = [new() { rarity = (MinigameClicker.Item.Rarity)99 }] });
+        byte[] archive = SaveArchive.Pack();
+        MinigameClicker.SaveManager.Save(new() { maximumLevelReached = 12 });
+
+        Assert.That(SaveArchive.Restore(archive), Is.EqualTo(new[] { "Expeditions" }));
+        Assert.That(MinigameClicker.SaveManager.Load().maximumLevelReached, Is.EqualTo(12));
+    }
+
     // ---- Copies in another folder ----
 
     static void WaitForCopies(TestGame game)

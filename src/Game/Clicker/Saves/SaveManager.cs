@@ -48,9 +48,11 @@ public static class SaveManager
     }
 
     /// <summary>Throws if the file is damaged. Check <see cref="IsValidSave"/> first.</summary>
-    public static SaveData Load()
+    public static SaveData Load() => Open(Folder.ReadText(DataName));
+
+    /// <summary>Parses and checks the content of a save file.</summary>
+    public static SaveData Open(string text)
     {
-        string text = Folder.ReadText(DataName);
         if (HasInvalidNulls(text))
             throw new InvalidDataException("A required value is null.");
         SaveData save = SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
