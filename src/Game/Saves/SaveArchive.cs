@@ -103,18 +103,23 @@ public static class SaveArchive
     /// </summary>
     public static List<SaveFile?> FindReplacedGames(byte[] newFile, byte[] previousFile)
     {
-        List<(string id, SaveFile? game)> currentGames = ReadGames(Unpack(newFile));
-        return [.. from previous in ReadGames(UnpackPrevious(previousFile))
-                   where !currentGames.Exists(current => (current.id, current.game == null) == (previous.id, previous.game == null))
-                   select previous.game];
+        List<ArchivedGame> current = ReadGames(Unpack(newFile));
+        return [.. ReadGames(UnpackPrevious(previousFile)).Where(game => !current.Exists(game.IsSameAs)).Select(game => game.Save)];
     }
 
-    static List<(string id, SaveFile? game)> ReadGames(Dictionary<string, string> files) =>
+    /// <param name="Id">Time of the start. If even that can't be read, the whole text.</param>
+    /// <param name="Save">Null if this version can't open it.</param>
+    sealed record ArchivedGame(string Id, SaveFile? Save)
+    {
+        public bool IsSameAs(ArchivedGame other) => Id == other.Id && (Save == null) == (other.Save == null);
+    }
+
+    static List<ArchivedGame> ReadGames(Dictionary<string, string> files) =>
         [.. from save in gameNames
             where IsIntact(save, files.GetValueOrDefault)
             let text = files[save + ".data"]
             let start = Try(() => SaveText.FromJson<GameStart>(SaveText.Decompress(text)))?.firstProfileStart
-            select (start?.ToString("O") ?? text, (SaveFile?)Open(save, files))];
+            select new ArchivedGame(start?.ToString("O") ?? text, (SaveFile?)Open(save, files))];
 
     /// <summary>The part of a <see cref="SaveFile"/> that identifies the game, even if the rest can't be opened.</summary>
     sealed class GameStart
