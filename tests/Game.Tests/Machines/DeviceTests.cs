@@ -267,7 +267,7 @@ public class DeviceTests
 
     /// <summary>The rock leaves the volume in which the party waits.</summary>
     [Test]
-    public void ThrownRockDoesNotEndTheWaitAtADoor()
+    public void ThrownRockEndsTheWaitAtADoor()
     {
         var game = TestGame.InCorridor("""
             <WoodenDoor name="door" at="6 1" openType="WAITING" waitTime="5"/>
@@ -276,7 +276,7 @@ public class DeviceTests
         game.Wait(2);
         ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
         game.Wait(4);
-        Assert.That(World.Find("door")!.Get<Door>()!.doorData.isOpened);
+        Assert.That(World.Find("door")!.Get<Door>()!.doorData.isOpened, Is.False);
     }
 
     [Test]

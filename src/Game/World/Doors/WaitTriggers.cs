@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Opens a door after the party has stood in the volume for some time, measured in real time.</summary>
+/// <summary>
+/// Opens a door after the party has stood in the volume for some time, measured in real time. The wait ends when anything leaves the volume.
+/// </summary>
 public abstract class WaitTrigger : Component
 {
     const float SecondsBetweenSounds = 3;
@@ -21,11 +23,7 @@ public abstract class WaitTrigger : Component
             (enteredAt, nextSoundAt) = (GameTime.unscaledNow, GameTime.unscaledNow + SecondsBetweenSounds);
     }
 
-    protected override void OnTriggerExit(GameObject other)
-    {
-        if (other.tag == "Player")
-            enteredAt = 0;
-    }
+    protected override void OnTriggerExit(GameObject other) => enteredAt = 0;
 
     protected override void OnFrame()
     {
