@@ -16,14 +16,8 @@ public partial class Character
     /// </summary>
     public void AddStatusEffect(BaseStatusEffect effect)
     {
-        if (IsDead())
+        if (IsDead() || effect is not RestConsumable && IsStatusEffectExists(effect))
             return;
-        if (effect is not RestConsumable && IsStatusEffectExists(effect))
-        {
-            if (effect.damagePerTurn == null)   // hits often set burning and poison again
-                CombatLog.Show(FailedText(effect));
-            return;
-        }
         if (IsImmuneToStatusEffect(effect))
         {
             string immune = Texts.Get("UI/IMMUNE_TO_X", effect.GetStatusEffectName());
