@@ -184,7 +184,7 @@ public class TreasureTests : ClickerFixture
     [TestCase(BuildingId.TownHall, 1,  2)]
     [TestCase(BuildingId.TownHall, 20, 106)]
     [TestCase(BuildingId.Mill,     2,  4)]
-    [TestCase(BuildingId.Mill,     20, 62)]
+    [TestCase(BuildingId.Mill,     20, 160)]
     [TestCase(BuildingId.Church,   1,  122)]
     public void BuildingEffectsGrow(BuildingId id, int level, double percent) =>
         Assert.That(new BuildingManager { buildingLevels = { [(int)id] = level } }.GetEffect(id), Is.EqualTo(percent));

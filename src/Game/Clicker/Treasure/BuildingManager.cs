@@ -9,8 +9,7 @@ public enum BuildingId { TownHall = 1, Mill, Stables, Tavern, Inn, Well, Church,
 /// <param name="requiredLevel">Available as soon as the player can reach this level.</param>
 /// <param name="baseCost">In runes.</param>
 /// <param name="baseEffect">In percent.</param>
-/// <param name="isChance">The effect is added to a chance, so it must stay below 100 %.</param>
-public record Building(BuildingId id, int requiredLevel, float baseCost, float baseEffect, string image, bool isChance = false)
+public record Building(BuildingId id, int requiredLevel, float baseCost, float baseEffect, string image)
 {
     const float GrowthRate = 1.22f;
 
@@ -21,11 +20,7 @@ public record Building(BuildingId id, int requiredLevel, float baseCost, float b
     public double GetPriceAt(int level) => MathF.Floor(baseCost * MathF.Pow(GrowthRate, level));
 
     /// <summary>In percent.</summary>
-    public double GetEffectAt(int level)
-    {
-        float effect = level == 0 ? 0 : MathF.Floor(baseEffect * MathF.Pow(GrowthRate, level));
-        return isChance ? MathF.Round(100 * effect / (effect + 100)) : effect;
-    }
+    public double GetEffectAt(int level) => level == 0 ? 0 : MathF.Floor(baseEffect * MathF.Pow(GrowthRate, level));
 }
 
 /// <summary>The town, which is built with runes. Each building has an effect that grows with its level.</summary>
@@ -37,8 +32,8 @@ public class BuildingManager
     [
         //  id                    level runes effect
         new(BuildingId.TownHall,  1,    2,    2,   "townHall"),
-        new(BuildingId.Mill,      8,    6,    3,   "mill", isChance: true),
-        new(BuildingId.Stables,   15,   10,   3,   "stables", isChance: true),
+        new(BuildingId.Mill,      8,    6,    3,   "mill"),
+        new(BuildingId.Stables,   15,   10,   3,   "stables"),
         new(BuildingId.Tavern,    18,   50,   40,  "tavern"),
         new(BuildingId.Inn,       25,   80,   50,  "inn"),
         new(BuildingId.Well,      30,   90,   50,  "well"),

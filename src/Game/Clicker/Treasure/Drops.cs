@@ -21,8 +21,12 @@ public class Drops : Component
             ShowKeyDrop();
     }
 
-    static bool RollsDrop(double spellPercent, BuildingId building) =>
-        DropPercentage * (1 + spellPercent / 100) + Clicker.buildingManager.GetEffect(building) > GameRandom.Range(1f, 100f);
+    static bool RollsDrop(double spellPercent, BuildingId building)
+    {
+        double effect = Clicker.buildingManager.GetEffect(building);
+        double buildingPercent = 100 * effect / (effect + 100);   // always below 100 %, so that a finished mill leaves room for keys
+        return DropPercentage * (1 + spellPercent / 100) + buildingPercent > GameRandom.Range(1f, 100f);
+    }
 
     public void ShowChestDrop(ChestReward chest)
     {
