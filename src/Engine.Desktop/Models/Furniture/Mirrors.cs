@@ -99,10 +99,18 @@ static class Mirrors
     public static void Small(ModelBuilder model) => model
         .Add(Surfaces.Smooth, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
-                * Matrix4x4.CreateRotationZ(0.3f) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.08f);
-            mesh.Loft(24, 1, Circle(0, 0.3f), Circle(0.02f, 0.3f), Circle(0.021f, 0.01f));
-        }, Ice, gloss: 0.9f, glow: 0.3f)
+            mesh.Transform = Matrix4x4.CreateScale(0.8f, 1.1f, 1) * Matrix4x4.CreateRotationZ(0.3f)
+                * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.WallZ + 0.1f);
+            mesh.Sheet(16, 12, (u, v) =>
+                {
+                    float x = 2 * u - 1;
+                    return new Vector3(x, (2 * v - 1) * Sqrt(Math.Max(0, 1 - x * x)), 0) * 0.33f;
+                }, (u, v) => new(u, v), brightness: (u, v) =>
+                {
+                    float gleamDistance = u * 0.7f + v - 1.05f;   // a bright streak across dark glass, as on the large mirrors
+                    return 0.25f + 0.3f * v + 0.4f * Exp(-40 * gleamDistance * gleamDistance);
+                });
+        }, Ice, gloss: 0.8f, glow: 0.12f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateScale(0.8f, 1.1f, 1)
