@@ -116,8 +116,8 @@ static class Dioramas
             .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, BaseHeight + Height / 2, -1), new(HalfWidth, Height / 2, 1), 0.2f), 0xFFE4C0, gloss: 0.15f)
             .Add(Surfaces.Wood, mesh =>
             {
-                for (int floor = 0; floor <= 7; floor++)
-                    mesh.Box(new(0, BaseHeight + floor * FloorHeight, 0.03f), new(HalfWidth + 0.08f, 0.075f, 0.06f), 0.5f);
+                for (int floor = 0; floor <= 7; floor++)   // The lowest beam stands out from the base, because texts are written on it.
+                    mesh.Box(new(0, BaseHeight + floor * FloorHeight, 0.03f), new(HalfWidth + 0.08f, 0.075f, floor == 0 ? 0.11f : 0.06f), 0.5f);
                 for (int post = 0; post <= 7; post++)
                     mesh.Box(new((post - 3.5f) * ColumnWidth, BaseHeight + Height / 2, 0.02f), new(0.05f, Height / 2, 0.045f), 0.5f);
                 foreach (int side in BothSides)
