@@ -100,6 +100,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                 AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
             if (!look.IsCave || !IsOutside(next))
                 StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel);
+            if (!look.HasTimberCeiling && !look.IsCave && extraHeight < map.ExtraCeilingHeight(cell))
+                StoneTrim.AddCorbels(trim, extraHeight);
         }
         if (!look.HasTimberCeiling && !look.IsCave)
             StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel);
