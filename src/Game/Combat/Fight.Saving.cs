@@ -19,9 +19,15 @@ public partial class Fight
         };
     }
 
-    /// <summary>Replaces <see cref="Begin"/> for a saved fight, on a new fight of the same encounter. Also restores summoned characters.</summary>
+    /// <summary>
+    /// Replaces <see cref="Begin"/> for a saved fight, on a new fight of the same encounter. Also restores summoned characters. Enemies that a newer
+    /// version has added to the encounter stay away, because the fight may already be won.
+    /// </summary>
     public void Resume(CombatDataForSave saved)
     {
+        int count = Math.Max(saved.participantsCharacterData.Count, party.GetCharacters().Count());
+        if (participants.Count > count)
+            participants.RemoveRange(count, participants.Count - count);
         foreach (CharacterData summoned in saved.participantsCharacterData.Skip(participants.Count).ToList())
             RestoreSummoned(summoned);
         foreach (var (character, data) in participants.Zip(saved.participantsCharacterData))
@@ -36,8 +42,6 @@ public partial class Fight
             character.actionPoints = data.actionPoints;
             RestorePosition(character, data.spawnPositionIndex);
         }
-        foreach (Character character in participants.Where(character => character.IsEnemy && character.spawnPositionIndex == -1))
-            TakePosition(character);   // enemies that a newer version has added to the encounter
 
         haveEffectsEnded = saved.haveEffectsEnded || saved.combatState == CombatManagerUi.CombatState.End;   // older saves only have the state
         currentRound = Math.Max(1, saved.currentRound);

@@ -176,6 +176,17 @@ public class FightTests
             + string.Join(' ', enemy.activeStatusEffects.Select(effect => $"{effect.className} {effect.remainingTurn}"));
     }
 
+    /// <summary>The party has won, but the game was saved before it left the fight.</summary>
+    [Test]
+    public void EnemiesOfANewerVersionDoNotJoinASavedFight()
+    {
+        var fight = Against(Enemy());
+        fight.participants[1].health = 0;
+        var resumed = new Fight(fight.party, [Enemy(), Enemy()]);
+        resumed.Resume(fight.GetCombatDataForSave());
+        Assert.That((resumed.participants.Count, resumed.isOver), Is.EqualTo((2, true)));
+    }
+
     // ---- Enemy decisions ----
 
     static Character EnemyWithSkills(string skills, int actionPoints, int cooldownOfFirst = 0)
