@@ -57,6 +57,18 @@ public class ServiceTests
         Assert.That(DataFolder.Current.Lock(), Is.Not.Null);
     }
 
+    /// <summary>The data folder may come from somebody else.</summary>
+    [TestCase("profile_2/game", true)]
+    [TestCase("../game", false)]
+    public void AnInterruptedWriteIsCompletedOnlyInsideTheFolder(string name, bool isCompleted)
+    {
+        var data = new DataFolder(folder.CreateSubdirectory("data/profile_2").Parent!.FullName);
+        File.WriteAllText(data.PathOf(name) + ".new", "new");
+        data.WriteText("unfinished.txt", name);
+        data.Recover();
+        Assert.That((File.Exists(data.PathOf(name)), data.Exists("unfinished.txt")), Is.EqualTo((isCompleted, false)));
+    }
+
     [TestCase(@"C:\new\folder")]
     [TestCase("two\nlines = one \\ value")]
     public void PreferencesAreReadBackUnchanged(string value)

@@ -115,10 +115,14 @@ public sealed class DataFolder(string root)
         if (!Exists(Journal))
             return;
         foreach (string name in ReadText(Journal).Split('\n'))
-            if (File.Exists(TemporaryPath(name)))
+            if (File.Exists(TemporaryPath(name)) && Contains(name))
                 ReplaceWithTemporary(name);
         Delete(Journal);
     }
+
+    /// <summary>False for paths such as "../file", which only a forged journal contains.</summary>
+    bool Contains(string name) =>
+        Path.GetRelativePath(root, PathOf(name)) is var path && !path.StartsWith("..", StringComparison.Ordinal) && !Path.IsPathRooted(path);
 
     /// <summary>Same as <see cref="Recover"/>, but only logs a failure. The next <see cref="WriteTogether"/> tries again.</summary>
     public void TryRecover()
