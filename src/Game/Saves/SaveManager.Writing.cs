@@ -77,8 +77,12 @@ public static partial class SaveManager
     public static IEnumerable<(string name, string text)> FilesOf(SaveFilePermanent permanent)
     {
         string text = SaveText.Compress(SaveText.ToJson(permanent));
-        return [.. Pair("", PermanentName, text), .. Backups("", PermanentName, text)];
+        return [.. Pair("", PermanentName, text), .. Backups("", PermanentName, text), .. CopyOfNewerShared()];
     }
+
+    /// <summary>An intact file that can't be opened is probably from a newer version. Its copy has another name, so that its gems aren't lost.</summary>
+    static (string, string)[] CopyOfNewerShared() => !IsIntact("", PermanentName) || ReadShared(PermanentName) != null ? []
+        : Pair("", PermanentName + "Newer", Folder.ReadText(PermanentName + ".data"));
 
     /// <summary>
     /// Once an hour, backup 1 moves to backup 2 and is replaced. <c>Duration</c> covers file dates in the future, from a wrong clock.

@@ -199,6 +199,19 @@ public class SaveTests
         Assert.That(Folder.ReadText("savedGameV2Newer.data"), Is.EqualTo(newerSave));
     }
 
+    [Test]
+    public void SharedFileOfANewerVersionIsKept()
+    {
+        GoToMenu();
+        WriteWithHash("""{"gemAmount":{"found":700}}""", "savedGamePerV2");
+        string newerFile = Folder.ReadText(SharedFile);
+        Continue();
+        SaveManager.SavePell2();
+        SaveManager.SavePell2();
+        Assert.That(Folder.ReadText(SharedFile), Is.Not.EqualTo(newerFile));
+        Assert.That(Folder.ReadText("savedGamePerV2Newer.data"), Is.EqualTo(newerFile));
+    }
+
     /// <summary>A damaged file that all profiles share must not prevent playing. The gems are restored from its newest intact backup.</summary>
     [TestCase(9)]
     [TestCase(7, "")]
