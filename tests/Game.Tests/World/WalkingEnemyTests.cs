@@ -151,6 +151,16 @@ public class WalkingEnemyTests
         Assert.That(WalkingEnemy.IsRespawnNeeded(killedAt, new() { isEnemyRespawnTurnedOn = isRespawnOn }), Is.EqualTo(isBack));
     }
 
+    /// <summary>The player has turned respawning off again before the enemy rose from the floor.</summary>
+    [Test]
+    public void HiddenEnemyThatDoesNotRespawnAnyMoreIsDead()
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='6 1' yaw='90' shown='false'>{Foe}</WalkingEnemy>{Stage}");
+        LevelState.Restore(GameManager.instance!, new() { killedEnemiesV2 = { ["foe"] = Clock.UtcNow } });
+        game.Frames(2);
+        Assert.That(game.Find<WalkingEnemy>("foe").isDead);
+    }
+
     [Test]
     public void TimeOfDeathInTheFutureDoesNotDelayRespawning()
     {

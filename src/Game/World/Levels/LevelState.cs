@@ -165,7 +165,9 @@ public static class LevelState
             enemy.transform.position = new(position.GetValueOrDefault("x"), enemy.transform.position.Y, position.GetValueOrDefault("z"));
             enemy.gameObject.SetActive(true);
         }
-        if (killedAt != default)
-            enemy.SetToDead();
+        if (killedAt == default)
+            return;
+        enemy.gameObject.SetActive(true);   // its position isn't saved if it was waiting to respawn, hidden below the floor
+        enemy.SetToDead();
     }
 }
