@@ -54,8 +54,8 @@ public class InterfaceTests : InterfaceFixture
         Vector2 onA = new(20, 20), onB = new(120, 20), nowhere = new(400, 300);
         Assert.That(Send(InputEvent.Move(onA), InputEvent.Press(onA), InputEvent.Release(onA)), Is.EqualTo("a enter, a down, a up, a click"));
         Assert.That(Send(InputEvent.Press(onA), InputEvent.Move(onB), InputEvent.Release(onB)),
-            Is.EqualTo("a down, a exit, b enter, a drag, a up, b gets a, a end"));
-        Assert.That(Send(InputEvent.Press(onB), InputEvent.Release(nowhere)), Is.EqualTo("b down, b exit, b drag, b up, b end"));
+            Is.EqualTo("a down, a drag, a exit, b enter, a up, b gets a, a end"));
+        Assert.That(Send(InputEvent.Press(onB), InputEvent.Release(nowhere)), Is.EqualTo("b down, b drag, b exit, b up, b end"));
     }
 
     [Test]

@@ -143,13 +143,13 @@ sealed class PointerInput(InterfaceLayer layer)
             return;
         position = point;
         layer.Keys.PointerMoved();
+        if (isPressed && !hasTriedDrag && Vector2.Distance(point, pressPoint) > Pointer.dragThreshold)
+            TryDrag();   // before the widget under the pointer hears of it, because a fast movement can begin the drag and reach its target at once
         Hover();
         if (!isPressed)
             return;
 
         pan += step / PixelsPerUnit;
-        if (!hasTriedDrag && Vector2.Distance(point, pressPoint) > Pointer.dragThreshold)
-            TryDrag();
         if (dragged != null)
             Call(dragged, target => ((IDraggable)target).DragMove(point, step));
     }
