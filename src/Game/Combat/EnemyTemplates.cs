@@ -40,7 +40,7 @@ public static class EnemyTemplates
         new(CultistFire,         Cultist,         Front,   25, 18, 41, 24, (PHYSICAL, 6),
             "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
         new(CultistWater,        Cultist,         Back,     6, 50, 20, 32, null,
-            "EnemyWaterCaster", "EnemyWater", "Renewal", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
+            "EnemyWaterCaster", "Renewal", "EnemyWater", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
         new(ReaperWarrior,       Reaper,          Front,   34, 20, 24, 32, (PHYSICAL, 10),
             "Curse", "EnemyReaperFireball", "LifeLeech", "Whirlwind") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
         new(UndeadMageFire,      UndeadMage,      Back,     6, 52, 22, 28, null,
@@ -145,11 +145,12 @@ public static class EnemyTemplates
     /// </summary>
     static (float attributeFactor, float healthFactor, float damageFactor) BalanceFor(int level) => level switch
     {
-        //                   points health   damage
-        1                => (1,     0.45f,   1),       // one hero
-        < FullPartyLevel => (1,     0.3f,    0.95f),   // two or three heroes
-        FullPartyLevel   => (1.15f, 0.76f,   1.1f),    // four heroes for the first time
-        _                => (1.3f,  0.76f,   1.1f),
+        //                       points health   damage
+        1 when !IsEliteWorld => (1,     0.5f,    0.6f),    // one or two heroes with hardly any gear
+        1                    => (1,     0.45f,   1),
+        < FullPartyLevel     => (1,     0.3f,    0.95f),   // two or three heroes
+        FullPartyLevel       => (1.15f, 0.76f,   1.1f),    // four heroes for the first time
+        _                    => (1.3f,  0.76f,   1.1f),
     };
 
     /// <summary>Strengthens enemies in small groups against a party of four: minimum toughness, and a factor for damage.</summary>
