@@ -4,7 +4,7 @@ namespace Pell2;
 public class CombatWinPanelUi : Component
 {
     public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInMailboxText;
-    public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
+    public GameObject combatWinLootElementsContTransform, combatWinLootTakenGo, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
     public Template CombatWinLoot;
 
     public void Init(int gold, List<LootItemWithAmount> items, List<LootItemWithAmount> onFloor, Item? keyInMailbox)
@@ -13,6 +13,7 @@ public class CombatWinPanelUi : Component
         foreach (LootItemWithAmount entry in items)
             CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, !onFloor.Contains(entry));
         combatEndWinPanelGoldText.text = Texts.Get("UI/x gold", gold);
+        combatWinLootTakenGo.SetActive(items.Count > 0 && onFloor.Count == 0 && keyInMailbox == null);
         combatWinLootNotEnoughSpaceGo.SetActive(onFloor.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
         combatWinKeyInMailboxText.gameObject.SetActive(keyInMailbox != null);
