@@ -114,6 +114,7 @@ public partial class CombatManagerUi
         enemyTurnMessageAvatarImage.sprite = "Portraits/" + enemy.avatarImage;
         enemyTurnMessageNameText.text = enemy.name;
         enemyTurnMessageActionText.text = Texts.Get("UI/ENEMY_TURN");
+        UpdateActionPoints();
         SlideIn(enemyTurnMessageGo, enemyTurnMessage);
     }
 

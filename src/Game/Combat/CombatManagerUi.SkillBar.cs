@@ -9,7 +9,7 @@ public partial class CombatManagerUi
     public Text skillBarNameText, skillBarHpText, unableToAttackText;
     public GameObject unableToAttackContGo;
     public List<SkillUi> skillBarSlots = [];
-    public List<ActionPointUi> actionPointsContainerTransform = [];
+    public List<ActionPointUi> actionPointsContainerTransform = [], enemyActionPoints = [];
 
     void ShowCurrentPlayerSkills(Character actingCharacter)
     {
@@ -38,13 +38,16 @@ public partial class CombatManagerUi
         UpdateActionPoints();
     }
 
-    /// <summary>Updates the action points, which skills are affordable, and the health.</summary>
+    /// <summary>Updates the action points, also those of enemies. For the party, also which skills are affordable, and the health.</summary>
     public void UpdateActionPoints()
     {
-        if (fight?.GetCurrentActingCharacter() is not { IsEnemy: false } actingCharacter)
+        if (fight?.GetCurrentActingCharacter() is not { } actingCharacter)
             return;
-        for (int i = 0; i < actionPointsContainerTransform.Count; i++)
-            actionPointsContainerTransform[i].UpdateUi(i + 1, actingCharacter.actionPoints, actingCharacter.GetMaxActionPoints());
+        List<ActionPointUi> points = actingCharacter.IsEnemy ? enemyActionPoints : actionPointsContainerTransform;
+        for (int i = 0; i < points.Count; i++)
+            points[i].UpdateUi(i + 1, actingCharacter.actionPoints, actingCharacter.GetMaxActionPoints());
+        if (actingCharacter.IsEnemy)
+            return;
         foreach (SkillUi slot in skillBarSlots)
             slot.UpdateUi();
         skillBarHpText.text = $"{actingCharacter.GetHp():0}/{actingCharacter.GetMaxHp():0}";

@@ -123,7 +123,7 @@ public partial class CombatManagerUi : Component
             enemy.ShowUnableToAttackMessage();
         BaseSkill? skill = enemy.IsAbleToAttack() ? EnemyDecisions.Choose(enemy) : null;
         enemyTurnMessageActionText.text = skill?.GetSkillName()
-            ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get("UI/ENEMY_WAITS");
+            ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get(enemy.actionPoints > 0 ? "UI/ENEMY_SAVES" : "UI/ENEMY_WAITS");
         yield return PauseEnemy(skill == null ? turnEndPauses : skillPauses);
         if (skill == null)
             ParticipantTurnCompleted();
