@@ -41,6 +41,7 @@ public class RestTests
         for (int i = 0; i < portions && rest.CanAddFood(MealPlan); i++)
             MealPlan.food1Amount++;
         Assert.That(Rest.GetNewHealth(MealPlan), Is.EqualTo(after));
+        Assert.That(rest.hasEffect, Is.EqualTo(after > health));
         Assert.That(CountItems(Food), Is.EqualTo(3), "No food may be used up before the rest begins.");
 
         rest.Begin();

@@ -106,6 +106,9 @@ public class Rest(PlayerManager party, InventoryManager bag)
 
     // ---- Resting ----
 
+    /// <summary>False if everybody would be the same after this rest.</summary>
+    public bool hasEffect => mealPlans.Exists(mealPlan => !mealPlan.isEmpty || GetNewHealth(mealPlan) > MathF.Ceiling(mealPlan.character.GetHp()));
+
     public void Begin()
     {
         foreach (MealPlan mealPlan in mealPlans)

@@ -12,7 +12,7 @@ public class RestPanelManagerUi : Component
 
     public Fader restPanelGo, restingOverlayGo, restingDarkness, specialFoodsPanelGo;
     public Bar restingOverlayClockImage;
-    public Button handOutButton;
+    public Button handOutButton, restButton;
     public Text restingOverlayTipsText, tipsText, foodAmountText, resurrectAmountText;
     public List<RestPanelHealContUi> restPanelHealContUis = [];
     public GameObject specialFoodsPanelGoNoFoodGo, specialFoodsPanelFoodsContTransform;
@@ -73,6 +73,7 @@ public class RestPanelManagerUi : Component
         foodAmountText.text = $"{rest.GetAvailableFood1Amount()}";
         resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
         handOutButton.isPressable = rest.isAnybodyHungry;
+        restButton.isBright = rest.hasEffect;
         bool isFoodAssigned = rest.mealPlans.Exists(mealPlan => !mealPlan.isEmpty);
         tipsText.text = isFoodAssigned ? ""
             : rest.GetAvailableFood1Amount() == 0 ? Texts.Get("UI/REST_NO_FOOD")
