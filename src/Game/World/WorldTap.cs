@@ -29,21 +29,31 @@ public static class WorldTap
     }
 
     /// <summary>
-    /// For the keyboard: taps the object nearest to the centre of the view. Plants without fruit and objects out of reach come last.
+    /// For the keyboard: taps the object nearest to the centre of the view. Plants without fruit and objects out of reach come last, after an item
+    /// at the party's feet.
     /// </summary>
     public static void TapAhead()
     {
         Vector2 previousPosition = Pointer.position;
-        var points = from point in PointsAhead
-                     where Runtime.Current.Interface.HitAt(point) == null
-                     let levelObject = FindTapTarget(point)
-                     where levelObject != null
-                     orderby IsWithinReach(levelObject) descending, levelObject.Get<CollectibleIngredient>() is { IsReady: false }
-                     select point;
-        foreach (Vector2 point in points.Take(1))
-            foreach (InputEvent inputEvent in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(previousPosition)])
+        var targets = from point in PointsAhead
+                      where Runtime.Current.Interface.HitAt(point) == null
+                      let levelObject = FindTapTarget(point)
+                      where levelObject != null
+                      let isWithinReach = IsWithinReach(levelObject)
+                      orderby isWithinReach descending, levelObject.Get<CollectibleIngredient>() is { IsReady: false }
+                      select (point, isWithinReach);
+        var (target, canReach) = targets.FirstOrDefault();
+        if (!canReach && FindItemAtFeet() is { } item)
+            item.Take();
+        else if (target != Vector2.Zero)
+            foreach (InputEvent inputEvent in (InputEvent[])[InputEvent.Press(target), InputEvent.Release(target), InputEvent.Move(previousPosition)])
                 Input.Send(inputEvent);
     }
+
+    /// <summary>It isn't visible while the party looks ahead.</summary>
+    static ItemOnFloor? FindItemAtFeet() => GridMovement.instance is not { } party ? null
+        : World.FindAll<ItemOnFloor>().Find(item => !item.isPickedUp && !item.needShovel && IsWithinReach(item.gameObject)
+            && Cell.At(item.transform.position) == Cell.At(party.transform.position));
 
     /// <summary>Ignores secret doors, but not their switches, as the game must be playable with the keyboard alone.</summary>
     static GameObject? FindTapTarget(Vector2 point)

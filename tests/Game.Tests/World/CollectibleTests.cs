@@ -37,6 +37,17 @@ public class CollectibleTests
         Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
     }
 
+    /// <summary>It isn't visible from there. The lever is out of reach.</summary>
+    [Test]
+    public void SpacePicksUpWhatLiesAtThePartysFeet()
+    {
+        TestGame game = TestGame.InCorridor("""<FloorBottle name="bottle" at="1 1"><Loot item="1000"/></FloorBottle><Lever name="lever" at="2 1" wall="E"/>""");
+        game.Frames(2);
+        game.Key("Space");
+        game.Settle();
+        Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(1));
+    }
+
     /// <summary>There is a body round the corner, which must be ignored.</summary>
     [Test]
     public void SpaceShowsNoMessageIfNothingIsAhead()

@@ -27,11 +27,11 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap() => OnMouseDownUse(fromDragAndDrop: false);
 
+    bool OnMouseDownUse(bool fromDragAndDrop) => !isPickedUp && WorldTap.IsInRangeOrNotify(this) && Take(fromDragAndDrop);
+
     /// <summary>Returns true if the item was taken. If the bag is full, item and gold stay in the level.</summary>
-    public bool OnMouseDownUse(bool fromDragAndDrop)
+    public bool Take(bool fromDragAndDrop = false)
     {
-        if (isPickedUp || !WorldTap.IsInRangeOrNotify(this))
-            return false;
         if (needQuest != 0 && !Game.sideQuestManager.IsGoalReached(needQuest, needQuestGoal))
             return false;
         if (needShovel && !fromDragAndDrop)
