@@ -63,7 +63,9 @@ public class AttributesPage : Component
 public class AbilitiesPage : Component
 {
     public List<PointRow> abilityRows = [];
-    public Text tiersTitleText, tiersText, tiersText2, firstSkillsText;
+    public Text tiersTitleText, tiersText, tiersText2;
+    public List<Slot> firstSkills = [];
+    public GameObject warfareBonusText;
 
     PointAllocation hero;
 
@@ -102,8 +104,16 @@ public class AbilitiesPage : Component
             next == null ? "" : Texts.Get("UI/NEXT_SKILL_AT"), "", Texts.Get("UI/Damage bonus"),
         ]);
         tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{Texts.Percent(bonus, "0.00")}"]);
-        firstSkillsText.text = string.Join(", ", NewHero.SkillsOf(school).Select(skill => skill.GetSkillName()))
-            + (school == AbilityType.Warfare ? "\n" + Texts.Get("UI/WARFARE_BONUS") : "");
+        BaseSkill[] skills = [.. NewHero.SkillsOf(school)];
+        for (int i = 0; i < firstSkills.Count; i++)
+        {
+            firstSkills[i].gameObject.SetActive(i < skills.Length);
+            if (i >= skills.Length)
+                continue;
+            firstSkills[i].ShowSkill(skills[i]);
+            firstSkills[i].gameObject.name = skills[i].GetSkillName();   // for play scripts
+        }
+        warfareBonusText.SetActive(school == AbilityType.Warfare);
     }
 }
 
@@ -116,9 +126,9 @@ public class PointRow : Component
     /// <summary>Called with 1 to raise the value and with -1 to lower it.</summary>
     [NotSerialized] public Action<int> press = _ => { };
 
-    /// <summary>Called when the pointer reaches the row.</summary>
+    /// <summary>Called when the pointer stays on the row. It can cross other rows on its way to the details.</summary>
     [NotSerialized] public Action hover = () => { };
-    bool isHovered;
+    double hoveredSince = double.PositiveInfinity;
 
     /// <summary>Names the buttons for play scripts, such as "tap Luck plus".</summary>
     protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
@@ -135,10 +145,16 @@ public class PointRow : Component
     /// <summary>Not <see cref="IHoverable"/>, because the buttons in the row would hide the pointer from it.</summary>
     protected override void OnFrame()
     {
-        bool wasHovered = isHovered;
-        isHovered = Get<Widget>()!.Contains(Pointer.position);
-        if (isHovered && !wasHovered)
+        const double HoverSeconds = 0.15;
+        if (!Get<Widget>()!.Contains(Pointer.position))
+            hoveredSince = double.PositiveInfinity;
+        else if (double.IsPositiveInfinity(hoveredSince))
+            hoveredSince = GameTime.unscaledNow;
+        else if (GameTime.unscaledNow - hoveredSince >= HoverSeconds)
+        {
+            hoveredSince = double.MaxValue;   // once
             hover();
+        }
     }
 
     void Press(int change)

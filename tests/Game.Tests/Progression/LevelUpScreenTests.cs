@@ -53,7 +53,9 @@ public class LevelUpScreenTests
         GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
         TapEach(game, ["Level up", "OK", .. Enumerable.Repeat("Strength plus", 10), "Next"]);
         game.Hover("Water");
-        game.Expect("Freezing Touch");
+        game.Settle();
+        game.Hover("Freezing Touch");
+        game.Expect("Hurts an enemy in the front row");
         TapEach(game, [.. Enumerable.Repeat("Fire plus", 8), "Next", "FortuneT1", "FortuneT2", "FortuneT1"]);
         Button fortune = game.Find<Button>("FortuneT1");
         Assert.That((fortune.isChosen, fortune.isPressable), Is.EqualTo((true, true)));

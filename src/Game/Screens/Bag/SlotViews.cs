@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Shows items in slots.</summary>
+/// <summary>Shows items and skills in slots.</summary>
 static class SlotViews
 {
     /// <param name="hasNameBeside">True if the name is shown next to the slot. Otherwise it appears as a tooltip.</param>
@@ -20,5 +20,13 @@ static class SlotViews
         slot.tier = item.tier;
         slot.sockets = item.numberOfSockets;
         slot.filledSockets = item.socketIds.Count(socketId => socketId != 0);
+    }
+
+    /// <summary>With its cost in action points, and what it does as a tooltip.</summary>
+    public static void ShowSkill(this Slot slot, BaseSkill skill)
+    {
+        (slot.sprite, slot.cost) = ("Skills/" + skill.image, skill.GetActionCost());
+        Widget widget = slot.Get<Widget>()!;
+        (widget.explainsAbove, widget.tooltipText) = (true, $"<b>{skill.GetSkillName()}</b>\n{skill.GetDescription()}");
     }
 }

@@ -41,7 +41,7 @@ public partial class MainMenuManagerUi
         foreach (ChoiceRow row in newGamePanelGo.gameObject.GetAllBelow<ChoiceRow>())
             row.UpdateUi();
         foreach (var (tab, school) in schoolTabs.Zip(NewHero.Schools))
-            tab.Show(school == newGameSkillsFilterAbilityType, characterCreating.FreeSkillPlaces(school), characterCreating.SkillPlaces(school));
+            tab.Show(school, school == newGameSkillsFilterAbilityType, characterCreating.FreeSkillPlaces(school), characterCreating.SkillPlaces(school));
         UpdateCharacterUi();
     }
 
@@ -77,7 +77,11 @@ public partial class MainMenuManagerUi
 /// <summary>Tab of a school above the list of skills, with the number of skills that can still be learned.</summary>
 public class SchoolTab : Component
 {
-    public void Show(bool isChosen, int freeSlots, int slots) => (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{freeSlots}/{slots}");
+    public void Show(AbilityType school, bool isChosen, int freeSlots, int slots)
+    {
+        (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{freeSlots}/{slots}");
+        Get<Widget>()!.tooltipText = Texts.Get("UI/SCHOOL_SKILLS_LEFT", Texts.Get($"UI/{school}"), freeSlots, slots);
+    }
 }
 
 /// <summary>Row of a skill. Tapping its picture shows the details.</summary>
@@ -113,8 +117,7 @@ public class NewHeroSkillTile : Component, IPressable
     public void SetSkill(BaseSkill newSkill, Character newHero)
     {
         (skill, hero) = (newSkill, newHero);
-        (Get<Slot>()!.sprite, Get<Slot>()!.cost) = ("Skills/" + skill.image, skill.GetActionCost());
-        (Get<Widget>()!.explainsAbove, Get<Widget>()!.tooltipText) = (true, $"<b>{skill.GetSkillName()}</b>\n{skill.GetDescription()}");
+        Get<Slot>()!.ShowSkill(skill);
     }
 
     public void PointerClick(Vector2 point) => MainMenuManagerUi.instance!.ShowSkillInfoPopup(skill, hero);
