@@ -93,8 +93,8 @@ public class QuestBookTests
         GameEvents.Raise(new Opened("Door_Level1_2"));
         game.Settle();
         game.Expect("The Chapel 4/5");
-        game.Expect("Find the way out of the chapel.");
-        game.Tap("Find the way out of the chapel.");
+        game.Expect("Find the way out, through the kitchen.");
+        game.Tap("Find the way out, through the kitchen.");
         game.Settle();
         game.Expect("It fits. Behind the door");
         game.Tap("pinButton");
