@@ -176,14 +176,14 @@ public partial class Character
             ChangeDamage(change, ref damage.damageMin, ref damage.damageMax);
             amount = Hurt(damage, usedSkill, criticalMultiplier);
             CountHit(amount, attacker);
-            if (health > 0)
+            if (!CheckDeadAfterDamage())
                 continue;
-            if (CheckDeadAfterDamage() && IsEnemy)
+            if (IsEnemy)
             {
                 attacker?.UpdateKillsStat(this);
                 attacker?.RegainActionPoints();
             }
-            break;   // also ends an attack that the character has survived by a talent
+            break;
         }
         PlayHitSound();
         return amount;
@@ -197,6 +197,8 @@ public partial class Character
             Add(curse.GetStatusEffectName(), curse.value1);
         if (!target.IsHealingNeeded() && GetTalent<DemolisherT1>() is { } talent)
             Add(talent.name, talent.bonus);
+        if (target.GetTalent<ShieldOfNatureT1>() is { } shield && target.IsFirstHitOfFight())
+            Add(shield.name, -shield.bonus);
         return sum;
 
         void Add(string reason, int percent)
@@ -221,7 +223,7 @@ public partial class Character
     /// <summary>If no health is left, handles the death and returns true.</summary>
     public bool CheckDeadAfterDamage()
     {
-        if (health > 0 || SurvivesByTalent())
+        if (health > 0)
             return false;
         health = 0;
         additionalStatistics.deaths++;

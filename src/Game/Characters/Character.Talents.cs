@@ -21,15 +21,8 @@ public partial class Character
         _ => 0,
     };
 
-    /// <summary>Shield of Nature, once per fight. It's remembered like the cooldown of a skill, so a saved fight also knows it.</summary>
-    bool SurvivesByTalent()
-    {
-        if (GetTalent<ShieldOfNatureT1>() is not { } shield || !skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0))
-            return false;
-        SetHealth(shield is ShieldOfNatureT2 ? MathF.Ceiling(GetMaxHp() * shield.bonus / 100f) : shield.bonus);
-        CombatLog.Say("UI/SURVIVED_BY_TALENT", shield.name, ColoredName, health);
-        return true;
-    }
+    /// <summary>True once per fight, for Shield of Nature. It's remembered like the cooldown of a skill, so a saved fight also knows it.</summary>
+    bool IsFirstHitOfFight() => skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0);
 
     /// <summary>Fortune, after this character has defeated an enemy.</summary>
     void RegainActionPoints()

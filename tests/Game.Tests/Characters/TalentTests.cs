@@ -41,7 +41,7 @@ public class TalentTests
         Row("GuidanceT1",       5,     5,     hero => hero.GetStartActionPoints()),
         Row("GuidanceT2",       5,     6,     hero => hero.GetStartActionPoints()),
         Row("GuidanceT2",       6,     8,     hero => hero.GetMaxActionPoints()),
-        Row("ShieldOfNatureT2", 0,     255,   GetHealthAfterDeadlyAttack),
+        Row("ShieldOfNatureT2", 20,    14,    GetDamageOfNextHit),
         Row("WillpowerT3",      14,    16,    hero => Skill("FireBlaze").For(hero).GetDamage()[0].damageMax),
         Row("WillpowerT3",      10,    12,    hero => Skill("Fireball").For(hero).GetStatusEffectDamageFromAbilities(new(default, 5, 10)).damageMax),
         Row("WillpowerT3",      10,    10,    hero => Skill("WeaponAttack").For(hero).GetStatusEffectDamageFromAbilities(new(default, 5, 10)).damageMax),
@@ -64,12 +64,8 @@ public class TalentTests
         return hero.actionPoints;
     }
 
-    static float GetHealthAfterDeadlyAttack(Character hero)
-    {
-        hero.health = 1;
-        hero.HurtBySKill(Skill("EnemyDemonGuardLegAttack").For(AverageHero(CharacterType.Enemy), hero));   // two hits
-        return hero.health;
-    }
+    static float GetDamageOfNextHit(Character target) =>
+        target.HurtBySKill(Skill("WeaponAttack").For(AverageHero().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, 20, 20)), target));
 
     [TestCaseSource(nameof(highestTiers))]
     public void OnlyTheHighestTierCounts(string talent, float without, float with, Func<Character, float> getValue)
@@ -81,15 +77,15 @@ public class TalentTests
     }
 
     [Test]
-    public void ShieldOfNatureWorksOncePerFightEvenIfTheFightWasSaved()
+    public void ShieldOfNatureWeakensTheFirstHitOfAFightEvenIfItWasSaved()
     {
         Character hero = AverageHero();
         hero.learnedTalents = ["ShieldOfNatureT1"];
-        Assert.That(GetHealthAfterDeadlyAttack(hero), Is.EqualTo(1));
-        Assert.That(GetHealthAfterDeadlyAttack(hero.CreateCopy()), Is.Zero);   // loaded during the fight
+        Assert.That(GetDamageOfNextHit(hero), Is.EqualTo(17));
+        Assert.That(GetDamageOfNextHit(hero.CreateCopy()), Is.EqualTo(20));   // loaded during the fight
 
         hero.ResetCooldowns();   // at the end of the fight
-        Assert.That(GetHealthAfterDeadlyAttack(hero), Is.EqualTo(1));
+        Assert.That(GetDamageOfNextHit(hero), Is.EqualTo(17));
     }
 
     [Test]
