@@ -9,15 +9,15 @@ static class FightTable
     static readonly Dictionary<string, int> levels = new()
     {
         ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6,
-        ["level9"] = 6, ["level10"] = 7, ["level11"] = 7, ["levelStoneheartPath"] = 8, ["levelStoneheartDung1"] = 8, ["levelCirraneWellDungeon"] = 9,
-        ["levelChapelDungeon"] = 11, ["levelStoneheartDung2"] = 12,
+        ["level9"] = 6, ["level10"] = 7, ["level11"] = 8, ["levelStoneheartPath"] = 7, ["levelStoneheartDung1"] = 7, ["levelCirraneWellDungeon"] = 9,
+        ["levelChapelDungeon"] = 10, ["levelStoneheartDung2"] = 13,
     };
 
-    /// <summary>Expected party level for enemies that are met on a later visit to a scene.</summary>
+    /// <summary>Expected party level for enemies that are met on a later visit to a scene, or at its end.</summary>
     static readonly Dictionary<string, int> laterVisitLevels = new()
     {
-        ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_UpperWatch"] = 12, ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 12,
-        ["Enemy_Chair"] = 14,
+        ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_Foreman"] = 8, ["Enemy_Gardener"] = 8, ["Enemy_UpperWatch"] = 12,
+        ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 13, ["Enemy_Chair"] = 14,
     };
 
     /// <summary>Expected party levels in the arena.</summary>
@@ -30,11 +30,12 @@ static class FightTable
         ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2, ["Enemy_Porter"] = 2,
     };
 
-    [Command("--fights COUNT", "simulates each fight COUNT times, to check the balance")]
+    [Command("--fights COUNT [--party SAVE]", "simulates each fight COUNT times, to check the balance; with a saved game, for its heroes")]
     static int Run(Options options)
     {
         int count = options.Number("--fights") ?? 1000;
         SceneBuilder scenes = Play.OpenContent();
+        Func<PlayerManager>? savedParty = options.Has("--party") ? HeroSheets.ReadParty(options, "--party") : null;
         scenes.NewGame();
         Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if ambushed",17}{"won by attacks only",21}{"hero killed first",19}"
             + $"   {count} fights each");
@@ -42,7 +43,8 @@ static class FightTable
             foreach (var (name, partyLevel, encounter) in scenes.Build(scene).SelectMany(item => FightsOf(scene, item)))
             {
                 GameRandom.Seed(options.Number("--seed") ?? 1);
-                SimulateFights(scene, name, partyLevel, encounter, count);
+                SimulateFights(scene, name, encounter, count, hero => savedParty != null ? Rested(savedParty())
+                    : CreateParty(partyLevel, companionCounts.GetValueOrDefault(name, 3), hero));
             }
         return 0;
     }
@@ -55,7 +57,7 @@ static class FightTable
             .Select((trial, index) => ($"Trial {index + 1}", FirstTrialLevel + LevelsPerTrial * index, trial)),
     ];
 
-    static void SimulateFights(string scene, string name, int partyLevel, CombatDataSo encounter, int count)
+    static void SimulateFights(string scene, string name, CombatDataSo encounter, int count, Func<Character, PlayerManager> createParty)
     {
         var normal = PlayAll();
         var ambushed = PlayAll(ambushedBy: CharacterType.Enemy);
@@ -73,7 +75,7 @@ static class FightTable
             int won = 0, rounds = 0, health = 0, endless = 0, killedFirst = 0;
             for (int i = 0; i < count; i++)
             {
-                PlayerManager party = CreateParty(partyLevel, companionCounts.GetValueOrDefault(name, 3), PremadeHeroes.All()[i % 3].character);
+                PlayerManager party = createParty(PremadeHeroes.All()[i % 3].character);
                 var fight = new Fight(party, encounter.enemyData);
                 bool hasPartyActed = false, isKilledFirst = false;
                 fight.onAnySkillUsed += skill => hasPartyActed |= skill.usingCharacter.IsInParty;
@@ -100,6 +102,18 @@ static class FightTable
         return attack.GetRefusal() == null ? attack : null;
     }
 
+    /// <summary>Heals the heroes of a saved game.</summary>
+    static PlayerManager Rested(PlayerManager party)
+    {
+        foreach (Character member in party.GetCharacters())
+        {
+            member.activeStatusEffects.Clear();
+            member.ResetCooldowns();
+            member.Init();
+        }
+        return party;
+    }
+
     static PlayerManager CreateParty(int level, int companionCount, Character hero)
     {
         var party = new PlayerManager { player1 = hero };
@@ -122,9 +136,12 @@ static class FightTable
             member.learnedTalents.Add(talent.className);
     }
 
-    /// <summary>Raises a hero to a level with sensible choices and average gear.</summary>
+    /// <summary>
+    /// Raises a hero to a level with sensible choices. Health and weapon damage are those of the parties in the saves of <c>--road</c>.
+    /// </summary>
     static void RaiseLevel(Character member, int level)
     {
+        const int LastStoryLevel = 16;
         bool isMage = member.intelligence > member.strength;
         for (; member.level < level; member.level++)
         {
@@ -137,17 +154,34 @@ static class FightTable
             member.abilities[school] += 40;
         }
         LearnTalents(member);
-        Equip(SlotId.WEAPON, isMage ? Item.ItemType.WeaponWand : Item.ItemType.Weapon);
-        if (level > 1)
+
+        Item.ItemType weapon = isMage ? Item.ItemType.WeaponWand : Item.ItemType.Weapon;
+        if (level == 1)
         {
-            Equip(SlotId.HAT, Item.ItemType.HAT);
-            Equip(SlotId.BOOTS, Item.ItemType.BOOTS);
+            member.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(isMage ? 51 : 50)!;
+            ChooseBestOf(1, Item.ItemType.ARMOR);
         }
-        Equip(SlotId.ARMOR, Item.ItemType.ARMOR);
+        else
+        {
+            int finds = 1 + Math.Min(level, LastStoryLevel) / 4;   // pieces of each type, of which the best is worn
+            ChooseBestOf(finds, weapon, level switch { < 7 => null, < 13 => Item.Rarity.UNCOMMON, _ => Item.Rarity.EPIC });
+            foreach (Item.ItemType type in clothes)
+                ChooseBestOf(finds, type);
+        }
         member.Init();
 
-        void Equip(SlotId slot, Item.ItemType type) =>
-            member.itemsOnCharacter[slot] = level == 1 && slot == SlotId.WEAPON
-                ? ItemManager.Catalogue.GetItemById(isMage ? 51 : 50)! : ItemManager.Catalogue.GenerateItemForLevel(level, forceItemType: type);
+        void ChooseBestOf(int count, Item.ItemType type, Item.Rarity? rarity = null)
+        {
+            for (int slotNumber = 1; slotNumber <= (type is Item.ItemType.RING or Item.ItemType.NECKLACE ? 2 : 1); slotNumber++)
+                for (int i = 0; i < count; i++)
+                    if (ItemManager.Catalogue.GenerateItemForLevel(level, rarity, type) is var item && AutoPlayer.IsBetterFor(member, item, slotNumber))
+                        member.itemsOnCharacter[EquipmentRules.GetSlot(type, slotNumber)] = item;
+        }
     }
+
+    static readonly Item.ItemType[] clothes =
+    [
+        Item.ItemType.ARMOR, Item.ItemType.HAT, Item.ItemType.BOOTS, Item.ItemType.GLOVES, Item.ItemType.CLOAK, Item.ItemType.BELT, Item.ItemType.BRACERS,
+        Item.ItemType.SHIELD, Item.ItemType.RING, Item.ItemType.NECKLACE,
+    ];
 }

@@ -9,16 +9,25 @@ static class HeroSheets
     [Command("--sheet SAVE", "prints the heroes of a saved game (savedGameV2.data)")]
     static int Run(Options options)
     {
-        string file = options.Text("--sheet") ?? throw new UsageException("--sheet needs a save file.");
         new ContentFiles().LoadTexts();
+        foreach (Character hero in ReadParty(options, "--sheet")().GetCharacters())
+            Print(hero);
+        return 0;
+    }
+
+    /// <summary>Reads the saved game that an option names. The result creates its party, as often as needed.</summary>
+    public static Func<PlayerManager> ReadParty(Options options, string option)
+    {
+        string file = options.Text(option) ?? throw new UsageException($"{option} needs a save file.");
         try
         {
             SaveFile save = SaveManager.Open(File.ReadAllText(file));
-            var party = new PlayerManager();
-            party.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
-            foreach (Character hero in party.GetCharacters())
-                Print(hero);
-            return 0;
+            return () =>
+            {
+                var party = new PlayerManager();
+                party.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
+                return party;
+            };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException
                                           or InvalidDataException or FormatException or JsonException)

@@ -66,7 +66,7 @@ sealed partial class AutoPlayer
                     EquipmentRules.Equip(Bag, member, item, slot, slotNumber);
     }
 
-    static bool IsBetterFor(Character member, Item item, int slotNumber = 1)
+    internal static bool IsBetterFor(Character member, Item item, int slotNumber = 1)
     {
         if (!item.IsSalvagable() || item.level > member.level)
             return false;
