@@ -150,15 +150,21 @@ public static class EnemyTemplates
         1                    => (1,     0.45f,   1),
         < FullPartyLevel     => (1,     0.3f,    0.95f),   // two or three heroes
         FullPartyLevel       => (1.15f, 0.76f,   1.1f),    // four heroes for the first time
-        _                    => (1.3f,  0.76f,   1.1f),
+        _                    => (1.3f,  float.Lerp(0.76f, 1, FoundGearAt(level)), float.Lerp(1.1f, 1.25f, FoundGearAt(level))),
     };
+
+    /// <summary>
+    /// From 0 to 1: how far the party has replaced its common gear with what it has found and bought. In elite worlds, <see cref="EliteScaling"/>
+    /// already makes up for that.
+    /// </summary>
+    static float FoundGearAt(int level) => IsEliteWorld ? 0 : Math.Clamp((level - 8) / 6f, 0, 1);
 
     /// <summary>Strengthens enemies in small groups against a party of four: minimum toughness, and a factor for damage.</summary>
     static (float toughness, float damageFactor) SmallGroupBonus(int groupSize) => groupSize switch
     {
         1 => (2.7f,  1.95f),
         2 => (1.38f, 1.6f),
-        3 => (1.1f,  1.15f),
+        3 => (1.2f,  1.05f),
         _ => (1.15f, 0.85f),   // in large groups, enemies are tougher, but deal less damage
     };
 
