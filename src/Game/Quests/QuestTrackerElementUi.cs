@@ -41,7 +41,7 @@ public class QuestTrackerElementUi : Component, IPressable
         sideQuest is { sideQuesType: New, goals: [.., { isGoalReached: true }, { isGoalReached: false } last] } ? last : null;
 
     public static string TitleOf(SideQuest quest) => quest.GetLocalizedName() + (quest.sideQuesType != NewRequired ? ""
-        : $" {quest.goals.Count(goal => goal.isGoalReached)}/{quest.goals.Count}");
+        : $" <color=#1FF140>({quest.goals.Count(goal => goal.isGoalReached)}/{quest.goals.Count})</color>");
 
     public static string NextStepOf(SideQuest quest) => quest switch
     {

@@ -89,10 +89,10 @@ public class QuestBookTests
     {
         Quests.StartQuest(1);
         game.Settle();
-        game.Expect("The Chapel 0/5");
+        game.Expect("The Chapel (0/5)");
         GameEvents.Raise(new Opened("Door_Level1_2"));
         game.Settle();
-        game.Expect("The Chapel 4/5");
+        game.Expect("The Chapel (4/5)");
         game.Expect("Find the way out, through the kitchen.");
         game.Tap("Find the way out, through the kitchen.");
         game.Settle();
@@ -100,7 +100,7 @@ public class QuestBookTests
         game.Tap("pinButton");
         game.Key("Escape");
         game.Settle();
-        game.ExpectNot("The Chapel 4/5");
+        game.ExpectNot("The Chapel (4/5)");
     }
 
     /// <summary>Besides the main quest there is room for two others.</summary>
@@ -110,14 +110,14 @@ public class QuestBookTests
         foreach (int quest in (int[])[1, Wine, Poppies, Heirloom])
             Quests.StartQuest(quest);
         game.Settle();
-        game.Expect("The Chapel 0/5");
+        game.Expect("The Chapel (0/5)");
         game.Expect("Red Poppy (0 / 12)");
         game.ExpectNot("(0 / 6)");
         game.Expect("1 more");
 
         Bag.AddItemById(WineBottle);
         game.Settle();
-        game.Expect("The Chapel 0/5");
+        game.Expect("The Chapel (0/5)");
         game.Expect("(1 / 6)");
         game.ExpectNot("Red Poppy (0 / 12)");
     }
