@@ -3,7 +3,7 @@ namespace Pell2;
 // The salvage tab, which turns gear into materials. Gear is marked in the bag, and the materials are shown in advance.
 public partial class MagicForgeManager
 {
-    public GameObject salvageMarkedItems, forgeSalvageResultsContainerTransform;
+    public GameObject salvageMarkedItems, salvageArrow, forgeSalvageResultsContainerTransform;
     public Template ForgeMarkedItem, ForgeSalvageResult;
     public Button salvageMarkingButton;
 
@@ -78,6 +78,7 @@ public partial class MagicForgeManager
     void ShowMarks()
     {
         salvageMarkedItems.RemoveChildren();
+        salvageArrow.SetActive(marks.Count > 0);
         foreach (ForgeItem mark in marks)
         {
             Slot slot = ForgeMarkedItem.Copy<Slot>(salvageMarkedItems);
