@@ -341,7 +341,7 @@ public partial class TutorialManager : Component
         Feature.Shop.Announce(Texts.Get("UI/You found x gems!", gemsFound));
     }
 
-    /// <summary>Called at the ranger's board.</summary>
+    /// <summary>Called when the party enters the ranger's lodge.</summary>
     public static void ShowSeasonsUnlocked()
     {
         Game.tutorialData.isSeasonCompleted &= Game.isSeasonUnlocked;

@@ -68,7 +68,7 @@ public class MenuManagerUi : Component
         eliteModeButton.text = EliteModeManagerUi.GetCurrentModeText();
     }
 
-    /// <summary>Called with true if a reward on the ranger's board can be claimed.</summary>
+    /// <summary>Called with true if the reward of a mission can be claimed.</summary>
     public void SetSeasonNews(bool isNew)
     {
         menuManagerData.iSeasonsNotificationNeeded = isNew;

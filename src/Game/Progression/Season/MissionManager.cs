@@ -11,7 +11,7 @@ public class MissionReward
     public int itemId;
 }
 
-/// <summary>A mission on the ranger's board.</summary>
+/// <summary>A mission of the season.</summary>
 public class Mission
 {
     public enum MissionType

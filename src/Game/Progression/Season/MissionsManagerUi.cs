@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The ranger's board: missions, the next rank, and the time until there are new missions.</summary>
+/// <summary>Page of the season: missions, the next rank, and the time until there are new missions.</summary>
 public class MissionsManagerUi : Component
 {
     public static MissionsManagerUi? instance;

@@ -67,7 +67,7 @@ public class Season
 
     // ---- New seasons ----
 
-    /// <summary>Called when a game is loaded and when the ranger's board is found.</summary>
+    /// <summary>Called when a game is loaded and when the party first enters the ranger's lodge.</summary>
     /// <returns>True if a new season has begun.</returns>
     public bool CheckForNewSeason()
     {
