@@ -191,6 +191,19 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
+    public void TooltipFollowsItsTextWhileThePointerRests()
+    {
+        Widget card = Add("card", new() { size = new(200, 300), tooltipText = "Bites." }, null, new Plate());
+        Send(InputEvent.Move(card.screenCentre));
+        foreach (string text in (string[])["Bites.", "", "Sleeps."])
+        {
+            card.tooltipText = text;
+            Wait(0.6f);
+            Assert.That(TextsOnScreen, Is.EqualTo(text));
+        }
+    }
+
+    [Test]
     public void TextsTooLongForTheirButtonAreFoundEvenOnHiddenPanels()
     {
         GameObject panel = WidgetFactory.Build("Panel", canvas);

@@ -8,16 +8,18 @@ sealed class Tooltip(InterfaceLayer layer)
 
     GameObject? box;
     Widget? shownFor;
+    string shownTooltip = "";
 
     public void Step()
     {
-        Widget? hovered = layer.Pointer.WidgetBelow;
-        if (shownFor != null && (shownFor != hovered || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
+        Widget? hovered = layer.Pointer.WidgetBelow, target = hovered == null ? null : WidgetWithTooltip(hovered);
+        string tooltip = target?.tooltipText + target?.tooltip;
+        if (shownFor != null && (shownFor != hovered || shownTooltip != tooltip || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
             Hide();
         if (hovered == null || shownFor == hovered || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < DelaySeconds)
             return;
-        shownFor = hovered;
-        if (WidgetWithTooltip(hovered) is { } target)
+        (shownFor, shownTooltip) = (hovered, tooltip);
+        if (target != null)
             Show(target.tooltipText != "" ? target.tooltipText : Texts.Get(target.tooltip), target);
         else if (ShortenedText(hovered, layer.Pointer.position) is { } text)
             Show(text);

@@ -60,7 +60,11 @@ public class CardTableTests
             game.WaitUntil(() => Match.isOver || Match.playState is PlayState.WaitingForPlayerMove or PlayState.WaitingForPlayerTargetSelect, 60);
             game.Wait(1);
             if (Match.cardWaitingForTarget is { } source)
+            {
+                game.Key("Escape");   // must not ask whether to give up
+                game.Wait(0.5f);
                 game.Tap(source.NeedToSelectFriendlyTarget() ? AnyCard("my", source.placeIndex) : AnyCard("enemy", -1));
+            }
             else if (FindPlayableCard() is { } card && Match.player.FreePlaces.Any())
                 game.Drag(card, $"lane{Match.player.FreePlaces.First() + 1}");
             else if (!Match.isOver)
@@ -170,6 +174,23 @@ public class CardTableTests
         game.Tap("To the main menu");
         game.Settle();
         Assert.That((World.sceneName, GameManager.instance.Exists()), Is.EqualTo(("mainMenu", false)));
+    }
+
+    /// <summary>Spells have to be put on a free lane first, which is not what most players try.</summary>
+    [Test]
+    public void SpellDroppedOnItsTargetReturnsWithAnExplanation()
+    {
+        OpenCardGame();
+        GameRandom.Seed(5);
+        BeginMatch();
+        game.Tap("selectStartingHandContinueButtonGo");
+        game.WaitUntil(() => Match.playState == PlayState.WaitingForPlayerMove, 60);
+        game.Settle();
+        Match.player.mana = 10;
+        int spell = Match.player.hand.FindIndex(card => card.IsSpell);
+        game.Drag($"hand{spell + 1}", "enemyLane1");
+        game.Expect("A spell needs a free lane");
+        Assert.That(Match.player.mana, Is.EqualTo(10));
     }
 
     /// <summary>Random fast input must not block the match, and it must end exactly once.</summary>

@@ -101,11 +101,17 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         speed += step.X;
     }
 
-    /// <summary>Tilts the card according to its movement.</summary>
     protected override void OnFrame()
     {
-        if (!isDragged)
-            return;
+        if (IsInHand)
+            View.widget.tooltipText = isBeingRead || Board.IsShowingCard ? "" : View.descriptionText.text;
+        if (isDragged)
+            Tilt();
+    }
+
+    /// <summary>Tilts the card according to its movement.</summary>
+    void Tilt()
+    {
         float tilt = Math.Clamp(-speed * TiltPerUnit, -MaxTilt, MaxTilt);
         View.widget.turn += (tilt - View.widget.turn) * Math.Min(1, GameTime.delta * 12);
         speed *= 0.8f;
@@ -116,6 +122,8 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     {
         (isDragged, isHovered) = (false, false);
         View.fader.blocksPointer = true;
+        if (IsInHand)
+            Board.ExplainRefusal(View.card, point);
         MoveToHandPosition(0.2f);
     }
 }

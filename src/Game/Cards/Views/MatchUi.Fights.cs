@@ -14,6 +14,7 @@ public partial class MatchUi
         selectATargetText.text = $"{Texts.Get("CardGame/Select a target")} - {source.GetDescription()}";
         selectATargetMessageGo.Appear(0.2f);
         buttonEndTurnGo.isPressable = false;
+        giveUpButton.key = "";   // Escape would seem to take the card back, which isn't possible
     }
 
     void IMatchListener.OpponentTargetShown(Card source, Card target) => views[target].ShowSelectableForTarget();
@@ -29,6 +30,7 @@ public partial class MatchUi
         foreach (CardUi view in views.Values)
             view.HideSelectableForTarget();
         selectATargetMessageGo.Vanish(0.1f);
+        giveUpButton.key = "Escape";
     }
 
     // ---- Attacks ----

@@ -81,6 +81,12 @@ public partial class MatchUi
 
     // ---- Drawing ----
 
+    /// <summary>The large card in the middle that has just been drawn, or that the opponent plays.</summary>
+    CardUi? shownCard;
+
+    /// <summary>Tooltips of the hand would cover the text of the shown card.</summary>
+    public bool IsShowingCard => shownCard.Exists();
+
     void IMatchListener.CardDrawn(Card card, float seconds)
     {
         CardGameAudioManager.CardDeal();
@@ -94,7 +100,7 @@ public partial class MatchUi
             return;
         }
 
-        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.CardScalePlaced);
+        CardUi view = shownCard = NewCard(card, playerDeckContainerGo.position, CardUi.CardScalePlaced);
         view.widget.drawOrder = OrderInFront;
         view.ShowBack();
         view.ShowFrontFace();
@@ -105,6 +111,8 @@ public partial class MatchUi
     void TakeIntoHand(CardUi view)
     {
         (view.isReadable, view.whenTapped) = (false, null);
+        if (shownCard == view)
+            shownCard = null;
         view.ShowFront();
         hand.Add(view);
         UpdateLayoutForPlayerHand();
@@ -172,13 +180,20 @@ public partial class MatchUi
         view.FlyTo(lane.place, 0, CardUi.CardScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 
+    /// <summary>Tells players who drop a spell on its target, or on a full lane, what it needs.</summary>
+    public void ExplainRefusal(Card card, Vector2 point)
+    {
+        if (card.IsSpell && match!.CanPlay(card) && Lanes(playerCardPlaces).Concat(Lanes(enemyCardPlaces)).Any(lane => lane.Get<Widget>()!.Contains(point)))
+            CardManagerUi.instance!.ShowCommonMessagePopup(Texts.Get("CardGame/RULE_7_DESC"), 4);
+    }
+
     // ---- The opponent plays a card ----
 
     void IMatchListener.OpponentShows(Card card)
     {
         Widget back = GameRandom.Cosmetic.Pick(enemyHand);
         enemyHand.Remove(back);
-        CardUi view = NewCard(card, back.position, CardUi.CardScaleForHand);
+        CardUi view = shownCard = NewCard(card, back.position, CardUi.CardScaleForHand);
         back.gameObject.Remove();
         UpdateLayoutForEnemyHand();
         view.widget.drawOrder = OrderInFront;
@@ -187,7 +202,11 @@ public partial class MatchUi
         CardGameAudioManager.CardShow();
     }
 
-    void IMatchListener.OpponentPlays(Card card) => views[card].FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.3f).With(Ease.QuadIn);
+    void IMatchListener.OpponentPlays(Card card)
+    {
+        shownCard = null;
+        views[card].FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.3f).With(Ease.QuadIn);
+    }
 
     void IMatchListener.CardPlaced(Card card)
     {

@@ -19,7 +19,7 @@ public sealed partial class MatchUi : Component, IMatchListener
     public HeroUi playerHeroUi, enemyHeroUi;
     public Text numberOfCardsInPlayerDeckText, numberOfCardsInEnemyDeckText, selectATargetText;
     public Widget playerDeckContainerGo, enemyDeckContainerGo;
-    public Button buttonEndTurnGo, selectStartingHandContinueButtonGo;
+    public Button buttonEndTurnGo, giveUpButton, selectStartingHandContinueButtonGo;
     public Fader board, blade, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
     public Template cardTemplate, cardInEnemyHandTemplate, spark;
 
@@ -51,6 +51,7 @@ public sealed partial class MatchUi : Component, IMatchListener
             message.gameObject.SetActive(false);
         }
         ShowTurn(isPlayerTurn: false, isEnemyTurn: false);
+        (shownCard, giveUpButton.key) = (null, "Escape");
 
         match = new(level, deck, this);
         playerHeroUi.StartNewGame(match.player, portrait);
