@@ -138,6 +138,32 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(presses, Is.EqualTo(1));
     }
 
+    [TestCase("", "Efyne")]
+    [TestCase("Anna", "Anna")]
+    [TestCase("ClickBeside Anna", "Anna")]
+    [TestCase("An ClickBeside na", "Anna")]
+    [TestCase("End s", "Efynes")]
+    [TestCase("Backspace o", "o")]
+    public void ProposedTextIsReplacedUnlessItIsEdited(string keys, string expected)
+    {
+        InputField field = new();
+        int answers = 0;
+        Add("field", new() { size = new(400, 60) }, null, new Plate(), field);
+        Add("ok", new() { size = new(100), position = new(0, 200) }, null, new Plate(), new Button { isBright = true, click = () => answers++ });
+        field.text = "Efyne";
+        field.FocusProposal();
+        foreach (string key in keys.Split(' '))
+            if (key == "ClickBeside")
+                Send(InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)));
+            else if (key is "End" or "Backspace")
+                Send(InputEvent.KeyDown(key), InputEvent.KeyUp(key));
+            else
+                Send([.. key.Select(letter => InputEvent.Letter($"{letter}"))]);
+        Assert.That(field.text, Is.EqualTo(expected));
+        Send(InputEvent.KeyDown("Enter"));
+        Assert.That(answers, Is.EqualTo(keys == "" ? 1 : 0), "After typing, the first Enter only ends the input.");
+    }
+
     [TestCase(false, 5)]
     [TestCase(true, 2)]
     public void DoubleClickOnACostlyButtonCountsOnce(bool isCostly, int expectedPresses)

@@ -15,6 +15,9 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     public bool hasFocus { get; private set; }
 
+    /// <summary>True until the player clicks or changes the proposed text. The first letter replaces all of it.</summary>
+    internal bool isProposal { get; private set; }
+
     [NotSerialized]
     public string text
     {
@@ -34,15 +37,28 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     public void Focus() => Runtime.Current.Interface.Keys.SetFocus(this);
 
+    /// <summary>For pages that ask for a text: the player can type at any time, and replaces the text that is there.</summary>
+    public void FocusProposal()
+    {
+        Runtime.Current.Interface.Keys.DefaultField = this;
+        Focus();
+        isProposal = true;
+        Refresh();
+    }
+
     internal void FocusChanged(bool focused)
     {
         (hasFocus, caret) = (focused, currentText.Length);
         Refresh();
     }
 
+    public void PointerDown(Vector2 point) => MoveTo(caret);
+
     internal void Type(string letters)
     {
         string added = string.Concat(letters.Where(letter => !char.IsControl(letter)));
+        if (isProposal && added != "")
+            Clear();
         added = added[..Math.Clamp(maxLength - currentText.Length, 0, added.Length)];
         int end = caret + added.Length;
         text = currentText.Insert(caret, added);
@@ -55,6 +71,7 @@ public sealed class InputField : Component, IPressable, IKeyTarget
         {
             case "Escape" or "Enter" or "Tab" or "Up" or "Down":
                 return false;
+            case "Backspace" or "Delete" when isProposal: Clear(); break;
             case "Backspace" when caret > 0:
                 int previousCaret = caret - 1;
                 text = currentText.Remove(previousCaret, 1);
@@ -69,9 +86,15 @@ public sealed class InputField : Component, IPressable, IKeyTarget
         return true;
     }
 
+    void Clear()
+    {
+        text = "";
+        MoveTo(0);
+    }
+
     void MoveTo(int index)
     {
-        caret = Math.Clamp(index, 0, currentText.Length);
+        (caret, isProposal) = (Math.Clamp(index, 0, currentText.Length), false);
         Refresh();
     }
 
@@ -81,7 +104,8 @@ public sealed class InputField : Component, IPressable, IKeyTarget
     {
         if (gameObject.Child("inside/label")?.Get<Text>() is not { } label)
             return;
-        label.text = hasFocus ? Text.Escape(currentText[..caret]) + "|" + Text.Escape(currentText[caret..]) : Text.Escape(currentText);
+        label.text = hasFocus && isProposal ? $"<color=#F2C27A>{Text.Escape(currentText)}</color>|"
+            : hasFocus ? Text.Escape(currentText[..caret]) + "|" + Text.Escape(currentText[caret..]) : Text.Escape(currentText);
 
         // Scroll a long text to the left, so that the caret stays visible.
         float widthBeforeCaret = FontMetrics.Of(label.Style.typeface).Width(currentText[..(hasFocus ? caret : 0)], label.Height);

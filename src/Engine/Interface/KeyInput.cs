@@ -10,6 +10,9 @@ sealed class KeyInput(InterfaceLayer layer)
 
     public Component? Focus { get; private set; }
 
+    /// <summary>Gets letters even after a click on something else, as long as the pointer could reach it.</summary>
+    public InputField? DefaultField { private get; set; }
+
     /// <summary>The focus ring appears with the first arrow or Tab key and disappears when the pointer moves.</summary>
     public bool ShowsRing { get; private set; }
 
@@ -44,6 +47,9 @@ sealed class KeyInput(InterfaceLayer layer)
         switch (input.kind)
         {
             case InputKind.Letter:
+                if (Focus is not InputField && input.key != " " && DefaultField.Exists() && DefaultField.gameObject.isActive
+                    && IsFree(DefaultField.Get<Widget>()!))
+                    SetFocus(DefaultField);
                 (Focus as InputField)?.Type(input.key);
                 break;
             case InputKind.KeyDown:
@@ -59,7 +65,7 @@ sealed class KeyInput(InterfaceLayer layer)
     {
         if (Focus is IKeyTarget target && (ShowsRing || Focus is InputField) && target.TakesKey(key))
             return;
-        if (Focus is InputField && key is "Escape" or "Enter")
+        if (Focus is InputField { isProposal: false } && key is "Escape" or "Enter")
             SetFocus(null);
         else if (ButtonOf(key) is { } button)
             Press(key, button);

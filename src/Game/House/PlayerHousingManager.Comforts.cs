@@ -13,6 +13,7 @@ public partial class PlayerHousingManager
         AudioManager2.UiCommonClick();
         houseNameInput.text = playerHousingSaveData.name;
         Open(houseSettingsGo);
+        houseNameInput.FocusProposal();
     }
 
     public void SaveSettingsButtonClick()

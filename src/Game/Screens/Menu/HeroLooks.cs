@@ -35,6 +35,8 @@ public class HeroLooks : Component
         ShowNameless(nameInput.text);   // premade heroes have set a name by now
     }
 
+    protected override void OnEnabled() => nameInput.FocusProposal();
+
     void ShowNameless(string name) => namelessText.isHidden = name != "";
 
     public void Show(string name, int newSex, string avatar, string weapon)
