@@ -19,7 +19,11 @@ public class CompanionQuestTests : ClickerFixture
         double gold = Clicker.GetGoldForEnemyAtMaximumLevel();
         Assert.That(Quests.companionQuests.Select(quest => quest.questPrice), Has.All.InRange(10 * gold, 50 * gold));
 
+        Assert.That(Quests.companionQuests.Select(quest => quest.baseRunes / quest.questPrice), Has.All.EqualTo(0.2 / gold).Within(1e-6),
+            "A higher price must bring more runes.");
+
         CompanionQuest quest = Quests.companionQuests[0];
+        double runes = CompanionQuestUIManager.GetRunes(quest);
         double before = Clicker.goldAmount;
         Quests.StartQuest(quest);
         Quests.StartQuest(quest);
@@ -30,9 +34,9 @@ public class CompanionQuestTests : ClickerFixture
             "The save must already contain the chest of a running search.");
         Assert.That((saved.allTimeChestAmount, saved.statDictionary[StatsManager.ChestAmount]), Is.EqualTo((1, 1)),
             "The save must count the chest, so that the menu for chests is unlocked.");
-        Assert.That((Clicker.runeAmount, saved.runeAmount, saved.allTimeRuneAmount), Is.EqualTo((0, 6, 6)));
+        Assert.That((Clicker.runeAmount, saved.runeAmount, saved.allTimeRuneAmount), Is.EqualTo((0, runes, runes)));
         game.Wait(62);
-        Assert.That((Clicker.runeAmount, Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((6, 1, false)));
+        Assert.That((Clicker.runeAmount, Clicker.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((runes, 1, false)));
     }
 
     [TestCase(60, 1)]

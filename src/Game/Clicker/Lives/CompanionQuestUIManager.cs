@@ -8,6 +8,9 @@ public class CompanionQuest
     public required Companion companion;
     public required double questPrice;
 
+    /// <summary>Runes that this quest brings without a tavern. They rise with the price, so that expensive quests are worth it.</summary>
+    public required double baseRunes;
+
     /// <summary>The chest that he will bring. Null until the quest starts.</summary>
     public ChestReward? chest;
 
@@ -50,10 +53,14 @@ public class CompanionQuestUIManager : Component
             IsReadyForQuest(companion) && !companionQuests.Exists(quest => quest.companion == companion));
         if (companionQuests.Count >= MaxQuestsCount || availableCompanions.Count == 0)
             return;
+        const float MinEnemies = 10, MaxEnemies = 50;   // whose gold is the price
+        Companion companion = GameRandom.Pick(availableCompanions);
+        double enemies = GameRandom.Range(MinEnemies, MaxEnemies);
         companionQuests.Add(new()
         {
-            companion = GameRandom.Pick(availableCompanions),
-            questPrice = Clicker.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10f, 50f),
+            companion = companion,
+            questPrice = Clicker.GetGoldForEnemyAtMaximumLevel() * enemies,
+            baseRunes = Clicker.maximumLevelReached / 2.0 * enemies / ((MinEnemies + MaxEnemies) / 2),
         });
         ShowQuests();
     }
@@ -61,15 +68,15 @@ public class CompanionQuestUIManager : Component
     static bool IsReadyForQuest(Companion companion) => companion.level >= MinCompanionLevelForQuest;
 
     /// <summary>Runes that a companion brings back if the quest starts now.</summary>
-    public static double GetRunes() =>
-        Math.Floor(Math.Max(1, Clicker.maximumLevelReached / 2) * (1 + Clicker.buildingManager.GetEffect(BuildingId.Tavern) / 100));
+    public static double GetRunes(CompanionQuest quest) =>
+        Math.Floor(Math.Max(1, quest.baseRunes) * (1 + Clicker.buildingManager.GetEffect(BuildingId.Tavern) / 100));
 
     public void StartQuest(CompanionQuest quest)
     {
         if (quest.isOnQuest || !Clicker.SpendGold(quest.questPrice))
             return;
         quest.chest = ChestRewardManager.GenerateReward(ChestReward.ChestRarity.COMMON, Clicker.currentLevel);
-        quest.runes = GetRunes();
+        quest.runes = GetRunes(quest);
         quest.questStartedAt = Clock.UtcNow;
     }
 
@@ -144,7 +151,7 @@ public class CompanionQuestUi : Component
     {
         setOutButton.gameObject.SetActive(!quest.isOnQuest);
         setOutButton.isPressable = quest.questPrice <= Clicker.goldAmount;
-        questRewardText.text = Texts.Get("Minigame/ERRAND", quest.isOnQuest ? quest.runes : CompanionQuestUIManager.GetRunes());
+        questRewardText.text = Texts.Get("Minigame/ERRAND", quest.isOnQuest ? quest.runes : CompanionQuestUIManager.GetRunes(quest));
         questTimeBar.gameObject.SetActive(quest.isOnQuest);
         if (!quest.isOnQuest)
             return;
