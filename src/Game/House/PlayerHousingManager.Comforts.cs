@@ -4,6 +4,7 @@ namespace Pell2;
 public partial class PlayerHousingManager
 {
     public Fader houseSettingsGo, colorSelectionGo;
+    public GameObject lamps;
     public InputField houseNameInput;
 
     // ---- Name ----
@@ -32,8 +33,13 @@ public partial class PlayerHousingManager
 
     public void OnColorChanged(Colour colour)
     {
-        playerHousingSaveData.lightColor = new(Channel(colour.r), Channel(colour.g), Channel(colour.b), Channel(colour.a));
+        playerHousingSaveData.lightColor = LightOf(colour);
         ShowLight();
+    }
+
+    static LightColour LightOf(Colour colour)
+    {
+        return new(Channel(colour.r), Channel(colour.g), Channel(colour.b), Channel(colour.a));
 
         static byte Channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255, MidpointRounding.ToEven);
     }
@@ -43,6 +49,8 @@ public partial class PlayerHousingManager
         LightColour colour = playerHousingSaveData.lightColor;
         if (World.FindFirst<LevelMap>() is { } house)
             house.lightColour = colour == default || isHouseViewingInProgress ? Colour.White : new(colour.r / 255f, colour.g / 255f, colour.b / 255f);
+        foreach (GameObject lamp in lamps.Children)
+            lamp.Get<Button>()!.isChosen = LightOf(lamp.GetAllBelow<Picture>().First().tint) == colour;
     }
 
     // ---- Music ----
