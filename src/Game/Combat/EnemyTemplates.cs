@@ -114,18 +114,13 @@ public static class EnemyTemplates
     const int ChampionXpFactor = 3;
     const float ChampionToughness = 2.5f, ChampionDamageFactor = 1.7f;
 
-    /// <summary>In elite worlds, <see cref="EliteScaling"/> raises damage more than the health of the party, so it starts lower.</summary>
-    const float EliteWorldDamageFactor = 0.7f;
-
     const int SchoolPointsPerLevel = 5;
 
     /// <summary>
     /// Level of skills that only deal damage. Skills with status effects stay at level 1. The first enemies are weaker, because two of them in a
     /// surprise attack could kill a single hero before the first turn.
     /// </summary>
-    static int DamageSkillLevelAt(int level) => level < 3 && !IsEliteWorld ? 2 : 5;
-
-    static bool IsEliteWorld => GameManager.instance is { currentEliteModeLevel: > 0 };
+    static int DamageSkillLevelAt(int level) => level < 3 ? 2 : 5;
 
     /// <summary>Level of healing against a party of four. High enough that it pays to attack a healer first.</summary>
     const int HealingSkillLevel = 3;
@@ -145,19 +140,15 @@ public static class EnemyTemplates
     /// </summary>
     static (float attributeFactor, float healthFactor, float damageFactor) BalanceFor(int level) => level switch
     {
-        //                       points health   damage
-        1 when !IsEliteWorld => (1,     0.5f,    0.6f),    // one or two heroes with hardly any gear
-        1                    => (1,     0.45f,   1),
-        < FullPartyLevel     => (1,     0.3f,    0.95f),   // two or three heroes
-        FullPartyLevel       => (1.15f, 0.76f,   1.1f),    // four heroes for the first time
-        _                    => (1.3f,  float.Lerp(0.76f, 1, FoundGearAt(level)), float.Lerp(1.1f, 1.25f, FoundGearAt(level))),
+        //                   points health   damage
+        1                => (1,     0.5f,    0.6f),    // one or two heroes with hardly any gear
+        < FullPartyLevel => (1,     0.3f,    0.95f),   // two or three heroes
+        FullPartyLevel   => (1.15f, 0.76f,   1.1f),    // four heroes for the first time
+        _                => (1.3f,  float.Lerp(0.76f, 1, FoundGearAt(level)), float.Lerp(1.1f, 1.25f, FoundGearAt(level))),
     };
 
-    /// <summary>
-    /// From 0 to 1: how far the party has replaced its common gear with what it has found and bought. In elite worlds, <see cref="EliteScaling"/>
-    /// already makes up for that.
-    /// </summary>
-    static float FoundGearAt(int level) => IsEliteWorld ? 0 : Math.Clamp((level - 8) / 6f, 0, 1);
+    /// <summary>From 0 to 1: how far the party has replaced its common gear with what it has found and bought.</summary>
+    static float FoundGearAt(int level) => Math.Clamp((level - 8) / 6f, 0, 1);
 
     /// <summary>Strengthens enemies in small groups against a party of four: minimum toughness, and a factor for damage.</summary>
     static (float toughness, float damageFactor) SmallGroupBonus(int groupSize) => groupSize switch
@@ -182,7 +173,6 @@ public static class EnemyTemplates
         bool isChampion = rank != EnemyRank.Normal;
         float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1);
         var (attributeFactor, healthFactor, damageFactor) = BalanceFor(level);
-        damageFactor *= IsEliteWorld ? EliteWorldDamageFactor : 1;
         if (level >= FullPartyLevel)
         {
             var groupBonus = SmallGroupBonus(groupSize);

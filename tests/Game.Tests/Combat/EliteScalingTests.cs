@@ -23,17 +23,6 @@ public class EliteScalingTests
         Assert.That(template.enemyCharacterLearnedSkills[0].skillLevel, Is.EqualTo(1), "The template must not be changed.");
     }
 
-    /// <summary>In harder worlds, the enemies of the first levels aren't weakened for beginners.</summary>
-    [TestCase(0, 2)]
-    [TestCase(1, 5)]
-    public void OnlyBeginnersMeetWeakenedEnemies(int tier, int skillLevel)
-    {
-        TestGame game = TestGame.In("level2");
-        GameManager.instance!.currentEliteModeLevel = tier;
-        var fight = new Fight(GameManager.instance.playerManager, game.Find<WalkingEnemy>("Enemy_Oak").combatDataSo.enemyData, tier);
-        Assert.That(fight.GetLiving(CharacterType.Enemy)[0].learnedSkills[nameof(EnemyFire)], Is.EqualTo(skillLevel));
-    }
-
     [TestCase(0, 10, 20, "11-22")]
     [TestCase(1, 100, 100, "200-221")]   // in single precision, 120 percent is slightly more
     public void WeaponDamageRisesInHarderWorlds(int tier, int min, int max, string expected)
