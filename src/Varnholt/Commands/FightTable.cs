@@ -20,6 +20,9 @@ static class FightTable
         ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 13, ["Enemy_Chair"] = 14,
     };
 
+    /// <summary>Party level at the end of the story.</summary>
+    const int LastStoryLevel = 17;
+
     /// <summary>Expected party levels in the arena.</summary>
     const int FirstTrialLevel = 6, LevelsPerTrial = 2;
 
@@ -30,10 +33,13 @@ static class FightTable
         ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2, ["Enemy_Porter"] = 2,
     };
 
-    [Command("--fights COUNT [--party SAVE]", "simulates each fight COUNT times, to check the balance; with a saved game, for its heroes")]
+    [Command("--fights COUNT [--party SAVE] [--elite N]",
+        "simulates each fight COUNT times, to check the balance; with the heroes of a saved game, or in elite world N")]
     static int Run(Options options)
     {
-        int count = options.Number("--fights") ?? 1000;
+        int count = options.Number("--fights") ?? 1000, world = options.Number("--elite") ?? 0;
+        if (world is < 0 or > 10)
+            throw new UsageException($"--elite {world}: write a number from 1 to 10.");
         SceneBuilder scenes = Play.OpenContent();
         Func<PlayerManager>? savedParty = options.Has("--party") ? HeroSheets.ReadParty(options, "--party") : null;
         scenes.NewGame();
@@ -43,8 +49,8 @@ static class FightTable
             foreach (var (name, partyLevel, encounter) in scenes.Build(scene).SelectMany(item => FightsOf(scene, item)))
             {
                 GameRandom.Seed(options.Number("--seed") ?? 1);
-                SimulateFights(scene, name, encounter, count, hero => savedParty != null ? Rested(savedParty())
-                    : CreateParty(partyLevel, companionCounts.GetValueOrDefault(name, 3), hero));
+                SimulateFights(scene, name, encounter, world, count, hero => savedParty != null ? Rested(savedParty())
+                    : CreateParty(LevelIn(world, partyLevel), world > 0 ? 3 : companionCounts.GetValueOrDefault(name, 3), hero));
             }
         return 0;
     }
@@ -57,7 +63,18 @@ static class FightTable
             .Select((trial, index) => ($"Trial {index + 1}", FirstTrialLevel + LevelsPerTrial * index, trial)),
     ];
 
-    static void SimulateFights(string scene, string name, CombatDataSo encounter, int count, Func<Character, PlayerManager> createParty)
+    /// <summary>
+    /// Expected party level in a world, where the party has this level in the normal one. It brings its experience from all worlds before.
+    /// </summary>
+    static int LevelIn(int world, int storyLevel)
+    {
+        int xp = Enumerable.Range(0, world).Sum(earlierWorld => XpIn(earlierWorld, LastStoryLevel)) + XpIn(world, storyLevel);
+        return Character.xpForLevel.Count(neededXp => neededXp <= xp);
+
+        static int XpIn(int world, int level) => new EliteScaling(world).GetDiffDepXp(Character.xpForLevel[level - 1]);
+    }
+
+    static void SimulateFights(string scene, string name, CombatDataSo encounter, int world, int count, Func<Character, PlayerManager> createParty)
     {
         var normal = PlayAll();
         var ambushed = PlayAll(ambushedBy: CharacterType.Enemy);
@@ -76,7 +93,7 @@ static class FightTable
             for (int i = 0; i < count; i++)
             {
                 PlayerManager party = createParty(PremadeHeroes.All()[i % 3].character);
-                var fight = new Fight(party, encounter.enemyData);
+                var fight = new Fight(party, encounter.enemyData, world);
                 bool hasPartyActed = false, isKilledFirst = false;
                 fight.onAnySkillUsed += skill => hasPartyActed |= skill.usingCharacter.IsInParty;
                 fight.onCharacterDead += character => isKilledFirst |= character.IsInParty && !hasPartyActed;
@@ -141,7 +158,6 @@ static class FightTable
     /// </summary>
     static void RaiseLevel(Character member, int level)
     {
-        const int LastStoryLevel = 16;
         bool isMage = member.intelligence > member.strength;
         for (; member.level < level; member.level++)
         {
