@@ -5,6 +5,7 @@ public partial class MagicForgeManager
 {
     public Slot socketEquipmentInput;
     public Text socketPieceName, socketAvailableRunesText;
+    public GameObject socketWornHint;
     public List<ForgeResult> socketSocketInputs = [];
     public Button socketRemoveButton, socketUnlockButton;
     public Text socketUnlockButtonPriceText;
@@ -36,6 +37,7 @@ public partial class MagicForgeManager
         Item? gear = selectedGear?.Piece;
         socketEquipmentInput.Show(gear);
         socketPieceName.text = gear?.GetColoredName() ?? "";
+        socketWornHint.SetActive(gear == null);
         for (int i = 0; i < socketSocketInputs.Count; i++)
         {
             socketSocketInputs[i].SetItem(gear != null && i < gear.socketIds.Count ? Game.itemManager.GetItemById(gear.socketIds[i]) : null);
