@@ -95,8 +95,7 @@ public partial class CombatManagerUi
         ShowCombatStartPanel();
         yield return Wait.Seconds(LookDelay);   // the party finishes its last step
         if (walkingEnemy != null)
-            // The enemy may be behind the party; only the camera turns.
-            Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);
+            WatchEnemy(walkingEnemy.transform);
         yield return Wait.Seconds(StageDelay);
         SwitchToCombatCamera();
         yield return Wait.Seconds(PanelDelay);

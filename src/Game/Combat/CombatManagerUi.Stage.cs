@@ -5,6 +5,9 @@ public partial class CombatManagerUi
 {
     bool isCombatCameraActive;
 
+    /// <summary>Local position of the party's camera before it moved away from an enemy.</summary>
+    Vector3? usualCameraPlace;
+
     readonly List<Enemy> spawnedEnemies = [];
 
     /// <summary>Number of enemies in this fight that have dropped a potion; see <see cref="FightLoot.GetCombatDrop"/>.</summary>
@@ -15,15 +18,38 @@ public partial class CombatManagerUi
     /// <summary>The camera that renders the world at the moment.</summary>
     public static Camera GetMainCamera() => instance is { isCombatCameraActive: true } combat ? combat.area.combatCamera : Game.mainCamera;
 
+    /// <summary>
+    /// The enemy may be behind the party; only the camera turns. An enemy right in front of it would fill the picture, so the
+    /// camera then goes to the opposite side of the party.
+    /// </summary>
+    void WatchEnemy(Transform enemy)
+    {
+        const float Seconds = 0.25f, EnemyTurnSeconds = 0.5f, MinDistance = 3;
+        Transform cameraTransform = Game.mainCamera.transform;
+        Vector3 place = cameraTransform.position, party = Game.playerObject.transform.position;
+        Vector3 fromEnemy = (party - enemy.position) with { Y = 0 };
+        if (((place - enemy.position) with { Y = 0 }).Length() < MinDistance && fromEnemy != Vector3.Zero)
+        {
+            usualCameraPlace ??= cameraTransform.localPosition;
+            float distanceToParty = ((place - party) with { Y = 0 }).Length();
+            place = (party + Vector3.Normalize(fromEnemy) * distanceToParty) with { Y = place.Y };
+            cameraTransform.MoveTo(place, Seconds);
+            enemy.LookTowards(place, EnemyTurnSeconds);
+        }
+        cameraTransform.TurnTo(Angles.YawTowards(enemy.position - place), Seconds);
+    }
+
     void SwitchToCombatCamera() => SwitchCamera(toCombatCamera: true);
 
-    /// <summary>Also makes the camera look ahead again: it was turned towards the enemy when the fight began.</summary>
+    /// <summary>Also makes the camera look ahead again: it watched the enemy when the fight began.</summary>
     void SwitchToPlayerCamera()
     {
         SwitchCamera(toCombatCamera: false);
         Transform cameraTransform = Game.mainCamera.transform;
         Tween.StopAll(cameraTransform);
         cameraTransform.localAngles = cameraTransform.localAngles with { Y = 0 };
+        cameraTransform.localPosition = usualCameraPlace ?? cameraTransform.localPosition;
+        usualCameraPlace = null;
     }
 
     void SwitchCamera(bool toCombatCamera)

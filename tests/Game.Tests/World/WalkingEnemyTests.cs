@@ -54,6 +54,20 @@ public class WalkingEnemyTests
         Assert.That(GameManager.instance.mainCamera.transform.yaw, Is.EqualTo(270));
     }
 
+    [Test]
+    public void CameraStepsAwayFromAnEnemyBesideIt()
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='2 1' yaw='90' shift='1 0 -2'>{Foe}</WalkingEnemy>{Stage}");
+        GridMovement.instance!.Place(new Cell(2, 1).Centre, 90);
+        Transform camera = GameManager.instance!.mainCamera.transform;
+        Vector3 usualPlace = camera.position;
+        game.WaitUntil(CombatManagerUi.IsInCombat);
+        game.Wait(0.8f);
+        Assert.That(Vector3.Distance(camera.position, game.Find<WalkingEnemy>("foe").transform.position), Is.GreaterThan(3));
+        Combat.AbortFight();
+        Assert.That(camera.position, Is.EqualTo(usualPlace));
+    }
+
     /// <summary>
     /// After the first victory in the forest, the player has time to heal and to revive a companion. Two groups of enemies patrol between the oak and
     /// the brook.
