@@ -23,7 +23,7 @@ public class DialogTests
         game.Tap("dialogPanel");
         game.Tap("dialogPanel");   // a double click doesn't skip a line
         game.Settle();
-        game.Expect("No smoke.");
+        game.Expect("No smoke from the chimneys.");
         for (int row = 3; row <= 6; row++)
         {
             game.Key(row % 2 == 0 ? "Enter" : "Space");
