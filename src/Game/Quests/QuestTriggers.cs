@@ -27,9 +27,12 @@ public class QuestLock : ConditionalLock
     [QuestId] public int sideQuestId;
     public int goalId;
 
+    /// <summary>Shown until the quest has started.</summary>
+    [TextTerm] public string unreadText = "UI/LESSON_UNREAD";
+
     protected override bool isUnlocked => Game.sideQuestManager.IsGoalReached(sideQuestId, goalId);
     protected override string nextStepText => Game.sideQuestManager.GetById(sideQuestId) is { isStarted: true } quest
-        ? quest.GetNextGoal()!.GetLocalizedGoalText(sideQuestId) : Texts.Get("UI/LESSON_UNREAD");
+        ? quest.GetNextGoal()!.GetLocalizedGoalText(sideQuestId) : Texts.Get(unreadText);
 }
 
 /// <summary>Unlocked when gems have been found in any profile.</summary>
