@@ -42,12 +42,14 @@ public class CommandLineTests
         Assert.That(result.code, Is.EqualTo(code));
     }
 
-    /// <summary>One row for each simulated fight, without the names: percentages and, in the second column, rounds.</summary>
-    static readonly Lazy<ILookup<bool, (string row, float[] columns)>> fights = new(() =>
-        Game.Run("--fights", "100", "--seed", "1").output.Split('\n').Where(row => row.Contains('%'))
+    /// <summary>One row for each simulated fight. Columns contain percentages and, in the second one, rounds.</summary>
+    static List<(string row, float[] columns)> SimulateFights(params string[] options) =>
+        [.. Game.Run(["--fights", .. options]).output.Split('\n').Where(row => row.Contains('%'))
             .Select(row => (row, row.Split(' ', StringSplitOptions.RemoveEmptyEntries).SkipWhile(word => !word.Contains('%'))
-                .Select(word => float.Parse(word.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray()))
-            .ToLookup(fight => fight.row.Contains(" Trial ")));
+                .Select(word => float.Parse(word.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray()))];
+
+    static readonly Lazy<ILookup<bool, (string row, float[] columns)>> fights = new(() =>
+        SimulateFights("100", "--seed", "1").ToLookup(fight => fight.row.Contains(" Trial ")));
 
     /// <summary>
     /// Checks after changes to enemies that no fight takes too long, that fights are short on average, that the party can still win them, and that
@@ -69,6 +71,16 @@ public class CommandLineTests
         }
         Assert.That(story.Average(fight => fight.columns[1]), Is.AtMost(MaxAverageRounds));
         Assert.That(story.Average(fight => fight.columns[5]), Is.AtMost(MaxKilledFirstPercent));
+    }
+
+    /// <summary>The next world is behind the last fight, so a party that has played all worlds before must be able to win it.</summary>
+    [TestCase(4)]
+    [TestCase(9)]
+    public void LastFightCanBeWonInEliteWorlds(int world)
+    {
+        const int MinVictoryPercent = 33;
+        var (row, columns) = SimulateFights("30", "--elite", $"{world}").Single(fight => fight.row.Contains(" Enemy_Chair "));
+        Assert.That(columns[0], Is.AtLeast(MinVictoryPercent), row);
     }
 
     [Test]

@@ -13,13 +13,11 @@ public class CombatDataSo
     public int combatAreaId = 1;
 
     /// <summary>One template for each enemy in the fight.</summary>
-    public List<EnemyCharacterData> enemyData
+    public List<EnemyCharacterData> GetEnemyData(int eliteModeLevel)
     {
-        get
-        {
-            int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
-            return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize), enemyGroup.amount))];
-        }
+        int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
+        int maxLevel = EliteScaling.GetMaxBaseLevel(eliteModeLevel);
+        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize, maxLevel), enemyGroup.amount))];
     }
 }
 
@@ -35,9 +33,9 @@ public class EnemyGroup
 
     public string body => ownBody != "" ? ownBody : $"{kind}";
 
-    public EnemyCharacterData Create(int groupSize)
+    public EnemyCharacterData Create(int groupSize, int maxLevel)
     {
-        EnemyCharacterData enemy = EnemyTemplates.Create(kind, level, rank, groupSize);
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, Math.Min(level, maxLevel), rank, groupSize);
         enemy.enemyModel = body;
         return enemy;
     }

@@ -93,7 +93,7 @@ static class FightTable
             for (int i = 0; i < count; i++)
             {
                 PlayerManager party = createParty(PremadeHeroes.All()[i % 3].character);
-                var fight = new Fight(party, encounter.enemyData, world);
+                var fight = new Fight(party, encounter.GetEnemyData(world), world);
                 bool hasPartyActed = false, isKilledFirst = false;
                 fight.onAnySkillUsed += skill => hasPartyActed |= skill.usingCharacter.IsInParty;
                 fight.onCharacterDead += character => isKilledFirst |= character.IsInParty && !hasPartyActed;
