@@ -9,6 +9,8 @@ public static class ModelSheet
     {
         if (names.Count == 0)
             names = [.. ModelLibrary.Names];
+        if (!LevelLooks.Names.Contains(lookName))
+            throw new FormatException($"There is no look '{lookName}'.{SceneProblems.Suggest(lookName, LevelLooks.Names)}");
         DungeonLook look = LevelLooks.LookOf(lookName);
         var renderer = new SceneRenderer();
         RenderTexture2D canvas = LoadRenderTexture(Size * Supersampling, Size * Supersampling);

@@ -48,6 +48,9 @@ public sealed class SceneBuilder
 
     public bool Exists(string scene) => FileOf(scene, SceneFolders) != null;
 
+    /// <summary>Throws if there is no such scene.</summary>
+    public void Require(string scene) => FileOf(scene);
+
     string? FileOf(string name, string[] folders) => folders.Select(folder => content.Find(folder, name + ".xml"))
         .FirstOrDefault(file => file != null);
 

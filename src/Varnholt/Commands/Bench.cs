@@ -22,6 +22,8 @@ static class Bench
     {
         DataFolder.Current = Play.ChooseDataFolder(options);   // with the caches of earlier starts
         SceneBuilder scenes = Play.OpenContent();
+        string[] measured = options.Text("--bench") is { } only ? [only] : [.. scenes.SceneNames];
+        Array.ForEach(measured, scenes.Require);
         Runtime game = scenes.NewGame();
         using var window = new Window("Varnholt");
         game.Scenes.Load("mainMenu");
@@ -35,7 +37,7 @@ static class Bench
         // half-res: 3D view at half resolution. shading: time for the 3D view, relative to the same triangles with a minimal shader.
         Console.WriteLine(
             $"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"half-res",9}{"shading",9}{"triangles",11}   garbage per frame: logic, drawing");
-        foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
+        foreach (string scene in measured)
             Measure(scene, scenes, window);
         Measure(House, scenes, window, afterLoad: () => DeveloperCommands.Furnish(PlayerHousingManager.instance!, HouseCode.MaxElements));
 

@@ -54,10 +54,13 @@ sealed class HintPictures
         string folder = options.Text("--hints") ?? throw new UsageException("--hints needs a folder for the screenshots.");
         using var saves = new TemporaryDataFolder();
         Runtime game = Play.OpenContent().NewGame();
+        string language = options.Rest.FirstOrDefault() ?? Texts.language;
+        if (!Texts.Languages.Contains(language))
+            throw new UsageException($"--hints DIR {language}: write one of {string.Join(", ", Texts.Languages)}.");
         using Window window = Play.OpenWindow(options.Text("--size"));
         var pictures = new HintPictures(game, window, folder);
         pictures.StartWithAllFeatures();
-        Texts.language = options.Rest.FirstOrDefault() ?? Texts.language;
+        Texts.language = language;
         pictures.TakeAll();
         return pictures.problemCount == 0 ? 0 : 1;
     }

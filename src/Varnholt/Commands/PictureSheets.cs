@@ -15,7 +15,7 @@ static class PictureSheets
         ILookup<string, Item> items = ItemManager.Catalogue.items.ToLookup(item => item.image);
         ILookup<string, BaseSkill> skills = SkillManager.Catalogue.GetAllSkill().ToLookup(skill => skill.image);
 
-        IEnumerable<(string name, string caption)> pictures =
+        List<(string name, string caption)> pictures =
         [
             .. ItemPictures.AllNames().Union(Pictures.Names("Items"))
                 .Select(name => ("Items/" + name, CaptionFor(name, items[name].Select(item => "Item/" + item.name)))),
@@ -25,8 +25,11 @@ static class PictureSheets
             .. Pictures.Names("Signs").Select(name => ("Signs/" + name, name)),
             .. Pictures.Names("Places").Select(name => ("Places/" + name, Texts.Get("Level/" + name))),
         ];
-        pictures = pictures.Where(picture => options.Rest.Count == 0 || options.Rest.Any(picture.name.StartsWith));
-        PictureSheet.Save(file, [.. pictures], Math.Clamp(options.Number("--size") ?? 96, 32, 256));
+        if (options.Rest.Find(name => !pictures.Exists(picture => picture.name.StartsWith(name))) is { } unknown)
+            throw new UsageException(
+                $"There is no picture whose name starts with '{unknown}'.{SceneProblems.Suggest(unknown, pictures.Select(picture => picture.name))}");
+        PictureSheet.Save(file, pictures.FindAll(picture => options.Rest.Count == 0 || options.Rest.Exists(picture.name.StartsWith)),
+            Math.Clamp(options.Number("--size") ?? 96, 32, 256));
         return 0;
     }
 

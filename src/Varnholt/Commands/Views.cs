@@ -17,7 +17,9 @@ static class Views
         string scene = options.Rest[0];
 
         DataFolder.Current = Play.ChooseDataFolder(options);
-        Runtime game = Play.OpenContent().NewGame();
+        SceneBuilder scenes = Play.OpenContent();
+        scenes.Require(scene);
+        Runtime game = scenes.NewGame();
         using var window = new Window("Varnholt");
         game.Scenes.Load(scene);
         Frames(2);

@@ -16,6 +16,7 @@ sealed class Wander
         SceneBuilder scenes = Play.OpenContent();
         string[] levels = options.Text("--wander") is { } name ? [name, .. options.Rest]
             : [.. AllLevels().Intersect(scenes.SceneNames)];
+        Array.ForEach(levels, scenes.Require);
         foreach (string level in levels)
             new Wander(scenes.NewGame(), level).TestLevel();
         return 0;

@@ -6,13 +6,16 @@ namespace Engine.Desktop;
 public static class SoundExport
 {
     /// <summary>
-    /// Saves all recipes whose name contains one of these words, or all recipes if there are no words. Recipes with layers are skipped, because each
-    /// layer is a recipe of its own.
+    /// Saves all recipes whose name contains one of these words, or all recipes if there are no words. If a recipe has layers, these are saved.
     /// </summary>
     public static void Save(string folder, IReadOnlyList<string> words)
     {
-        foreach (SoundRecipe recipe in SoundLibrary.Default.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
-            for (int take = 0; take < recipe.Takes && recipe.Layers.Count == 0; take++)
+        IEnumerable<SoundRecipe> all = SoundLibrary.Default.All;
+        if (words.FirstOrDefault(word => !all.Any(recipe => recipe.Name.Contains(word))) is { } unknown)
+            throw new FormatException($"There is no sound with '{unknown}' in its name.");
+        foreach (SoundRecipe recipe in all.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains))
+            .SelectMany(recipe => recipe.Layers.Count > 0 ? recipe.Layers : [recipe]).Distinct())
+            for (int take = 0; take < recipe.Takes; take++)
                 Save(folder, recipe, take);
     }
 
