@@ -243,9 +243,9 @@ public class CommandLineTests
         PlayScriptFile($"../../../../../../tools/{name}.txt", "--developer", "--seed", "1");
     }
 
-    /// <summary>A long session that depends on every fight, item and price on the way, so it is played only on demand.</summary>
-    [Test, Explicit]
-    public void HeroReachesLevelThreeWithACompanion()
+    /// <summary>Level-ups, rests, trade, quests and the Arcane Box, on the way to the family graves.</summary>
+    [Test]
+    public void PagesOfTheFirstHoursWork()
     {
         PlayScriptFile("growing-up.txt", "--developer", "--seed", "1");
     }
