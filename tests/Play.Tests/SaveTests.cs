@@ -42,7 +42,7 @@ public class SaveTests : ProgramFixture
 
     /// <summary>The program is killed at random moments while it saves again and again.</summary>
     [TestCase(8)]
-    [TestCase(200, Explicit = true)]
+    [TestCase(200, Explicit = true, Category = "OnDemand")]
     public void SaveFileSurvivesAnySuddenEnd(int times)
     {
         Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
@@ -53,7 +53,7 @@ public class SaveTests : ProgramFixture
 
     /// <summary>Gems that were paid for are there, or will be delivered at the next start. The first purchase contains more.</summary>
     [TestCase(5)]
-    [TestCase(30, Explicit = true)]
+    [TestCase(30, Explicit = true, Category = "OnDemand")]
     public void PurchaseIsDeliveredOnceHoweverTheGameEnds(int times)
     {
         const int Jar = 600, FirstPurchaseBonus = 300, Favours = 5;
@@ -77,7 +77,7 @@ public class SaveTests : ProgramFixture
 
     /// <summary>The same for gems in the clicker game. The price is in the main game's save file, the gems are in that of the clicker game.</summary>
     [TestCase(5)]
-    [TestCase(30, Explicit = true)]
+    [TestCase(30, Explicit = true, Category = "OnDemand")]
     public void ClickerGemsAreDeliveredOnceHoweverTheGameEnds(int times)
     {
         const int Pack = 1000;
@@ -97,7 +97,7 @@ public class SaveTests : ProgramFixture
 
     /// <summary>The game is also saved during forging. Every potion must have cost exactly one mushroom and one bottle.</summary>
     [TestCase(5)]
-    [TestCase(50, Explicit = true)]
+    [TestCase(50, Explicit = true, Category = "OnDemand")]
     public void NothingIsForgedTwiceOrLost(int times)
     {
         const int Mushroom = 1000, Bottle = 1001, Potion = 7000, InitialCount = 4000;
@@ -120,7 +120,7 @@ public class SaveTests : ProgramFixture
     }
 
     /// <summary>The player neither changes the level nor saves, and doesn't close the panel.</summary>
-    [TestCase(14, Explicit = true)]
+    [TestCase(14, Explicit = true, Category = "OnDemand")]
     public void FurnishingLosesAMinuteAtMost(int times)
     {
         int elementCount = 0;
@@ -135,7 +135,7 @@ public class SaveTests : ProgramFixture
     }
 
     /// <summary>Selling a book and buying it back costs nothing.</summary>
-    [TestCase(13, Explicit = true)]
+    [TestCase(13, Explicit = true, Category = "OnDemand")]
     public void TradingLosesAMinuteAtMost(int times)
     {
         const int Book = 803;
@@ -147,7 +147,7 @@ public class SaveTests : ProgramFixture
             save => Assert.That(save.inventory!.goldAmount + price * save.inventory.GetItemCount(Book), Is.EqualTo(price * ++books)));
     }
 
-    [TestCase(13, Explicit = true)]
+    [TestCase(13, Explicit = true, Category = "OnDemand")]
     public void WalkingAndGatheringLosesAMinuteAtMost(int times)
     {
         const int Poppy = 20002;
