@@ -24,7 +24,7 @@ public static class DialogsManager
         new(2,  "level3",                  3, 1, 2),
         new(3,  "level2",                  2, 1),
         new(4,  "level3",                  3, 2, 1),
-        new(5,  "level3",                  2, 1, 2, 1) { recipe = "SkillUpgradeRune" },
+        new(5,  "level5",                  2, 1, 2, 1) { recipe = "SkillUpgradeRune" },
         new(6,  "level2",                  3, 1, 2),
         new(7,  "level2",                  1, 4),
         new(8,  "level2",                  1, 2, 3, 1, 4, 4),

@@ -276,7 +276,7 @@ public class LessonTests
         game.Expect("You found 20 gems!");
     }
 
-    [TestCase(false, "Open the chest nearby first.", false)]
+    [TestCase(false, "First open the chest on the path to the village.", false)]
     [TestCase(true, "", true)]
     public void LodgeOpensOnlyAfterGemsWereFound(bool hasFoundGems, string answer, bool opens)
     {
