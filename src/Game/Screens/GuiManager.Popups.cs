@@ -35,13 +35,17 @@ public partial class GuiManager
     {
         const int MaxSlotsToOfferMore = 169;
         string text = slotsNeeded < 2 ? "UI/Not enough space in inventory." : "UI/Not enough space in inventory for x items.";
+        bool canSalvage = ArcaneBox.isFound && !CombatManagerUi.IsInCombat() && GameTime.stoppedBy.Count == 0;   // only if no other panel is open
+        Action salvage = MagicForgeManager.instance!.OpenToMakeRoom;
         if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MaxSlotsToOfferMore)
         {
             ConfirmDialog confirmDialog = ConfirmDialog.Ask(text, "UI/MORE_ROOM",
                 () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
-            if (ArcaneBox.isFound && !CombatManagerUi.IsInCombat() && GameTime.stoppedBy.Count == 0)   // only if no other panel is open
-                confirmDialog.Or("UI/Salvage", MagicForgeManager.instance!.OpenToMakeRoom);
+            if (canSalvage)
+                confirmDialog.Or("UI/Salvage", salvage);
         }
+        else if (canSalvage)
+            ConfirmDialog.Ask(text, "UI/Salvage", salvage, slotsNeeded);
         else
             ShowOverlayInfoWithBg(Texts.Get(text, slotsNeeded));
     }

@@ -80,11 +80,13 @@ public class BagScreenTests
         }
     }
 
-    [Test]
-    public void FullBagOffersToSalvageOldGear()
+    [TestCase(true)]
+    [TestCase(false)]
+    public void FullBagOffersToSalvageOldGear(bool isShopUnlocked)
     {
         TestGame game = TestGame.InCorridor("");
-        GameManager.instance!.isShopUnlocked = SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
+        GameManager.instance!.isShopUnlocked = isShopUnlocked;
+        SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
         while (Bag.AddItemById(Sword)) { }
         game.Settle();
 
