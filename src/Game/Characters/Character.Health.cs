@@ -94,6 +94,7 @@ public partial class Character
         rolledDamage = MathF.Floor(criticalMultiplier == 0 ? rolledDamage : rolledDamage * criticalMultiplier);
 
         float dealtDamage = AfterResistance(rolledDamage, GetResistanceForDamageType(damage.damageType, skill));
+        dealtDamage -= TurnBack(dealtDamage, skill);
         dealtDamage -= StopByStones(dealtDamage);
         if (IsInParty && health - dealtDamage <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
@@ -102,10 +103,14 @@ public partial class Character
             dealtDamage = MathF.Floor(Math.Max(0, health - 1));
         }
         LogHit(damage.damageType, rolledDamage, dealtDamage, criticalMultiplier != 0);
-
-        health = Math.Min(Math.Max(health - dealtDamage, 0), GetMaxHp());
-        onHurt?.Invoke(dealtDamage, damage.damageType, criticalMultiplier);
+        LoseHealth(dealtDamage, damage.damageType, criticalMultiplier);
         return dealtDamage;
+    }
+
+    void LoseHealth(float damage, BaseSkill.DamageType damageType, float criticalMultiplier)
+    {
+        health = Math.Min(Math.Max(health - damage, 0), GetMaxHp());
+        onHurt?.Invoke(damage, damageType, criticalMultiplier);
     }
 
     /// <summary>Each stone of the effect "Armoured" stops one point of damage, and is gone.</summary>
@@ -175,15 +180,8 @@ public partial class Character
         {
             ChangeDamage(change, ref damage.damageMin, ref damage.damageMax);
             amount = Hurt(damage, usedSkill, criticalMultiplier);
-            CountHit(amount, attacker);
-            if (!CheckDeadAfterDamage())
-                continue;
-            if (IsEnemy)
-            {
-                attacker?.UpdateKillsStat(this);
-                attacker?.RegainActionPoints();
-            }
-            break;
+            if (CountHit(amount, attacker))
+                break;
         }
         PlayHitSound();
         return amount;
@@ -197,8 +195,6 @@ public partial class Character
             Add(curse.GetStatusEffectName(), curse.value1);
         if (!target.IsHealingNeeded() && GetTalent<DemolisherT1>() is { } talent)
             Add(talent.name, talent.bonus);
-        if (target.GetTalent<ShieldOfNatureT1>() is { } shield && target.IsFirstHitOfFight())
-            Add(shield.name, -shield.bonus);
         return sum;
 
         void Add(string reason, int percent)
@@ -208,16 +204,23 @@ public partial class Character
         }
     }
 
-    void CountHit(float amount, Character? attacker)
+    /// <summary>Updates the statistics. If no health is left, handles the death and returns true.</summary>
+    bool CountHit(float amount, Character? attacker)
     {
         if (IsEnemy && amount >= 1)
             GameEvents.Raise(new EnemyHurt((int)amount));
-        if (attacker == null)
-            return;
-        if (IsInParty)
+        if (IsInParty && attacker != null)
             UpdateDamageReceivedStat(amount, attacker);
         else if (IsEnemy)
-            attacker.UpdateDamageDealtStat(amount, this);
+            attacker?.UpdateDamageDealtStat(amount, this);
+        if (!CheckDeadAfterDamage())
+            return false;
+        if (IsEnemy)
+        {
+            attacker?.UpdateKillsStat(this);
+            attacker?.RegainActionPoints();
+        }
+        return true;
     }
 
     /// <summary>If no health is left, handles the death and returns true.</summary>

@@ -21,14 +21,36 @@ public partial class Character
         _ => 0,
     };
 
-    /// <summary>True once per fight, for Shield of Nature. It's remembered like the cooldown of a skill, so a saved fight also knows it.</summary>
-    bool IsFirstHitOfFight() => skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0);
+    /// <summary>Shield of Nature: returns the part of a hit that the attacker suffers instead, after the skill has hit all its targets.</summary>
+    float TurnBack(float damage, BaseSkill? skill)
+    {
+        if (skill == null || damage <= 0 || !IsInParty || skill.turnedBack.hero != this && !IsFirstHitOfFight())
+            return 0;
+        float part = MathF.Ceiling(damage * GetTalentBonus<ShieldOfNatureT1>() / 100);
+        skill.turnedBack = (this, skill.turnedBack.damage + part);
+        return part;
+    }
+
+    /// <summary>Applies the damage that a hero has turned back. Resistances don't change it.</summary>
+    public void HurtByOwnBlow(BaseSkill blow)
+    {
+        var (hero, damage) = blow.turnedBack;
+        if (damage == 0 || fight is { isOver: true })
+            return;
+        CombatLog.Say("UI/X_WAS_HIT", ColoredName, damage, hero!.GetTalent<ShieldOfNatureT1>()!.name);
+        LoseHealth(damage, blow.GetDamage()[0].damageType, 0);
+        CountHit(damage, hero);
+        PlayHitSound();
+    }
+
+    /// <summary>True once per fight. The first hero remembers it for the party, like the cooldown of a skill, so a saved fight also knows it.</summary>
+    bool IsFirstHitOfFight() => (fight?.party.player1 ?? this).skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0);
 
     /// <summary>Fortune, after this character has defeated an enemy.</summary>
     void RegainActionPoints()
     {
         int points = Math.Min(GetTalentBonus<FortuneT1>(), GetRoomForActionPoints() - actionPoints);
-        if (points <= 0 || fight is { isOver: true })
+        if (points <= 0 || IsDead() || fight is { isOver: true })
             return;
         actionPoints += points;
         CombatLog.Say("UI/ACTION_POINTS_REGAINED", GetTalent<FortuneT1>()!.name, ColoredName, points);

@@ -193,7 +193,9 @@ public partial class CombatManagerUi : Component
     /// <summary>Continues the turn of the character that has used the skill.</summary>
     void SkillRunFinished(BaseSkill skill)
     {
-        if (combatState == CombatState.EnemyAction)
+        if (combatState == CombatState.EnemyAction && turn!.acting.IsDead())   // killed by its own blow
+            CallLater(ParticipantTurnCompleted, turnEndPauses[PlayerSettings.CombatSpeed]);
+        else if (combatState == CombatState.EnemyAction)
             StartCoroutine(HandleEnemyAction());
         else if (combatState != CombatState.End)
         {

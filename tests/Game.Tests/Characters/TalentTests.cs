@@ -41,7 +41,7 @@ public class TalentTests
         Row("GuidanceT1",       5,     5,     hero => hero.GetStartActionPoints()),
         Row("GuidanceT2",       5,     6,     hero => hero.GetStartActionPoints()),
         Row("GuidanceT2",       6,     8,     hero => hero.GetMaxActionPoints()),
-        Row("ShieldOfNatureT2", 20,    14,    GetDamageOfNextHit),
+        Row("ShieldOfNatureT2", 0,     20,    GetDamageToFirstAttacker),
         Row("WillpowerT3",      14,    16,    hero => Skill("FireBlaze").For(hero).GetDamage()[0].damageMax),
         Row("WillpowerT3",      10,    12,    hero => Skill("Fireball").For(hero).GetStatusEffectDamageFromAbilities(new(default, 5, 10)).damageMax),
         Row("WillpowerT3",      10,    10,    hero => Skill("WeaponAttack").For(hero).GetStatusEffectDamageFromAbilities(new(default, 5, 10)).damageMax),
@@ -64,8 +64,18 @@ public class TalentTests
         return hero.actionPoints;
     }
 
-    static float GetDamageOfNextHit(Character target) =>
-        target.HurtBySKill(Skill("WeaponAttack").For(AverageHero().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, 20, 20)), target));
+    /// <summary>A wand never misses.</summary>
+    static Character Attacker() => AverageHero().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 20, 20));
+
+    static float GetDamageOfNextHit(Character target) => target.HurtBySKill(Skill("WeaponAttack").For(Attacker(), target));
+
+    static float GetDamageToFirstAttacker(Character target)
+    {
+        Character attacker = Attacker();
+        target.ResetCooldowns();   // as at the end of a fight
+        Skill("WeaponAttack").For(attacker, target).DoDamage();
+        return attacker.GetMaxHp() - attacker.health;
+    }
 
     [TestCaseSource(nameof(highestTiers))]
     public void OnlyTheHighestTierCounts(string talent, float without, float with, Func<Character, float> getValue)
@@ -77,15 +87,43 @@ public class TalentTests
     }
 
     [Test]
-    public void ShieldOfNatureWeakensTheFirstHitOfAFightEvenIfItWasSaved()
+    public void ShieldOfNatureTurnsBackTheFirstHitOfAFightEvenIfItWasSaved()
     {
         Character hero = AverageHero();
         hero.learnedTalents = ["ShieldOfNatureT1"];
-        Assert.That(GetDamageOfNextHit(hero), Is.EqualTo(17));
+        Assert.That(GetDamageOfNextHit(hero), Is.EqualTo(10));
         Assert.That(GetDamageOfNextHit(hero.CreateCopy()), Is.EqualTo(20));   // loaded during the fight
 
         hero.ResetCooldowns();   // at the end of the fight
-        Assert.That(GetDamageOfNextHit(hero), Is.EqualTo(17));
+        Assert.That(GetDamageOfNextHit(hero), Is.EqualTo(10));
+    }
+
+    /// <summary>If the hit defeats the party, the enemy must survive: otherwise a revived party would have no opponent, and the fight no end.</summary>
+    [TestCase(1000, true)]
+    [TestCase(1,    false)]
+    public void EnemyCanDieOfItsOwnHitUnlessItHasWon(float health, bool partyWins)
+    {
+        Fight fight = Fights.Against(1);
+        Character hero = fight.party.player1, enemy = fight.participants[1];
+        hero.learnedTalents = ["ShieldOfNatureT1"];
+        (hero.health, enemy.health, enemy.xp) = (health, 1, 7);
+        Assert.That(FightSimulator.Play(fight, chooseForParty: _ => null), Is.EqualTo(partyWins));
+        Assert.That((enemy.IsDead(), hero.xp, hero.additionalStatistics.killsV2.Count), Is.EqualTo(partyWins ? (true, 7, 1) : (false, 0, 0)));
+    }
+
+    /// <summary>Only the first hit is turned back. The enemy dies after the last one, so that nobody is hurt after a victory.</summary>
+    [Test]
+    public void EnemyThatHitsAllHeroesDiesOfItsFirstHitAfterTheLast()
+    {
+        var party = new PlayerManager { player1 = AverageHero(), player2 = AverageHero() };
+        foreach (Character hero in party.GetCharacters())
+            hero.learnedTalents = ["ShieldOfNatureT2"];
+        var fight = new Fight(party, [Fights.Enemy()]);
+        fight.participants[2].health = 1;
+        bool[] wereHurt = [];
+        fight.onOver += _ => wereHurt = [.. party.GetCharacters().Select(hero => hero.IsHealingNeeded())];
+        Skill("EnemyReaperFireball").For(fight.participants[2], party.player1).DoDamage();
+        Assert.That(wereHurt, Is.EqualTo(new[] { false, true }));
     }
 
     [Test]

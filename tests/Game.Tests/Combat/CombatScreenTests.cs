@@ -258,6 +258,23 @@ public class CombatScreenTests
         Assert.That(Hero.actionPoints, Is.EqualTo(13));
     }
 
+    // ---- Enemies' turns ----
+
+    [Test]
+    public void TheFightGoesOnAfterAnEnemyHasDiedOfItsOwnHit()
+    {
+        Hero.learnedTalents = ["ShieldOfNatureT1"];
+        Hero.constitution = 1000;
+        Hero.health = Hero.GetMaxHp();
+        WeakenEnemies();
+        Enemies[0].actionPoints = 15;   // enough for several attacks
+        game.Tap("End turn");
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct && Enemies[0].IsDead()));
+
+        Hero.ResetCooldowns();   // the talent works again
+        game.TapUntil("Victory", "End turn");
+    }
+
     // ---- Summoned characters ----
 
     /// <summary>Otherwise a fight could be won by quitting.</summary>

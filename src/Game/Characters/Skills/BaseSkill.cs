@@ -71,6 +71,9 @@ public abstract partial class BaseSkill
     public bool isUsedFromScroll { get; private set; }
     public bool isOver { get; private set; }
 
+    /// <summary>Damage that the user will suffer from this skill, and the hero who has turned it back.</summary>
+    internal (Character? hero, float damage) turnedBack;
+
     public BaseSkill For(Character user, Character? target = null, bool fromScroll = false)
     {
         var copy = (BaseSkill)MemberwiseClone();
@@ -78,6 +81,7 @@ public abstract partial class BaseSkill
         copy.targetCharacter = target!;
         copy.isUsedFromScroll = fromScroll;
         copy.isOver = false;
+        copy.turnedBack = default;
         return copy;
     }
 
@@ -153,6 +157,7 @@ public abstract partial class BaseSkill
         try
         {
             Act();
+            usingCharacter.HurtByOwnBlow(this);
         }
         finally
         {

@@ -6,8 +6,8 @@ public class FortuneT1() :         BaseTalent(1, bonus: 1);    // action points
 public class FortuneT2() :         BaseTalent(2, 0, nameof(FortuneT1), bonus: 2);
 public class GuidanceT1() :        BaseTalent(1, bonus: 1);    // action points that can be saved
 public class GuidanceT2() :        BaseTalent(2, 0, nameof(GuidanceT1), bonus: 2);          // also starts with one more
-public class ShieldOfNatureT1() :  BaseTalent(1, bonus: 15);   // % less damage
-public class ShieldOfNatureT2() :  BaseTalent(2, 0, nameof(ShieldOfNatureT1), bonus: 30);
+public class ShieldOfNatureT1() :  BaseTalent(1, bonus: 50);   // % of the first hit
+public class ShieldOfNatureT2() :  BaseTalent(2, 0, nameof(ShieldOfNatureT1), bonus: 100);
 public class WillpowerT1() :       BaseTalent(1, 2);
 public class WillpowerT2() :       BaseTalent(2, 5, nameof(WillpowerT1));
 public class WillpowerT3() :       BaseTalent(3, 12, nameof(WillpowerT2));
