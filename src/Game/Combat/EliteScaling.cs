@@ -10,8 +10,8 @@ public class EliteScaling(int eliteModeLevel)
         //  xp % level attributes ability x resistance weapon min %, max %, base level at most
         new(  0,   0,      0,      1,        0,          10,     10,           60),
         new( 20,   8,    400,      3,        5,         100,    120,           60),
-        new( 30,  15,    750,      6,       10,         200,    220,           60),
-        new( 40,  20,   1000,      9,       15,         300,    320,           60),
+        new( 30,  15,    750,      6,       10,         200,    220,           22),
+        new( 40,  20,   1000,      9,       15,         300,    320,           18),
         new( 50,  30,   1500,     15,       20,         450,    480,           13),
         new( 60,  40,   2000,     20,       25,         550,    580,           10),
         new( 70,  50,   2500,     25,       26,         650,    680,            9),
@@ -29,8 +29,8 @@ public class EliteScaling(int eliteModeLevel)
     public static int GetDiffDepAdditionalLevel(int eliteModeLevel) => Get(eliteModeLevel).AdditionalLevel;
 
     /// <summary>
-    /// Highest level of an enemy before it is strengthened. In high worlds, less experienced enemies stand at the end of the story, because nobody
-    /// could survive the multiplied damage of the usual ones.
+    /// Highest level of an enemy before it is strengthened. Less experienced enemies stand at the end of the story in high worlds: multiplied, the
+    /// damage of the usual ones would be too much for anybody.
     /// </summary>
     public static int GetMaxBaseLevel(int eliteModeLevel) => Get(eliteModeLevel).MaxBaseLevel;
 
