@@ -76,14 +76,20 @@ public class CommandLineTests
         Assert.That(story.Average(fight => fight.columns[5]), Is.AtMost(MaxKilledFirstPercent));
     }
 
-    /// <summary>The next world is behind the last fight, so a party that has played all worlds before must be able to win it.</summary>
+    /// <summary>
+    /// The next world is behind the last fight, so a party that has played all worlds before must be able to win it. The fights before it should cost
+    /// some health, too.
+    /// </summary>
+    [TestCase(1)]
     [TestCase(4)]
     [TestCase(9)]
-    public void LastFightCanBeWonInEliteWorlds(int world)
+    public void EliteWorldsAreHardButCanBeFinished(int world)
     {
-        const int MinVictoryPercent = 33;
-        var (row, columns) = SimulateFights("30", "--elite", $"{world}").Single(fight => fight.row.Contains(" Enemy_Chair "));
+        const int MinVictoryPercent = 33, MaxAverageHealthLeft = 88;
+        var story = SimulateFights("30", "--elite", $"{world}").FindAll(fight => !fight.row.Contains(" Trial "));
+        var (row, columns) = story.Single(fight => fight.row.Contains(" Enemy_Chair "));
         Assert.That(columns[0], Is.AtLeast(MinVictoryPercent), row);
+        Assert.That(story.Average(fight => fight.columns[2]), Is.AtMost(MaxAverageHealthLeft));
     }
 
     [Test]

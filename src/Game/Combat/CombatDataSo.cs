@@ -16,8 +16,7 @@ public class CombatDataSo
     public List<EnemyCharacterData> GetEnemyData(int eliteModeLevel)
     {
         int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
-        int maxLevel = EliteScaling.GetMaxBaseLevel(eliteModeLevel);
-        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize, maxLevel), enemyGroup.amount))];
+        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize, eliteModeLevel), enemyGroup.amount))];
     }
 }
 
@@ -33,9 +32,9 @@ public class EnemyGroup
 
     public string body => ownBody != "" ? ownBody : $"{kind}";
 
-    public EnemyCharacterData Create(int groupSize, int maxLevel)
+    public EnemyCharacterData Create(int groupSize, int eliteModeLevel = 0)
     {
-        EnemyCharacterData enemy = EnemyTemplates.Create(kind, Math.Min(level, maxLevel), rank, groupSize);
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, EliteScaling.GetBaseLevel(level, eliteModeLevel), rank, groupSize);
         enemy.enemyModel = body;
         return enemy;
     }

@@ -3,25 +3,26 @@ namespace Pell2;
 /// <summary>How much stronger enemies are in an elite world. Level 0 is the normal world.</summary>
 public class EliteScaling(int eliteModeLevel)
 {
-    record Tier(int XpPercentage, int AdditionalLevel, int AttributePool, int AbilityFactor, int Resistance, int WeaponMin, int WeaponMax, int MaxBaseLevel);
+    record Tier(int XpPercentage, int AdditionalLevel, int AttributePool, int AbilityFactor, int Resistance, int WeaponMin, int WeaponMax,
+        int MinBaseLevel, int MaxBaseLevel);
 
     static readonly Tier[] tiers =
     [
-        //  xp % level attributes ability x resistance weapon min %, max %, base level at most
-        new(  0,   0,      0,      1,        0,          10,     10,           60),
-        new( 20,   8,    400,      3,        5,         100,    120,           60),
-        new( 30,  15,    750,      6,       10,         200,    220,           22),
-        new( 40,  20,   1000,      9,       15,         300,    320,           18),
-        new( 50,  30,   1500,     15,       20,         450,    480,           13),
-        new( 60,  40,   2000,     20,       25,         550,    580,           10),
-        new( 70,  50,   2500,     25,       26,         650,    680,            9),
-        new( 80,  60,   3000,     30,       27,         750,    780,            8),
-        new( 90,  70,   3500,     35,       28,         850,    880,            7),
-        new(100,  80,   4000,     40,       29,         950,    980,            6),
-        new(110,  90,   4500,     45,       30,        1050,   1080,            5),
+        //  xp % level attributes ability x resistance weapon min %, max %, base level from, to
+        new(  0,   0,      0,      1,        0,          10,     10,      1,       60),
+        new( 20,   8,    400,      3,        5,         100,    120,     11,       60),
+        new( 30,  15,    750,      6,       10,         200,    220,     11,       22),
+        new( 40,  20,   1000,      9,       15,         300,    320,     11,       18),
+        new( 50,  30,   1500,     15,       20,         450,    480,      9,       13),
+        new( 60,  40,   2000,     20,       25,         550,    580,      7,       10),
+        new( 70,  50,   2500,     25,       26,         650,    680,      6,        8),
+        new( 80,  60,   3000,     30,       27,         750,    780,      5,        7),
+        new( 90,  70,   3500,     35,       28,         850,    880,      4,        6),
+        new(100,  80,   4000,     40,       29,         950,    980,      3,        5),
+        new(110,  90,   4500,     45,       30,        1050,   1080,      3,        5),
     ];
 
-    static readonly Tier unknownTier = new(0, 0, 0, 10, 0, 0, 0, 60);
+    static readonly Tier unknownTier = new(0, 0, 0, 10, 0, 0, 0, 1, 60);
 
     static Tier Get(int level) => level >= 0 && level < tiers.Length ? tiers[level] : unknownTier;
 
@@ -29,10 +30,12 @@ public class EliteScaling(int eliteModeLevel)
     public static int GetDiffDepAdditionalLevel(int eliteModeLevel) => Get(eliteModeLevel).AdditionalLevel;
 
     /// <summary>
-    /// Highest level of an enemy before it is strengthened. Less experienced enemies stand at the end of the story in high worlds: multiplied, the
-    /// damage of the usual ones would be too much for anybody.
+    /// Level of an enemy before it is strengthened. In elite worlds, nobody is a beginner: otherwise a party that has finished the story would win
+    /// every fight up to the last one with its first blows. In the higher worlds, nobody is very experienced either: multiplied, the damage of the
+    /// strongest enemies would be too much for anybody.
     /// </summary>
-    public static int GetMaxBaseLevel(int eliteModeLevel) => Get(eliteModeLevel).MaxBaseLevel;
+    public static int GetBaseLevel(int level, int eliteModeLevel) =>
+        Math.Clamp(level, Get(eliteModeLevel).MinBaseLevel, Get(eliteModeLevel).MaxBaseLevel);
 
     readonly Tier tier = Get(eliteModeLevel);
 

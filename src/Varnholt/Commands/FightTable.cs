@@ -45,33 +45,37 @@ static class FightTable
         scenes.NewGame();
         Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if ambushed",17}{"won by attacks only",21}{"hero killed first",19}"
             + $"   {count} fights each");
-        foreach (string scene in scenes.SceneNames)
-            foreach (var (name, partyLevel, encounter) in scenes.Build(scene).SelectMany(item => FightsOf(scene, item)))
-            {
-                GameRandom.Seed(options.Number("--seed") ?? 1);
-                SimulateFights(scene, name, encounter, world, count, hero => savedParty != null ? Rested(savedParty())
-                    : CreateParty(LevelIn(world, partyLevel), world > 0 ? 3 : companionCounts.GetValueOrDefault(name, 3), hero));
-            }
+        List<(string scene, string name, int partyLevel, CombatDataSo encounter)> fights =
+            [.. scenes.SceneNames.SelectMany(scene => scenes.Build(scene).SelectMany(item => FightsOf(scene, item)))];
+        float[] xpFactors = [.. Enumerable.Range(0, world + 1).Select(each => XpIn(each) / (float)XpIn(0))];
+        foreach (var (scene, name, partyLevel, encounter) in fights)
+        {
+            GameRandom.Seed(options.Number("--seed") ?? 1);
+            SimulateFights(scene, name, encounter, world, count, hero => savedParty != null ? Rested(savedParty())
+                : CreateParty(LevelIn(xpFactors, partyLevel), world > 0 ? 3 : companionCounts.GetValueOrDefault(name, 3), hero));
+        }
         return 0;
+
+        int XpIn(int world) => fights.Where(fight => fight.scene != TrialsManager.Arena).SelectMany(fight => fight.encounter.GetEnemyData(world))
+            .Sum(enemy => new EliteScaling(world).GetDiffDepXp(enemy.xp));
     }
 
-    static IEnumerable<(string, int, CombatDataSo)> FightsOf(string scene, GameObject item) =>
+    static IEnumerable<(string, string, int, CombatDataSo)> FightsOf(string scene, GameObject item) =>
     [
-        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (opponent.name,
+        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (scene, opponent.name,
             laterVisitLevels.GetValueOrDefault(opponent.name, levels.GetValueOrDefault(scene, opponent.combatDataSo.enemyGroups[0].level)), opponent.combatDataSo)),
         .. item.GetAllBelow<TrialsManagerAtScene>().SelectMany(arena => arena.combatDataSos)
-            .Select((trial, index) => ($"Trial {index + 1}", FirstTrialLevel + LevelsPerTrial * index, trial)),
+            .Select((trial, index) => (scene, $"Trial {index + 1}", FirstTrialLevel + LevelsPerTrial * index, trial)),
     ];
 
     /// <summary>
-    /// Expected party level in a world, where the party has this level in the normal one. It brings its experience from all worlds before.
+    /// Expected party level in the last of these worlds, where the party has this level in the normal one. It brings its experience from all worlds
+    /// before. The factors say how much there is in each world, compared to the normal one.
     /// </summary>
-    static int LevelIn(int world, int storyLevel)
+    static int LevelIn(float[] xpFactors, int storyLevel)
     {
-        int xp = Enumerable.Range(0, world).Sum(earlierWorld => XpIn(earlierWorld, LastStoryLevel)) + XpIn(world, storyLevel);
+        float xp = Character.xpForLevel[LastStoryLevel - 1] * xpFactors[..^1].Sum() + Character.xpForLevel[storyLevel - 1] * xpFactors[^1];
         return Character.xpForLevel.Count(neededXp => neededXp <= xp);
-
-        static int XpIn(int world, int level) => new EliteScaling(world).GetDiffDepXp(Character.xpForLevel[level - 1]);
     }
 
     static void SimulateFights(string scene, string name, CombatDataSo encounter, int world, int count, Func<Character, PlayerManager> createParty)

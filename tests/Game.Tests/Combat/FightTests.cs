@@ -142,7 +142,7 @@ public class FightTests
     [TestCase("", "Mimic")]
     [TestCase("BarrelMimic", "BarrelMimic")]
     public void PortraitShowsTheBodyOfTheEnemy(string body, string portrait) =>
-        Assert.That(new EnemyGroup { kind = EnemyClass.Mimic, ownBody = body }.Create(groupSize: 1, maxLevel: 60).CreateCharacter().avatarImage,
+        Assert.That(new EnemyGroup { kind = EnemyClass.Mimic, ownBody = body }.Create(groupSize: 1).CreateCharacter().avatarImage,
             Is.EqualTo(portrait));
 
     [Test]
