@@ -14,11 +14,18 @@ public class SkillInfoPopupUi : Component
         nameText.text = skill.GetSkillName();
         typeText.text = Texts.Get("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString());
         descText.text = skill.GetDescription();
-        damageText.text = (skill.GetDamageDescription() + skill.GetStatusDescription()).TrimEnd();
+        damageText.text = (skill.GetDamageDescription() + GetWeaponDamage(skill) + skill.GetStatusDescription()).TrimEnd();
         damageText.gameObject.SetActive(damageText.text != "");
         costsText.text = (character.IsSkillLearned(skill) ? skill : catalogueSkill).GetCostsDescription();
         gameObject.SetActive(true);
     }
+
+    /// <summary>
+    /// The damage that the hero deals with the equipped weapon. The skill's own text only names the damage of the weapon, or a share of it, which
+    /// can't be compared with spells.
+    /// </summary>
+    static string GetWeaponDamage(BaseSkill skill) => !skill.isRequiresEquippedWeapon ? "" : string.Concat(skill.GetDamage().Select(damage =>
+        $"{Text.Escape(skill.usingCharacter.name)}: {GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)}\n"));
 
     public void Hide() => gameObject.SetActive(false);
 }

@@ -82,12 +82,18 @@ public partial class GuiManager
         Character preview = EquipmentRules.TryOn(member, item, gearNumber);
         int damageChange = GetWeaponDamage(preview) - GetWeaponDamage(member);
         string damageText = $"{Texts.Get("UI/Weapon Damage")} {preview.GetWeaponDamageSumText()}";
+        BaseSkill attack = AttackOf(preview);
+        int costChange = attack.GetActionCost() - AttackOf(member).GetActionCost();
+        string costText = $"{attack.GetSkillName()}: {attack.GetActionCost()} {Texts.Get("UI/AP")}";
         return Text.SideBySide(
         [
             damageChange > 0 ? ChangedStats.Gain(damageText) : damageChange < 0 ? ChangedStats.Loss(damageText) : "",
+            costChange > 0 ? ChangedStats.Loss(costText) : costChange < 0 ? ChangedStats.Gain(costText) : "",
             .. ChangedStats.GetStats(member).DifferenceTo(ChangedStats.GetStats(preview), minResistanceChange: 1).Split('\n'),
         ]);
     }
+
+    static BaseSkill AttackOf(Character member) => SkillManager.Catalogue.GetSkillByClassName(nameof(WeaponAttack))!.For(member);
 
     static int GetWeaponDamage(Character member) => member.GetEquippedWeapon() is not { } weapon ? 0
         : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax);
