@@ -224,6 +224,27 @@ public class BagScreenTests
         Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(1));
     }
 
+    /// <summary>Without them, the party couldn't get through the family graves.</summary>
+    [TestCase(TierUpgrade.TierUpgradeRune, 4, 3)]
+    [TestCase(Sockets.SocketUnlockItemId, 5, 2)]
+    public void RunesCanBeDestroyedOnlyAfterTheFirstUpgrade(int rune, int questId, int goalId)
+    {
+        TestGame game = WithBag("", rune);
+        Drop();
+        Assert.That(Bag.GetItemAtSlot(0), Is.Not.Null);
+        GameManager.instance!.sideQuestManager.GetById(questId)!.GetGoalById(goalId)!.isGoalReached = true;
+        Drop();
+        Assert.That(Bag.GetItemAtSlot(0), Is.Null);
+
+        void Drop()
+        {
+            game.Drag("BagSlot0", "bin");
+            game.Settle();
+            game.Key("Enter");   // closes the message or agrees
+            game.Settle();
+        }
+    }
+
     [Test]
     public void TwoSkillsOnTheBarChangePlaces()
     {

@@ -39,6 +39,11 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             Gui.ShowOverlayInfoWithBg(Texts.Get("UI/LAST_WEAPON"));
             return false;
         }
+        if (IsNeededForLesson(item))
+        {
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/This item cannot be destroyed."));
+            return false;
+        }
         (sameItemDropTimes, lastItemDropped) = (lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1, item);
         if (item.IsTrashable())
             return true;
@@ -60,6 +65,14 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
         && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values))
             .Count(other => ItemManager.IsWeapon(other.itemType)) == 1;
+
+    /// <summary>Runes for the tier upgrade and the socket that open the way through the family graves. There are only a few before.</summary>
+    static bool IsNeededForLesson(Item item) => Game.currentEliteModeLevel == 0 && item.id switch
+    {
+        TierUpgrade.TierUpgradeRune  => !Game.sideQuestManager.IsGoalReached(questId: 4, goalId: 3),
+        Sockets.SocketUnlockItemId   => !Game.sideQuestManager.IsGoalReached(questId: 5, goalId: 2),
+        _                            => false,
+    };
 }
 
 /// <summary>
