@@ -54,6 +54,14 @@ public class EliteWorldTests
         Assert.That(GuiManager.instance.hudGo.activeSelf);
     }
 
+    [Test]
+    public void PartyWakesUpInGoodHealth()
+    {
+        Game.playerManager.player1.health = 0;   // the others have won the last fight
+        GoTo("Elite world 1");
+        Assert.That(Game.playerManager.player1.IsHealingNeeded(), Is.False);
+    }
+
     /// <summary>Chests, mailboxes, map marks, characters and positions belong to a world. The party's items are the same in all worlds.</summary>
     [Test]
     public void EachWorldKeepsItsOwnState()

@@ -38,6 +38,7 @@ public partial class GameManager
         SideQuestManagerUi.instance!.UpdateQuestTracker();
         if (isFirstVisit)
         {
+            playerManager.ResurrectAllAfterDeath(100);   // the party wakes up in good health
             sideQuestManager.StartNewGameQuests();
             sideQuestManager.StartQuest(SideQuestManager.TheChapel);
             sideQuestManager.SetGoalToReached(SideQuestManager.TheChapel, goalId: 1);   // the first goal is part of the tutorial
