@@ -131,6 +131,13 @@ public class PlayerUi : Component, IDropTarget
             Gui.OpenCharacterSheetButtonClick(character!);
     }
 
+    /// <summary>The arrow that is shown when the hero can rise a level.</summary>
+    public void LevelUp_Click()
+    {
+        Gui.OpenCharacterSheetButtonClick(character!);
+        LevelUpManager.instance!.StartLevellingUpButtonClick();
+    }
+
     /// <summary>An item from the bag that is dropped here is equipped or used by this member.</summary>
     public void Drop(GameObject dragged, Vector2 point)
     {
