@@ -150,7 +150,7 @@ public partial class TutorialManager : Component
             Show(lesson);
     }
 
-    /// <summary>True if the lesson fits the state of the game and nothing covers its object.</summary>
+    /// <summary>True if the lesson fits the state of the game, nothing covers its object, and its darkness would cover no item card.</summary>
     bool CanBeShown(Lesson lesson)
     {
         if (GameManager.IsLevelChanging
@@ -158,7 +158,8 @@ public partial class TutorialManager : Component
             || lesson.when == Lesson.When.Fighting && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct))
             return false;
         if (lesson.highlight != "")
-            return GetHighlightArea(lesson) is { } area && IsReachable(lesson, (area.min + area.max) / 2);
+            return !Gui.itemInfoPopupInventory.gameObject.activeSelf
+                && GetHighlightArea(lesson) is { } area && IsReachable(lesson, (area.min + area.max) / 2);
         return shown == lesson || lesson.when != Lesson.When.Walking || Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
 

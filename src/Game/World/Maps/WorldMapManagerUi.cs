@@ -11,7 +11,7 @@ public class WorldMapManagerUi : Component
 
     public Fader worldMapGo;
     public ParchmentMap parchmentMap;
-    public GameObject mapLocationsCont;
+    public GameObject mapLocationsCont, mapSubtitle;
     public Template MapLocation;
     public MapsTabButtonUi mapSlipGo;
 
@@ -26,6 +26,7 @@ public class WorldMapManagerUi : Component
     void Open(bool isForTravelling)
     {
         this.isForTravelling = isForTravelling;
+        mapSubtitle.SetActive(!isForTravelling);   // it says how to travel
         mapSlipGo.gameObject.SetActive(false);
         parchmentMap.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
         mapLocationsCont.RemoveChildren();
