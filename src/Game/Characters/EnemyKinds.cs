@@ -12,7 +12,7 @@ public enum EnemyClass
 {
     OrkWarrior, OrkMage, CultistFire, CultistWater, ReaperWarrior, UndeadMageFire, UndeadMageWater, DemonGuardWarrior,
     ElementalFire, ElementalEarth, LizardRock, LizardThorny, SkeletonArcherWater, SkeletonArcherFire, SkeletonWarrior,
-    SkeletonMage, Mimic, GolemStone, GhoulWarrior, GhoulMage, GhoulArcher,
+    SkeletonMage, Mimic, GolemStone, GhoulWarrior, GhoulMage, GhoulArcher, QuietElder,
 }
 
 public enum EnemyRank { Normal, Champion, Boss }

@@ -39,6 +39,8 @@ public static class EnemyTemplates
         //  class                race             row      str int con lck  weapon
         new(CultistFire,         Cultist,         Front,   25, 18, 41, 24, (PHYSICAL, 6),
             "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
+        new(QuietElder,          Cultist,         Front,   25, 18, 41, 24, (PHYSICAL, 6),
+            "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
         new(CultistWater,        Cultist,         Back,     6, 50, 20, 32, null,
             "EnemyWaterCaster", "Renewal", "EnemyWater", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
         new(ReaperWarrior,       Reaper,          Front,   34, 20, 24, 32, (PHYSICAL, 10),
