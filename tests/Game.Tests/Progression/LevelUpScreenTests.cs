@@ -44,6 +44,15 @@ public class LevelUpScreenTests
         game.ExpectNot("Level up");
     }
 
+    [Test]
+    public void ArrowBesideAHeroOpensThePage()
+    {
+        TestGame game = TestGame.InCorridor("");
+        GameManager.instance!.playerManager.player1.ReceiveXp(500);
+        TapEach(game, "levelUpContainerGo");
+        game.Expect("reaches level 2");
+    }
+
     /// <summary>It can't be deselected, but it isn't locked either.</summary>
     [Test]
     public void TalentThatAnotherOneNeedsShowsNoLock()

@@ -134,8 +134,9 @@ public class PlayerUi : Component, IDropTarget
     /// <summary>The arrow that is shown when the hero can rise a level.</summary>
     public void LevelUp_Click()
     {
-        Gui.OpenCharacterSheetButtonClick(character!);
-        LevelUpManager.instance!.StartLevellingUpButtonClick();
+        AvatarClick();
+        if (!CombatManagerUi.IsInCombat())
+            LevelUpManager.instance!.StartLevellingUpButtonClick();
     }
 
     /// <summary>An item from the bag that is dropped here is equipped or used by this member.</summary>
