@@ -39,20 +39,16 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             Gui.ShowOverlayInfoWithBg(Texts.Get("UI/LAST_WEAPON"));
             return false;
         }
-        if (IsNeededForLesson(item))
-        {
-            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/This item cannot be destroyed."));
-            return false;
-        }
         (sameItemDropTimes, lastItemDropped) = (lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1, item);
-        if (item.IsTrashable())
+        bool isNeeded = IsNeeded(item);
+        if (item.IsTrashable() && !isNeeded)
             return true;
         if (item.isGenerated)
         {
             Gui.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
             return false;
         }
-        if (sameItemDropTimes > MaxRefusals && item.id != SecondCharacter.ReviveElixir)   // needed to wake the companion who has the only key
+        if (sameItemDropTimes > MaxRefusals && !isNeeded)
         {
             (lastItemDropped, sameItemDropTimes) = (null, 0);
             return true;
@@ -66,13 +62,19 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values))
             .Count(other => ItemManager.IsWeapon(other.itemType)) == 1;
 
-    /// <summary>Runes for the tier upgrade and the socket that open the way through the family graves. There are only a few before.</summary>
-    static bool IsNeededForLesson(Item item) => Game.currentEliteModeLevel == 0 && item.id switch
+    /// <summary>
+    /// The elixir wakes the companion who has the only key. The runes are for the tier upgrade and the socket that open the way through the family
+    /// graves. There are only a few before.
+    /// </summary>
+    static bool IsNeeded(Item item) => item.id switch
     {
-        TierUpgrade.TierUpgradeRune  => !Game.sideQuestManager.IsGoalReached(questId: 4, goalId: 3),
-        Sockets.SocketUnlockItemId   => !Game.sideQuestManager.IsGoalReached(questId: 5, goalId: 2),
+        SecondCharacter.ReviveElixir => true,
+        TierUpgrade.TierUpgradeRune  => IsWaitingFor(questId: 4, goalId: 3),
+        Sockets.SocketUnlockItemId   => IsWaitingFor(questId: 5, goalId: 2),
         _                            => false,
     };
+
+    static bool IsWaitingFor(int questId, int goalId) => Game.currentEliteModeLevel == 0 && !Game.sideQuestManager.IsGoalReached(questId, goalId);
 }
 
 /// <summary>
