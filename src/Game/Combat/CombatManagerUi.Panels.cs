@@ -47,6 +47,7 @@ public partial class CombatManagerUi
     {
         foreach (TitleBar panel in World.FindAll<TitleBar>().AsEnumerable().Reverse())   // topmost panel first
             panel.close?.Invoke();
+        ConfirmDialog.Close();
         NpcManagerUi.instance!.EndTalk();
         Gui.ShowWalkingUi(false);
         combatAvatarsContainerGo.SetActive(true);
