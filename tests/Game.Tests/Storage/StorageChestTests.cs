@@ -27,7 +27,7 @@ public class StorageChestTests
 
     void OpenChest()
     {
-        game.Tap("useStorage");
+        game.Tap("chest");
         game.Settle();
     }
 
