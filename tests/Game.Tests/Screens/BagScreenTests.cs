@@ -246,18 +246,18 @@ public class BagScreenTests
     }
 
     [Test]
-    public void TwoSkillsOnTheBarChangePlaces()
+    public void SkillReplacesTheOneInItsNewPlaceOnTheBar()
     {
         TestGame game = WithBag("", Sword);
         game.Tap("BagSlot0");
         game.Tap("BagSlot0");
-        (string first, string second) = (Hero.skillBar[1], Hero.skillBar[2]);
+        string second = Hero.skillBar[2];
         game.Tap("Skills");
         game.Settle();
 
         game.Drag(second, "bar1");
 
-        Assert.That((Hero.skillBar[1], Hero.skillBar[2]), Is.EqualTo((second, first)));
+        Assert.That((Hero.skillBar[1], Hero.skillBar.ContainsKey(2)), Is.EqualTo((second, false)));
     }
 
     [TestCase("BagSlot0")]      // a stack

@@ -80,7 +80,7 @@ public partial class GuiManager
     }
 
     /// <summary>
-    /// Puts the dragged skill on the bar, where it can be only once: two skills on the bar swap places. An index outside 1 to 10 only removes it.
+    /// Puts the dragged skill on the bar, where it can be only once. It replaces the skill in this place. An index outside 1 to 10 only removes it.
     /// </summary>
     public void CharacterSheetSkillBarSkillDropped(int index)
     {
@@ -92,11 +92,8 @@ public partial class GuiManager
             FloatingTextManager.Say("UI/NO_WEAPON_FOR_SKILL");
             return;
         }
-        int[] previousPositions = member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray();
-        foreach (int position in previousPositions)
+        foreach (int position in member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray())
             member.skillBar.Remove(position);
-        if (previousPositions.Length > 0 && member.skillBar.TryGetValue(index, out string? otherSkill))
-            member.skillBar[previousPositions[0]] = otherSkill;
         if (index is >= 1 and <= 10)
             member.skillBar[index] = skill.className;
         ClearCharacterSheetSkillDragElement();
