@@ -178,12 +178,16 @@ public sealed partial class Match
         listener.CardDrawn(card, secondsOnShow);
     }
 
-    /// <summary>Checks before each card, because the hand can fill up in the meantime.</summary>
+    /// <summary>
+    /// Draws only as many cards as there is room for at the beginning, even if the player makes more room in the meantime. The hand can also fill up,
+    /// so this is checked again before each card.
+    /// </summary>
     IEnumerable<float> DrawCards(Side side, int amount)
     {
+        amount = Math.Min(amount, Math.Min(MaximumCardsInHand - side.hand.Count, side.CardsInDeck));
+        float secondsOnShow = amount == 1 ? 1 : 0.4f;
         for (int i = 0; i < amount && CanDraw(side); i++)
         {
-            float secondsOnShow = amount == 1 ? 1 : 0.4f;
             DrawToHand(side, AnyCost, secondsOnShow);
             yield return side.isPlayer ? secondsOnShow + 0.5f : 0.3f;
         }

@@ -207,7 +207,8 @@ public class MatchTests
         player.deck.Clear();
         player.deck.Add(4, inDeck);
         testMatch.Play("Bedip", 0);   // draws three cards
+        player.hand.RemoveAt(0);      // a card that is played meanwhile makes no room for more
         testMatch.match.Advance(5);
-        Assert.That(player.hand, Has.Count.EqualTo(inHand + cardsAdded));
+        Assert.That(player.hand, Has.Count.EqualTo(inHand + cardsAdded - 1));
     }
 }
