@@ -5,7 +5,7 @@ namespace CardGame;
 // The end of a match, its rewards, and buying cards.
 public partial class CardManagerUi
 {
-    const float SecondsUntilResult = 1.2f;
+    const float SecondsUntilResult = 1;
 
     public Fader playerWinPopupGo, playerLostPopupGo, receivedCardsPopupGo;
     public Text playerWinPopupExperienceText, playerWinPopupCoinsText;
