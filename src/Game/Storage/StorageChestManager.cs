@@ -93,7 +93,6 @@ public class StorageChestManager : Component
     /// <summary>Moves an item from the bag to this slot, or to any suitable one.</summary>
     public bool PutAway(Item item, int bagSlot, int toSlot = -1)
     {
-        Gui.HideItemInfo(false);
         switch (Storage.Add(item, Bag.inventory.AmountAt(bagSlot), toSlot == -1 ? Storage.GetFirstAvailableSlotForItem(item) : toSlot))
         {
             case PlacementResult.NoRoom:
@@ -110,7 +109,6 @@ public class StorageChestManager : Component
     /// <summary>Moves an item to the bag. If the bag is full, it notifies the player, and the item stays in the chest.</summary>
     public bool TakeOut(Item item, int chestSlot, int toSlot = -1)
     {
-        Gui.HideItemInfo(false);
         if (!Bag.AddItem(item, chatMessage: false, Storage.AmountAt(chestSlot), toSlot, needNewItemLabel: false))
             return false;
         Storage.RemoveItemAtSlot(chestSlot, -1);
@@ -120,6 +118,7 @@ public class StorageChestManager : Component
 
     static void UpdateAfterMove()
     {
+        Gui.HideItemInfo(false);
         AudioManager2.UiItemPositionChange();
         Bag.UpdateInventory();
     }
