@@ -37,6 +37,8 @@ public class MailboxManager : Component
     /// <summary>Moves items to the bag in their order, until it's full.</summary>
     public void Open_Click()
     {
+        if (WaitingItems.Count == 0)
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/MAILBOX_EMPTY"));
         while (WaitingItems.Count > 0 && Bag.AddItem(WaitingItems[0].item, chatMessage: true, WaitingItems[0].amount))
             WaitingItems.RemoveAt(0);
         UpdateButtonState();
