@@ -28,10 +28,15 @@ public class SettingsTests
         Assert.That(Audio.LoudnessOf(Audio.Master), Is.Zero);
 
         Screen.viewScale = 1;
-        TestGame.In("level1").Settle();
+        TestGame.In("level2").Settle();
         Assert.That(Screen.viewScale, Is.EqualTo(0.5f));
-        Assert.That(World.Find("Forward")!.Get<Widget>()!.screenCentre.X, Is.GreaterThan(Screen.size.X / 2));
-        Assert.That(World.Find("menuButton")!.Get<Widget>()!.screenCentre.X, Is.LessThan(Screen.size.X / 2));
+        Assert.That(IsOnTheLeft("Forward"), Is.False);
+        Assert.That(IsOnTheLeft("menuButton"));
+
+        TestGame.In("level1").Settle();
+        Assert.That(IsOnTheLeft("Forward"), "During the first lessons, the movement buttons must be on the left.");
+
+        static bool IsOnTheLeft(string button) => World.Find(button)!.Get<Widget>()!.screenCentre.X < Screen.size.X / 2;
 
         void Choose(string setting, string choice)
         {

@@ -125,6 +125,8 @@ public partial class SettingsManagerUi : Component
     {
         foreach (Action effect in effects)
             effect();
+        if (TutorialManager.IsTutorialScene())
+            ChangeDirectionButtonsLocation(0);   // on the right, the texts of hints would cover them
     }
 
     // ---- The panel ----
