@@ -160,7 +160,7 @@ public partial class GuiManager
     public void UpdateCharacterSheetAdditionalStatsCont()
     {
         CharacterStatistics records = openedCharacterSheet!.additionalStatistics;
-        string GetClassName(int enemyClass) => enemyClass == -1 ? "–" : GlobalGameManager.GetEnemyClassTextByClass((EnemyClass)enemyClass);
+        string GetClassName(int enemyClass) => enemyClass == -1 ? "" : GlobalGameManager.GetEnemyClassTextByClass((EnemyClass)enemyClass);
         TimeSpan played = TimeSpan.FromSeconds(Game.playtime);
 
         characterSheetContAdditionalCharacterStatsText.text = $"""
