@@ -59,7 +59,13 @@ public partial class GuiManager
             ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", price, Game.gemAmount));
     }
 
-    public void ClickOnInventoryCurrencies() => IapPanelManagerUi.instance!.OpenIapPanelV2();
+    public void ClickOnInventoryCurrencies()
+    {
+        if (!Game.isShopUnlocked)
+            return;
+        CloseCharacterSheet();
+        IapPanelManagerUi.instance!.OpenIapPanelV2();
+    }
 
     public void ShowNewSkillLearnedPopup(string text) => ShowAnnouncement(text, AudioManager2.NewSkillLearned);
 
