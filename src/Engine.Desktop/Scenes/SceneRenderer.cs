@@ -125,7 +125,8 @@ sealed class SceneRenderer
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         viewProjection = ShaderProgram.ViewProjection;
         frustum = new(scene.Camera, projection) { Layers = layers };
-        outdoorOcclusion.Update(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Obstacles);
+        bool hasOcclusion = RenderToggles.occlusion && scene.Camera.Projection == CameraProjection.Perspective;
+        outdoorOcclusion.Update(hasOcclusion ? scene.Map : null, Eye, scene.Obstacles);
         UpdateVisibility(cellVisibility, scene.Walls);
         UpdateVisibility(roomVisibility, scene.IsOpenAir ? scene.Map : null, scene.Obstacles);
         isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.AtDrawingPosition(Eye));
@@ -156,7 +157,7 @@ sealed class SceneRenderer
             visible.distance /= distanceFactor;
 
         void UpdateVisibility(CellVisibility visibility, DungeonMap? map, ObstacleType? obstacleType = null) => visibility.Update(
-            scene.Camera.Projection == CameraProjection.Perspective ? map : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye),
+            hasOcclusion ? map : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye),
             1 / projection.M11, 1 / projection.M22, viewDistance, obstacleType);
 
         bool IsVisible(Cell cell, Vector3 centre, float radius) =>
