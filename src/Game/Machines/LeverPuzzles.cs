@@ -94,7 +94,8 @@ public class SwitchPuzzleTimeBased : Component
             return;
         if (!childs.All(child => child.isPulled))
         {
-            FloatingTextManager.Say("Dynamic/OneLeverDown", 2.5f);
+            FloatingTextManager.Say("Dynamic/You hear moving gears, but the door is still closed.", 2.5f);
+            FloatingTextManager.SayBelow("Dynamic/OneLeverDown", 2.5f);
             return;
         }
         doorToOpen.Open();
