@@ -39,14 +39,14 @@ public class RateGameTrigger : Component
     }
 }
 
-/// <summary>A statue that asks for a rating when clicked.</summary>
+/// <summary>A statue that asks for a rating when clicked, from any distance.</summary>
 public class RateGameStatueClick : Component, ITapRange
 {
-    public float TapRange => WorldTap.NextCellRange;
+    public float TapRange => float.PositiveInfinity;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.IsInRangeOrNotify(this))
+        if (WorldTap.IsInRange(this))
             RatePanel.Open(isAutoPopup: false);
     }
 }
