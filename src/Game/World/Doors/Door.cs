@@ -41,6 +41,7 @@ public class Door : Component, IItemTarget, ITapRange
 
     /// <summary>Messages when the door can't be opened by hand. They can be changed for doors that look like something else.</summary>
     [TextTerm] public string lockedText = "UI/The door is locked.", keyText = "UI/You need a key to open this door.";
+    public float showTimeInSeconds = 1.5f;
 
     /// <summary>The leaves of a double door; any other door moves as a whole.</summary>
     public GameObject? doorTransform, doorTransform2;
@@ -177,6 +178,6 @@ public class Door : Component, IItemTarget, ITapRange
     void Refuse(string term)
     {
         AudioManager2.PlayAt(this, lockedSound);
-        FloatingTextManager.Say(term, 2.5f);
+        FloatingTextManager.Say(term, showTimeInSeconds);
     }
 }
