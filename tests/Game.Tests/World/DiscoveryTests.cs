@@ -3,6 +3,9 @@ namespace Game.Tests;
 /// <summary>Buried treasures, secret walls, wells, treasure rabbits and rewards for complete levels.</summary>
 public class DiscoveryTests
 {
+    [TearDown]
+    public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
+
     static GameManager Game => GameManager.instance!;
 
     [Test]
@@ -54,17 +57,27 @@ public class DiscoveryTests
     {
         TestGame game = TestGame.In("level2");
         game.Frames(3);
-        int rabbitCount = World.FindAll<TreasureRabbit>().Count;
-        Assert.That(rabbitCount, Is.InRange(2, 4));
-        TreasureGoblinManager.instance!.RabbitClicked(Vector3.Zero);
-
-        World.LoadScene("level2");   // the party comes back later
-        game.Frames(3);
-        List<TreasureRabbit> remaining = World.FindAll<TreasureRabbit>();
-        Assert.That(remaining, Has.Count.EqualTo(rabbitCount - 1));
-        foreach (TreasureRabbit rabbit in remaining)
+        List<TreasureRabbit> rabbits = World.FindAll<TreasureRabbit>();
+        Assert.That(rabbits, Has.Count.InRange(2, 4));
+        foreach (TreasureRabbit rabbit in rabbits)
+        {
+            Assert.That(World.FindAll<Drop>(), Is.Empty);
             TreasureGoblinManager.instance!.RabbitClicked(rabbit.transform.position);
+        }
         Assert.That(World.FindAll<Drop>().Single().itemsToAdd, Has.Count.InRange(2, 4));
+    }
+
+    [TestCase(15, false)]
+    [TestCase(17, true)]
+    public void RabbitsComeBackOnlyAfterSomeHours(int hoursLater, bool areBack)
+    {
+        TestGame game = TestGame.In("level2");
+        game.Frames(3);
+        DateTime later = Clock.UtcNow.AddHours(hoursLater);
+        Clock.utcNow = () => later;
+        World.LoadScene("level2");
+        game.Frames(3);
+        Assert.That(World.FindAll<TreasureRabbit>().Count > 0, Is.EqualTo(areBack));
     }
 
     /// <summary>Rabbits run away from the party, but the party is faster: it turns, steps, and taps as soon as one is within reach.</summary>

@@ -10,8 +10,6 @@ public class TreasureGoblinManager : Component
     {
         public DateTime lastSpawnedAt;
         public string lastSpawnedLevel = "";
-        public int herd;
-        public int caught;
     }
 
     const double ResetInSeconds = 16 * 60 * 60;
@@ -26,18 +24,17 @@ public class TreasureGoblinManager : Component
     /// <summary>Parent of the spawn points.</summary>
     public GameObject TreasureRabbitSpawnPositionsCont;
 
+    int numberOfSpawnedRabbits, numberOfRabbitClicked;
+
     static TreasureGoblinData Record => Game.treasureGoblinData;
 
     protected override void OnCreated() => Singleton.KeepNewest(this, ref instance);
 
-    /// <summary>Rabbits that were not caught stay in the level until the next ones spawn.</summary>
+    /// <summary>Rabbits that were not caught are gone when the party leaves the level.</summary>
     protected override void OnFirstFrame()
     {
         if (CanBeSpawned())
-            (Record.lastSpawnedAt, Record.lastSpawnedLevel, Record.herd, Record.caught) =
-                (GlobalGameManager.GetCurrentDateTime(isLocal: false), World.sceneName, GameRandom.Range(2, 5), 0);
-        if (Record.lastSpawnedLevel == World.sceneName)
-            Spawn(Record.herd - Record.caught);
+            Spawn();
     }
 
     static bool CanBeSpawned()
@@ -47,18 +44,20 @@ public class TreasureGoblinManager : Component
             && Cooldown.IsOver(ref Record.lastSpawnedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false), ResetInSeconds);
     }
 
-    void Spawn(int amount)
+    void Spawn()
     {
+        (Record.lastSpawnedAt, Record.lastSpawnedLevel) = (GlobalGameManager.GetCurrentDateTime(isLocal: false), World.sceneName);
+        numberOfSpawnedRabbits = GameRandom.Range(2, 5);
         GameObject[] spawnPoints = [.. TreasureRabbitSpawnPositionsCont.Children];
-        for (int i = 1; i <= amount; i++)
+        for (int i = 1; i <= numberOfSpawnedRabbits; i++)
             rabbitTemplate.Copy(gameObject, GameRandom.Pick(spawnPoints).transform.position).name = $"Rabbit_{i}";
     }
 
     public void RabbitClicked(Vector3 position)
     {
-        Record.caught++;
-        FloatingTextManager.SayText($"{Record.caught}/{Record.herd}");
-        if (Record.caught < Record.herd)
+        numberOfRabbitClicked++;
+        FloatingTextManager.SayText($"{numberOfRabbitClicked}/{numberOfSpawnedRabbits}");
+        if (numberOfRabbitClicked < numberOfSpawnedRabbits)
             return;
         Drop loot = RabbitLoot.Copy<Drop>(position: position);
         for (int i = 1; i <= GameRandom.Range(2, 5); i++)   // the limit is random in each pass, so four items are rare
