@@ -16,7 +16,15 @@ public class CombatDataSo
     public List<EnemyCharacterData> GetEnemyData(int eliteModeLevel)
     {
         int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
-        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize, eliteModeLevel), enemyGroup.amount))];
+        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(Create(enemyGroup, groupSize, eliteModeLevel), enemyGroup.amount))];
+    }
+
+    /// <summary>Elite worlds promise a percentage of the experience in the normal one, whatever level their enemies start from.</summary>
+    protected virtual EnemyCharacterData Create(EnemyGroup enemyGroup, int groupSize, int eliteModeLevel)
+    {
+        EnemyCharacterData enemy = enemyGroup.Create(groupSize, eliteModeLevel);
+        enemy.xp = EnemyTemplates.GetXp(enemyGroup.level, enemyGroup.rank);
+        return enemy;
     }
 }
 

@@ -162,10 +162,11 @@ public static class EnemyTemplates
     };
 
     /// <summary>Experience points for defeating one enemy.</summary>
-    static int XpAt(int level)
+    public static int GetXp(int level, EnemyRank rank)
     {
         const int BeginnerBonusLevels = 6;   // lets players keep up who only follow the main story
-        return 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnerBonusLevels);
+        int xp = 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnerBonusLevels);
+        return rank == EnemyRank.Normal ? xp : xp * ChampionXpFactor;
     }
 
     /// <param name="groupSize">Number of enemies in the fight, including this one. A champion counts as two.</param>
@@ -195,7 +196,7 @@ public static class EnemyTemplates
             enemyModel = $"{enemyClass}",
             characterPosition = kind.Row,
             level = level,
-            xp = XpAt(level) * (isChampion ? ChampionXpFactor : 1),
+            xp = GetXp(level, rank),
             strength = (int)(AttributePoints(kind.Strength) * damageFactor),
             dexterity = AttributePoints(kind.Dexterity),
             intelligence = (int)(AttributePoints(kind.Intelligence) * damageFactor),

@@ -34,4 +34,14 @@ public class EliteScalingTests
     [TestCase(2, 37, 49)]
     [TestCase(10, 250, 525)]
     public void ExperienceIsRoundedUp(int tier, int xp, int scaled) => Assert.That(new EliteScaling(tier).GetDiffDepXp(xp), Is.EqualTo(scaled));
+
+    /// <summary>The list of elite worlds promises a percentage. There, beginners start from a higher level, and the strongest enemies from a lower one.</summary>
+    [TestCase(1, 1)]
+    [TestCase(9, 26)]
+    public void EnemiesGiveThePromisedExperience(int world, int level)
+    {
+        var encounter = new CombatDataSo { enemyGroups = [new() { kind = EnemyClass.CultistFire, level = level }] };
+        int normalXp = encounter.GetEnemyData(0)[0].xp, eliteXp = new EliteScaling(world).GetDiffDepXp(encounter.GetEnemyData(world)[0].xp);
+        Assert.That(eliteXp * 100 / normalXp, Is.EqualTo(100 + EliteScaling.GetDiffDepXpPercentage(world)));
+    }
 }
