@@ -26,6 +26,7 @@ public partial class CombatManagerUi
     {
         const float Seconds = 0.25f, EnemyTurnSeconds = 0.5f, MinDistance = 3;
         Transform cameraTransform = Game.mainCamera.transform;
+        Tween.CompleteAll(cameraTransform);   // it may be on its way back from a dialog that the fight has ended
         Vector3 place = cameraTransform.position, party = Game.playerObject.transform.position;
         Vector3 fromEnemy = (party - enemy.position) with { Y = 0 };
         if (((place - enemy.position) with { Y = 0 }).Length() < MinDistance && fromEnemy != Vector3.Zero)

@@ -112,6 +112,24 @@ public class TalkTests
         Assert.That(GameManager.instance!.mainCamera.fieldOfView, Is.EqualTo(usualFieldOfView).Within(0.01));
     }
 
+    /// <summary>The camera steps away from an enemy beside it, while it is still on its way back from the speaker.</summary>
+    [Test]
+    public void CameraReturnsAfterAFightThatClosedADialog()
+    {
+        TestGame game = TestGame.InCorridor("""
+            <Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>
+            <WalkingEnemy name="foe" at="1 1" shift="0 0 -2" canDetectPlayer="false"><Foe kind="CultistFire"/></WalkingEnemy>
+            <CombatStage name="CombatArea_1" at="1 1"/>
+            """);
+        game.Frames(2);
+        game.Tap("Fennick");
+        game.Settle();
+        CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Wait(2);
+        CombatManagerUi.instance.AbortFight();
+        Assert.That(GameManager.instance!.mainCamera.transform.localPosition, Is.EqualTo(GridMovement.CameraOffset));
+    }
+
     /// <summary>The player taps the speaker before the view has moved up from the floor.</summary>
     [Test]
     public void PartyLooksAheadAfterADialog()
