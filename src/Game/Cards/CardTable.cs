@@ -22,7 +22,7 @@ public sealed class CardTable : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.IsInRangeOrNotify(this) || CombatManagerUi.IsInCombat())
+        if (!WorldTap.IsInRangeOrNotify(this))
             return;
         AudioManager2.UiCommonClick();
         Game.LeaveWorldFor("cardGame");

@@ -14,16 +14,20 @@ public static class WorldTap
 
     public static float RangeOf(Component component) => component is ITapRange target ? target.TapRange : SameCellRange;
 
-    /// <summary>True if no part of the interface is under the pointer and the level isn't changing.</summary>
-    static bool CanTapWorld => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
+    /// <summary>
+    /// True if no part of the interface is under the pointer and the level isn't changing. In fights, only for what enemies have dropped: the level
+    /// is still visible in the first second.
+    /// </summary>
+    static bool CanTap(Component component) =>
+        !Pointer.IsOverInterface && !GameManager.IsLevelChanging && (!CombatManagerUi.IsInCombat() || component is CombatDrop);
 
-    public static bool IsInRange(Component component) => CanTapWorld && DistanceToParty(component.transform.position) <= RangeOf(component);
+    public static bool IsInRange(Component component) => CanTap(component) && DistanceToParty(component.transform.position) <= RangeOf(component);
 
     /// <summary>Also tells the player to come closer. Not for hidden objects, which the message would reveal.</summary>
     public static bool IsInRangeOrNotify(Component component)
     {
         bool isInRange = IsInRange(component);
-        if (!isInRange && CanTapWorld)
+        if (!isInRange && CanTap(component))
             FloatingTextManager.Say("UI/TOO_FAR_AWAY");
         return isInRange;
     }

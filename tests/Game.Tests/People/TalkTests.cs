@@ -130,6 +130,21 @@ public class TalkTests
         Assert.That(GameManager.instance!.mainCamera.transform.localPosition, Is.EqualTo(GridMovement.CameraOffset));
     }
 
+    /// <summary>The level is still visible in the first second of a fight.</summary>
+    [Test]
+    public void NobodyTalksDuringAFight()
+    {
+        TestGame game = TestGame.InCorridor("""
+            <Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>
+            <WalkingEnemy name="foe" at="6 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
+            """);
+        game.Frames(2);
+        CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Wait(0.4f);
+        game.Tap("Fennick");
+        Assert.That(World.Find("npcTalkPanelGo"), Is.Null);
+    }
+
     /// <summary>The player taps the speaker before the view has moved up from the floor.</summary>
     [Test]
     public void PartyLooksAheadAfterADialog()
