@@ -7,6 +7,10 @@ public partial class GameManager
 {
     public OfflineReward offlineReward;
 
+    /// <summary>Nothing uses these two values, but saves of other versions can contain them.</summary>
+    [Saved] public int cardTokens;
+    [Saved] public bool isGameRated;
+
     bool hasSavingFailed;
     DateTime lastFrameAt;
 

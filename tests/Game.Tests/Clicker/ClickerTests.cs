@@ -259,6 +259,15 @@ public class ClickerTests : ClickerFixture
             Is.EqualTo((1234, 1, Clicker.companions[2].skills[0])));
     }
 
+    [Test]
+    public void ValuesThatOnlyOtherVersionsUseAreKept()
+    {
+        ContinueGame(new() { cardTokens = 9, isGameRated = true, lastChestRewardType = ChestContent.Type.KEY_FRAGMENT });
+        Assert.That(Clicker.SaveGame());
+        SaveData saved = SaveManager.Load();
+        Assert.That((saved.cardTokens, saved.isGameRated, saved.lastChestRewardType), Is.EqualTo((9, true, ChestContent.Type.KEY_FRAGMENT)));
+    }
+
     [TestCase(Data, "{")]
     [TestCase(Data, """{"currentLevel":50}""")]
     [TestCase(Hash, "")]

@@ -10,6 +10,9 @@ public class DailyRewardManager : Component
     [Saved] public int dailyRewardUsedCount;
     [Saved] public DateTime lastDailyRewardUsed;
 
+    /// <summary>First content of the last chest. Only saved, for other versions.</summary>
+    [Saved] public ChestContent.Type lastChestRewardType;
+
     public Fader dailyRewardPopupGO;
     public GameObject dailyRewardChestGO;
     public Button dailyRewardButton;
@@ -63,7 +66,9 @@ public class DailyRewardManager : Component
         dailyRewardUsedCount++;
         dailyRewardChestGO.SetActive(false);
         dailyRewardPopupGO.Vanish();
-        Clicker.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RarityOf(dailyRewardUsedCount), level: 1));
+        ChestReward chest = ChestRewardManager.GenerateReward(RarityOf(dailyRewardUsedCount), level: 1);
+        lastChestRewardType = chest.chestContents[0].type;
+        Clicker.chestRewardPopup.OpenChest(chest);
     }
 
     public void CloseDailyRewardPopup()
