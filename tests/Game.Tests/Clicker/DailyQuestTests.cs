@@ -102,6 +102,21 @@ public class DailyQuestTests : ClickerFixture
     }
 
     [Test]
+    public void GoalCompletedWhileThePanelIsOpenIsAnnouncedAfterwards()
+    {
+        ContinueGame(new() { quest1Type = COLLECT_RUNE, quest1RequiredAmount = 1, quest2RequiredAmount = 1e9, quest3RequiredAmount = 1e9 });
+        GameObject badge = MenuUi.instance!.entries.Find(entry => entry.menu == ClickerMenu.DailyQuests)!.newsBadge;
+        game.Tap("menuDailyQuestsGO");
+        game.Wait(0.5f);
+        Clicker.EarnRune(1);
+        Assert.That(badge.isActive, Is.False);
+        game.Tap("menuCompanionsButtonGO");
+        game.Wait(0.5f);
+        Clicker.EarnRune(1);
+        Assert.That(badge.isActive);
+    }
+
+    [Test]
     public void DoubleClickReplacesTheQuestOnce()
     {
         ContinueGame();

@@ -108,8 +108,8 @@ public class AchievementManager
     public void CheckForAnyClaimable()
     {
         foreach (Achievement achievement in achievements.Where(IsClaimable))
-            if (announced.Add(achievement.id))
-                MenuUi.instance!.ShowBadge(ClickerMenu.Achievements);
+            if (!announced.Contains(achievement.id) && MenuUi.instance!.ShowBadge(ClickerMenu.Achievements))
+                announced.Add(achievement.id);
     }
 
     public void Claim(Achievement achievement)

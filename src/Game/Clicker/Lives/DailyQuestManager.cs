@@ -81,8 +81,8 @@ public class DailyQuestManager
         {
             if (quest.TypeOf(goal) == type)
                 quest.Collected(goal) = update(quest.Collected(goal));
-            if (quest.IsCompleted(goal) && announced.Add(goal))
-                MenuUi.instance!.ShowBadge(ClickerMenu.DailyQuests);
+            if (quest.IsCompleted(goal) && !announced.Contains(goal) && MenuUi.instance!.ShowBadge(ClickerMenu.DailyQuests))
+                announced.Add(goal);
         }
     }
 

@@ -29,7 +29,11 @@ public class ClickerMenuEntry : Component
         Get<Widget>()!.tooltip = isUnlocked ? tooltip : howToGetThere;
     }
 
-    public void ShowBadge() => newsBadge.SetActive(Unlocks.IsUnlocked(menu) && shows?.gameObject.isActive != true);
+    public bool ShowBadge()
+    {
+        newsBadge.SetActive(Unlocks.IsUnlocked(menu) && shows?.gameObject.isActive != true);
+        return newsBadge.activeSelf;
+    }
 
     public void Click()
     {

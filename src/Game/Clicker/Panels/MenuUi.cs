@@ -22,8 +22,8 @@ public class MenuUi : Component
         entry.Click();
     }
 
-    /// <summary>Shows a badge on the entry, unless its panel is open or locked.</summary>
-    public void ShowBadge(ClickerMenu menu) => entries.Find(entry => entry.menu == menu)?.ShowBadge();
+    /// <summary>Shows a badge on the entry. Returns false if its panel is open or locked.</summary>
+    public bool ShowBadge(ClickerMenu menu) => entries.Find(entry => entry.menu == menu)!.ShowBadge();
 
     /// <summary>Closes the open panel, so that the companions below it are visible.</summary>
     public void MenuSwitchToCompanions() => Open(ClickerMenu.Companions);
