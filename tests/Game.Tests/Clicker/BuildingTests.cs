@@ -59,6 +59,22 @@ public class BuildingTests : ClickerFixture
         Assert.That(Clicker.GetDps(), Is.EqualTo(factor * Clicker.companions.Sum(companion => companion.GetDamagePerSecond())).Within(0.1).Percent);
     }
 
+    /// <summary>No enemy dies in this level, so no earned gold updates the numbers.</summary>
+    [Test]
+    public void NewWarehouseChangesTheDamageShown()
+    {
+        ContinueWith();
+        game.Expect("Per second: 40");
+        Clicker.EarnRune(200);
+        game.Tap("menuTownButtonGO");
+        game.Settle();
+        World.FindAll<BuildingUI>()[^1].buyButton.gameObject.name = "Build the warehouse";
+        game.Tap("Build the warehouse");
+        game.Tap("menuCompanionsButtonGO");
+        game.Settle();
+        game.Expect("Per second: 52");
+    }
+
     /// <summary>2 % with a bonus of 441 % are 10.82 %, and 24.02 % with a church.</summary>
     [TestCase(10)]
     [TestCase(24, BuildingId.Church)]
