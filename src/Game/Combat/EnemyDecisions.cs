@@ -26,18 +26,20 @@ public static class EnemyDecisions
 
     static int Roll() => GameRandom.Range(0, 101);
 
-    static bool IsUseful(BaseSkill skill, Character enemy)
+    /// <summary>Enemies only heal when one of them has less than half of its health. Then the first wounded one is healed.</summary>
+    static bool IsUseful(BaseSkill skill, Character enemy) =>
+        enemy.fight!.GetLiving(CharacterType.Enemy).Exists(ally => IsInNeed(ally, skill, healedBelow: 0.5f));
+
+    /// <summary>True if the ally needs this skill. Always true for attacks.</summary>
+    /// <param name="healedBelow">Healing is needed below this fraction of the full health.</param>
+    static bool IsInNeed(Character ally, BaseSkill skill, float healedBelow = 1) => skill switch
     {
-        List<Character> allies = enemy.fight!.GetLiving(CharacterType.Enemy);
-        return skill switch
-        {
-            HealingBalm or Renewal => allies.Exists(ally => ally.GetHp() < ally.GetMaxHp() / 2),
-            Boost => allies.Exists(ally => !ally.Has<StatusEffect.Boost>()),
-            RescueTouch => allies.Exists(ally => ally != enemy && ally.Has<StatusEffect.Knockdown>()),
-            Heat => allies.Exists(ally => ally != enemy && ally.Has<StatusEffect.Frozen>()),
-            _ => true,
-        };
-    }
+        HealingBalm or Renewal => ally.GetHp() < ally.GetMaxHp() * healedBelow,
+        Boost => !ally.Has<StatusEffect.Boost>(),
+        RescueTouch => ally.Has<StatusEffect.Knockdown>(),
+        Heat => ally.Has<StatusEffect.Frozen>(),
+        _ => true,
+    };
 
     /// <summary>True in 60 % of the cases where a skill is too expensive now but affordable in the next round.</summary>
     static bool SavesForExpensiveSkill(Character enemy, List<BaseSkill> skills)
@@ -61,16 +63,7 @@ public static class EnemyDecisions
     {
         BaseSkill.SkillTarget.SingleOpponent => enemy.fight!.party.GetRandomAlivePlayerForEnemyAttack(),
         BaseSkill.SkillTarget.NoTargetNeeded => enemy,
-        BaseSkill.SkillTarget.SingleFriendly => FirstInNeed(skill, enemy.fight!.GetLiving(CharacterType.Enemy)),
+        BaseSkill.SkillTarget.SingleFriendly => enemy.fight!.GetLiving(CharacterType.Enemy).Find(ally => IsInNeed(ally, skill)),
         _ => null,
     };
-
-    static Character FirstInNeed(BaseSkill skill, List<Character> allies) => allies.Find(ally => skill switch
-    {
-        HealingBalm or Renewal => ally.IsHealingNeeded(),
-        Boost => !ally.Has<StatusEffect.Boost>(),
-        RescueTouch => ally.Has<StatusEffect.Knockdown>(),
-        Heat => ally.Has<StatusEffect.Frozen>(),
-        _ => true,
-    }) ?? allies[0];
 }
