@@ -5,19 +5,30 @@ namespace Varnholt;
 /// <summary>Simulates the fights of all levels, to check how hard they are and whether all of them end.</summary>
 static class FightTable
 {
-    /// <summary>Expected party level in each scene. In others, the party has the level of its opponents.</summary>
-    static readonly Dictionary<string, int> levels = new()
-    {
-        ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6,
-        ["level9"] = 6, ["level10"] = 7, ["level11"] = 8, ["levelStoneheartPath"] = 7, ["levelStoneheartDung1"] = 7, ["levelCirraneWellDungeon"] = 9,
-        ["levelChapelDungeon"] = 10, ["levelStoneheartDung2"] = 13,
-    };
+    readonly record struct ExpectedParty(int level, int companions = 3);
 
-    /// <summary>Expected party level for enemies that are met on a later visit to a scene, or at its end.</summary>
-    static readonly Dictionary<string, int> laterVisitLevels = new()
+    /// <summary>
+    /// The party in each scene, in the order of the story. Enemies that are met later than the others in their scene have an entry of their own.
+    /// In scenes without an entry, the party has the level of its opponents.
+    /// </summary>
+    static readonly Dictionary<string, ExpectedParty> expectedParties = new()
     {
-        ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_Foreman"] = 8, ["Enemy_Gardener"] = 8, ["Enemy_UpperWatch"] = 12,
-        ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 13, ["Enemy_Chair"] = 14,
+        ["level1"] = new(1, companions: 0), ["Enemy_Nave"] = new(1, companions: 1),
+        ["level2"] = new(1, companions: 1), ["Enemy_Maypole"] = new(3), ["Enemy_Tavern"] = new(3),
+        ["level3"] = new(2, companions: 1), ["Enemy_Warden"] = new(2, companions: 2), ["Enemy_Porter"] = new(2, companions: 2),
+        ["level5"] = new(4),
+        ["level4"] = new(5),
+        ["level6"] = new(5),
+        ["level7"] = new(5), ["Enemy_Ice"] = new(13),
+        ["level8"] = new(6),
+        ["level9"] = new(6),
+        ["level10"] = new(7), ["Enemy_Gardener"] = new(8),
+        ["levelStoneheartPath"] = new(7), ["Enemy_UpperWatch"] = new(12), ["Enemy_Chief"] = new(12), ["Enemy_Chair"] = new(14),
+        ["levelStoneheartDung1"] = new(7), ["Enemy_Foreman"] = new(8),
+        ["level11"] = new(8),
+        ["levelCirraneWellDungeon"] = new(9),
+        ["levelChapelDungeon"] = new(10),
+        ["levelStoneheartDung2"] = new(13),
     };
 
     /// <summary>Party level at the end of the story.</summary>
@@ -25,13 +36,6 @@ static class FightTable
 
     /// <summary>Expected party levels in the arena.</summary>
     const int FirstTrialLevel = 6, LevelsPerTrial = 2;
-
-    /// <summary>Number of companions in the fights before the village. After that, all three are in the party.</summary>
-    static readonly Dictionary<string, int> companionCounts = new()
-    {
-        ["Enemy_Watcher"] = 0, ["Enemy_Sleeper"] = 0, ["Enemy_Nave"] = 1, ["Enemy_Oak"] = 1, ["Enemy_Brook"] = 1,
-        ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2, ["Enemy_Porter"] = 2,
-    };
 
     [Command("--fights COUNT [--party SAVE] [--elite N]",
         "simulates each fight COUNT times, to check the balance; with the heroes of a saved game, or in elite world N")]
@@ -45,14 +49,14 @@ static class FightTable
         scenes.NewGame();
         Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if ambushed",17}{"won by attacks only",21}{"hero killed first",19}"
             + $"   {count} fights each");
-        List<(string scene, string name, int partyLevel, CombatDataSo encounter)> fights =
+        List<(string scene, string name, ExpectedParty party, CombatDataSo encounter)> fights =
             [.. scenes.SceneNames.SelectMany(scene => scenes.Build(scene).SelectMany(item => FightsOf(scene, item)))];
         float[] xpFactors = [.. Enumerable.Range(0, world + 1).Select(each => XpIn(each) / (float)XpIn(0))];
-        foreach (var (scene, name, partyLevel, encounter) in fights)
+        foreach (var (scene, name, expected, encounter) in fights)
         {
             GameRandom.Seed(options.Number("--seed") ?? 1);
             SimulateFights(scene, name, encounter, world, count, hero => savedParty != null ? Rested(savedParty())
-                : CreateParty(LevelIn(xpFactors, partyLevel), world > 0 ? 3 : companionCounts.GetValueOrDefault(name, 3), hero));
+                : CreateParty(LevelIn(xpFactors, expected.level), world > 0 ? 3 : expected.companions, hero));
         }
         return 0;
 
@@ -60,12 +64,12 @@ static class FightTable
             .Sum(enemy => new EliteScaling(world).GetDiffDepXp(enemy.xp));
     }
 
-    static IEnumerable<(string, string, int, CombatDataSo)> FightsOf(string scene, GameObject item) =>
+    static IEnumerable<(string, string, ExpectedParty, CombatDataSo)> FightsOf(string scene, GameObject item) =>
     [
-        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (scene, opponent.name,
-            laterVisitLevels.GetValueOrDefault(opponent.name, levels.GetValueOrDefault(scene, opponent.combatDataSo.enemyGroups[0].level)), opponent.combatDataSo)),
+        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (scene, opponent.name, expectedParties.GetValueOrDefault(opponent.name,
+            expectedParties.GetValueOrDefault(scene, new(opponent.combatDataSo.enemyGroups[0].level))), opponent.combatDataSo)),
         .. item.GetAllBelow<TrialsManagerAtScene>().SelectMany(arena => arena.combatDataSos)
-            .Select((trial, index) => (scene, $"Trial {index + 1}", FirstTrialLevel + LevelsPerTrial * index, trial)),
+            .Select((trial, index) => (scene, $"Trial {index + 1}", new ExpectedParty(FirstTrialLevel + LevelsPerTrial * index), trial)),
     ];
 
     /// <summary>
