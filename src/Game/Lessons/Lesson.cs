@@ -87,7 +87,8 @@ public static class Lessons
 
     static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
-    static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);
+    public static bool HasFoundElixir() => Game.sideQuestManager.IsGoalReached(SideQuestManager.UnconsciousMan, goalId: 3);
+    static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(SideQuestManager.UnconsciousMan, goalId: 4);
 
     /// <summary>The first fight explains attacks, the second one the rows of both sides.</summary>
     public static void FightBegins()
@@ -103,7 +104,7 @@ public static class Lessons
     {
         Marks tutorialData = Game.tutorialData;
         bool isNew = Game.currentEliteModeLevel == 0;
-        if (isNew && tutorialData.isUseItemCompleted && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3) && !HasWokenAldern())
+        if (isNew && tutorialData.isUseItemCompleted && HasFoundElixir() && !HasWokenAldern())
             Teach("UseItem2");
         if (tutorialData is not { isChestOpened: true, isChestCompleted: false })
             return;

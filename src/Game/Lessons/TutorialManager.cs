@@ -98,7 +98,7 @@ public partial class TutorialManager : Component
                 TurnAndQueueLesson("Switch_First", "Secret");
                 break;
             case 10: TurnAndQueueLesson("Enemy_Watcher", "Ambush"); break;
-            case 11 when Bag.inventory.IsItemInInventory(SecondCharacter.ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3):
+            case 11 when Bag.inventory.IsItemInInventory(SecondCharacter.ReviveElixir) && Lessons.HasFoundElixir():
                 TurnAndQueueLesson("Aldern", "UseItem");
                 break;
             case 12: Feature.Rest.Announce(); break;

@@ -7,6 +7,9 @@ namespace Pell2;
 public class SideQuestManager
 {
     public const int TheChapel = 1;
+
+    /// <summary>Aldern sleeps in the chapel, and the party looks for an elixir that wakes him.</summary>
+    public const int UnconsciousMan = 2;
     public const int ArcaneBox = 4;
 
     /// <summary>Introduces sockets.</summary>

@@ -69,8 +69,8 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     static bool IsNeeded(Item item) => item.id switch
     {
         SecondCharacter.ReviveElixir => true,
-        TierUpgrade.TierUpgradeRune  => IsWaitingFor(questId: 4, goalId: 3),
-        Sockets.SocketUnlockItemId   => IsWaitingFor(questId: 5, goalId: 2),
+        TierUpgrade.TierUpgradeRune  => IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
+        Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
         _                            => false,
     };
 
