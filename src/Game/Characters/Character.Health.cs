@@ -94,7 +94,7 @@ public partial class Character
         rolledDamage = MathF.Floor(criticalMultiplier == 0 ? rolledDamage : rolledDamage * criticalMultiplier);
 
         float dealtDamage = AfterResistance(rolledDamage, GetResistanceForDamageType(damage.damageType, skill));
-        dealtDamage -= TurnBack(dealtDamage, skill);
+        dealtDamage -= Reflect(dealtDamage, skill);
         dealtDamage -= StopByStones(dealtDamage);
         if (IsInParty && health - dealtDamage <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {

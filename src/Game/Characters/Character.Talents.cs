@@ -21,30 +21,32 @@ public partial class Character
         _ => 0,
     };
 
-    /// <summary>Shield of Nature: returns the part of a hit that the attacker suffers instead, after the skill has hit all its targets.</summary>
-    float TurnBack(float damage, BaseSkill? skill)
+    /// <summary>Shield of Nature: returns the part of a hit that is reflected. The attacker suffers it after his skill has hit all targets.</summary>
+    float Reflect(float damage, BaseSkill? skill)
     {
-        if (skill == null || damage <= 0 || !IsInParty || skill.turnedBack.hero != this && !IsFirstHitOfFight())
+        if (skill == null || damage <= 0 || !IsInParty || skill.reflected.hero != this && !TryMarkFirstHit())
             return 0;
         float part = MathF.Ceiling(damage * GetTalentBonus<ShieldOfNatureT1>() / 100);
-        skill.turnedBack = (this, skill.turnedBack.damage + part);
+        skill.reflected = (this, skill.reflected.damage + part);
         return part;
     }
 
-    /// <summary>Applies the damage that a hero has turned back. Resistances don't change it.</summary>
-    public void HurtByOwnBlow(BaseSkill blow)
+    /// <summary>Resistances don't change reflected damage.</summary>
+    public void TakeReflectedDamage(BaseSkill ownSkill)
     {
-        var (hero, damage) = blow.turnedBack;
+        var (hero, damage) = ownSkill.reflected;
         if (damage == 0 || fight is { isOver: true })
             return;
         CombatLog.Say("UI/X_WAS_HIT", ColoredName, damage, hero!.GetTalent<ShieldOfNatureT1>()!.name);
-        LoseHealth(damage, blow.GetDamage()[0].damageType, 0);
+        LoseHealth(damage, ownSkill.GetDamage()[0].damageType, 0);
         CountHit(damage, hero);
         PlayHitSound();
     }
 
-    /// <summary>True once per fight. The first hero remembers it for the party, like the cooldown of a skill, so a saved fight also knows it.</summary>
-    bool IsFirstHitOfFight() => (fight?.party.player1 ?? this).skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0);
+    /// <summary>
+    /// True for the first hit of a fight. The first hero remembers it for the party, like the cooldown of a skill, so a saved fight also knows it.
+    /// </summary>
+    bool TryMarkFirstHit() => (fight?.party.player1 ?? this).skillCooldowns.TryAdd(nameof(ShieldOfNatureT1), 0);
 
     /// <summary>Fortune, after this character has defeated an enemy.</summary>
     void RegainActionPoints()

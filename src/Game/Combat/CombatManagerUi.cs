@@ -193,7 +193,7 @@ public partial class CombatManagerUi : Component
     /// <summary>Continues the turn of the character that has used the skill.</summary>
     void SkillRunFinished(BaseSkill skill)
     {
-        if (combatState == CombatState.EnemyAction && turn!.acting.IsDead())   // killed by its own blow
+        if (combatState == CombatState.EnemyAction && turn!.acting.IsDead())   // killed by reflected damage
             CallLater(ParticipantTurnCompleted, turnEndPauses[PlayerSettings.CombatSpeed]);
         else if (combatState == CombatState.EnemyAction)
             StartCoroutine(HandleEnemyAction());

@@ -87,7 +87,7 @@ public class TalentTests
     }
 
     [Test]
-    public void ShieldOfNatureTurnsBackTheFirstHitOfAFightEvenIfItWasSaved()
+    public void ShieldOfNatureReflectsTheFirstHitOfAFightEvenIfItWasSaved()
     {
         Character hero = AverageHero();
         hero.learnedTalents = ["ShieldOfNatureT1"];
@@ -111,7 +111,7 @@ public class TalentTests
         Assert.That((enemy.IsDead(), hero.xp, hero.additionalStatistics.killsV2.Count), Is.EqualTo(partyWins ? (true, 7, 1) : (false, 0, 0)));
     }
 
-    /// <summary>Only the first hit is turned back. The enemy dies after the last one, so that nobody is hurt after a victory.</summary>
+    /// <summary>Only the first hit is reflected. The enemy dies after the last one, so that nobody is hurt after a victory.</summary>
     [Test]
     public void EnemyThatHitsAllHeroesDiesOfItsFirstHitAfterTheLast()
     {

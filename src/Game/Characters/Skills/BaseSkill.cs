@@ -71,8 +71,8 @@ public abstract partial class BaseSkill
     public bool isUsedFromScroll { get; private set; }
     public bool isOver { get; private set; }
 
-    /// <summary>Damage that the user will suffer from this skill, and the hero who has turned it back.</summary>
-    internal (Character? hero, float damage) turnedBack;
+    /// <summary>Damage that the user will suffer from this skill, and the hero who has reflected it.</summary>
+    internal (Character? hero, float damage) reflected;
 
     public BaseSkill For(Character user, Character? target = null, bool fromScroll = false)
     {
@@ -81,7 +81,7 @@ public abstract partial class BaseSkill
         copy.targetCharacter = target!;
         copy.isUsedFromScroll = fromScroll;
         copy.isOver = false;
-        copy.turnedBack = default;
+        copy.reflected = default;
         return copy;
     }
 
@@ -157,7 +157,7 @@ public abstract partial class BaseSkill
         try
         {
             Act();
-            usingCharacter.HurtByOwnBlow(this);
+            usingCharacter.TakeReflectedDamage(this);
         }
         finally
         {

@@ -86,7 +86,7 @@ public class Enemy : Component
         Combat.ShowEnemyDamageTextOnUi(transform, damage, damageType, criticalMultiplier);
         if (damage > 0)
             AudioManager2.EnemyBodyStruck(this);
-        if (Combat.fight?.runningSkill?.usingCharacter == character)   // its own blow, returned by a hero
+        if (Combat.fight?.runningSkill?.usingCharacter == character)   // reflected by a hero
             SkillEffectManager.instance!.ShowEffect("FistStrike", transform.position);
         if (!IsLying)
             animator.hitDirection = GetHitDirection();
