@@ -30,9 +30,8 @@ public class EliteScaling(int eliteModeLevel)
     public static int GetDiffDepAdditionalLevel(int eliteModeLevel) => Get(eliteModeLevel).AdditionalLevel;
 
     /// <summary>
-    /// Level of an enemy before it is strengthened. In elite worlds, nobody is a beginner: otherwise a party that has finished the story would win
-    /// every fight up to the last one with its first blows. In the higher worlds, nobody is very experienced either: multiplied, the damage of the
-    /// strongest enemies would be too much for anybody.
+    /// Level of an enemy before it is strengthened. In elite worlds, the weakest enemies start from a higher level, because a party that has finished
+    /// the story would defeat them with its first attacks. The strongest ones start from a lower level, or no party could survive their damage.
     /// </summary>
     public static int GetBaseLevel(int level, int eliteModeLevel) =>
         Math.Clamp(level, Get(eliteModeLevel).MinBaseLevel, Get(eliteModeLevel).MaxBaseLevel);
