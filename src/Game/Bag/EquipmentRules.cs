@@ -5,6 +5,9 @@ namespace Pell2;
 /// <summary>Rules for equipping items: the right slot, and items that must be unequipped first.</summary>
 public static class EquipmentRules
 {
+    /// <summary>How many pieces of this type a character can wear.</summary>
+    public static int CountSlots(Item.ItemType type) => type is RING or NECKLACE ? 2 : 1;
+
     /// <summary><paramref name="gearNumber"/> selects one of the two slots for rings and necklaces: 1 or 2.</summary>
     public static SlotId GetSlot(Item.ItemType type, int gearNumber = 1) => type switch
     {

@@ -196,7 +196,7 @@ static class FightTable
 
         void ChooseBestOf(int count, Item.ItemType type, Item.Rarity? rarity = null)
         {
-            for (int slotNumber = 1; slotNumber <= (type is Item.ItemType.RING or Item.ItemType.NECKLACE ? 2 : 1); slotNumber++)
+            for (int slotNumber = 1; slotNumber <= EquipmentRules.CountSlots(type); slotNumber++)
                 for (int i = 0; i < count; i++)
                     if (ItemManager.Catalogue.GenerateItemForLevel(level, rarity, type) is var item && AutoPlayer.IsBetterFor(member, item, slotNumber))
                         member.itemsOnCharacter[EquipmentRules.GetSlot(type, slotNumber)] = item;

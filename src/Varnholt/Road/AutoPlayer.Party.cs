@@ -60,7 +60,7 @@ sealed partial class AutoPlayer
     static void EquipBestGear(Character member)
     {
         foreach (var (slot, item) in Bag.inventory.itemsDictionary.ToList())
-            for (int slotNumber = 1; slotNumber <= (item.itemType is Item.ItemType.RING or Item.ItemType.NECKLACE ? 2 : 1); slotNumber++)
+            for (int slotNumber = 1; slotNumber <= EquipmentRules.CountSlots(item.itemType); slotNumber++)
                 if (Bag.GetItemAtSlot(slot) == item && IsBetterFor(member, item, slotNumber)
                     && EquipmentRules.HasRoomToEquip(Bag, member, item, slotNumber))
                     EquipmentRules.Equip(Bag, member, item, slot, slotNumber);

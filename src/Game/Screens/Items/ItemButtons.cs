@@ -48,9 +48,9 @@ public static class ItemButtons
         (From.Inventory,        UseItem,                 (item, situation) => IsForgeItem(item) && !situation.isCraftTabOpen && situation.isArcaneBoxFound),
         (From.Inventory,        UseItem,                 (item, situation) => item.specialAbility == Ability.TeleportStone && situation.IsNoTraderOrForge),
         (From.Inventory,        Compare,                 (item, situation) => IsGear(item) && situation.IsNothingOpen && situation.isWornFirst),
-        (From.Inventory,        CompareSecond,           (item, situation) => IsJewellery(item) && situation.IsNothingOpen && situation.isWornSecond),
+        (From.Inventory,        CompareSecond,           (item, situation) => HasSecondSlot(item) && situation.IsNothingOpen && situation.isWornSecond),
         (From.Inventory,        EquipLeft,               (item, situation) => IsGear(item) && situation.IsNothingOpen),
-        (From.Inventory,        EquipLeft2,              (item, situation) => IsJewellery(item) && situation.IsNothingOpen),
+        (From.Inventory,        EquipLeft2,              (item, situation) => HasSecondSlot(item) && situation.IsNothingOpen),
         (From.Inventory,        Upgrade,                 CanBeUpgraded),
         (From.Inventory,        OpenChest,               (item, situation) => chests.Contains(item.specialAbility)),
         (From.Inventory,        OpenChestMultiple,       (item, situation) => item.specialAbility == Ability.LUCKY_CHEST && situation.amount >= 10),
@@ -73,7 +73,7 @@ public static class ItemButtons
     ];
 
     static bool IsGear(Item item) => item.IsSalvagable();
-    static bool IsJewellery(Item item) => item.itemType is Kind.RING or Kind.NECKLACE;
+    static bool HasSecondSlot(Item item) => EquipmentRules.CountSlots(item.itemType) > 1;
     static bool IsForgeItem(Item item) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM;
     public static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
 
