@@ -128,7 +128,7 @@ public class PointRow : Component
 
     /// <summary>Called when the pointer stays on the row. It can cross other rows on its way to the details.</summary>
     [NotSerialized] public Action hover = () => { };
-    double hoveredSince = double.PositiveInfinity;
+    float hoveredSeconds;
 
     /// <summary>Names the buttons for play scripts, such as "tap Luck plus".</summary>
     protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
@@ -145,16 +145,11 @@ public class PointRow : Component
     /// <summary>Not <see cref="IHoverable"/>, because the buttons in the row would hide the pointer from it.</summary>
     protected override void OnFrame()
     {
-        const double HoverSeconds = 0.15;
-        if (!Get<Widget>()!.Contains(Pointer.position))
-            hoveredSince = double.PositiveInfinity;
-        else if (double.IsPositiveInfinity(hoveredSince))
-            hoveredSince = GameTime.unscaledNow;
-        else if (GameTime.unscaledNow - hoveredSince >= HoverSeconds)
-        {
-            hoveredSince = double.MaxValue;   // once
+        const float HoverSeconds = 0.15f;
+        bool wasHovered = hoveredSeconds >= HoverSeconds;
+        hoveredSeconds = Get<Widget>()!.Contains(Pointer.position) ? hoveredSeconds + GameTime.unscaledDelta : 0;
+        if (!wasHovered && hoveredSeconds >= HoverSeconds)
             hover();
-        }
     }
 
     void Press(int change)
