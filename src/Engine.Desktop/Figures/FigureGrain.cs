@@ -23,10 +23,7 @@ static class FigureGrain
             }
         });
 
-        Texture2D painted = LoadTextureFromImage(image);
-        UnloadImage(image);
-        GenTextureMipmaps(ref painted);
-        SetTextureFilter(painted, TextureFilter.Trilinear);
+        Texture2D painted = FigurePictures.ToTexture(image);
         SetTextureWrap(painted, TextureWrap.Repeat);
         return painted;
     }
