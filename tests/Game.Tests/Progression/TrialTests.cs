@@ -34,6 +34,13 @@ public class TrialTests
             () => World.sceneName == TrialsManager.Arena && Combat.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
     }
 
+    void TapContinue()
+    {
+        game.Expect("Continue");
+        game.Wait(1);   // time to look at the loot
+        game.Tap("Continue");
+    }
+
     void ExpectReturn()
     {
         Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !Game.isLevelChangingInProgress));
@@ -67,9 +74,7 @@ public class TrialTests
         EnterTrial();
         Combat.AllEnemiesDead();
         Game.playerManager.GiveXpToAllPlayers(500);
-        game.Expect("Continue");
-        game.Wait(1);
-        game.Tap("Continue");
+        TapContinue();
         Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !SceneLoadManager.isLoading));
         game.Expect("can advance to level 2.");
     }
@@ -82,9 +87,7 @@ public class TrialTests
             bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
         EnterTrial();
         Combat.AllEnemiesDead();
-        game.Expect("Continue");
-        game.Wait(1);
-        game.Tap("Continue");
+        TapContinue();
         ExpectReturn();
         TrialsManager.instance!.ClosePanelClick();
         game.Settle();
@@ -103,9 +106,7 @@ public class TrialTests
         Combat.DropAtWorld.Copy<Drop>().itemsToAdd = [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = 3 }];
         EnterTrial();
         Combat.AllEnemiesDead();
-        game.Expect("Continue");
-        game.Wait(1);
-        game.Tap("Continue");
+        TapContinue();
         ExpectReturn();
         Assert.That(Game.mailboxData.items.Select(entry => entry.amount), Is.EqualTo(new[] { 3 }));
     }
