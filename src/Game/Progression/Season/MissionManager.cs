@@ -62,7 +62,7 @@ public class MissionManager
     static MissionsData Data => Game.missionsData;
     static DateTime Now => GlobalGameManager.GetCurrentDateTime(isLocal: false);
 
-    // ---- The board ----
+    // ---- Current missions ----
 
     public IReadOnlyList<Mission> GetSeasonMissions(bool forceNewQuests = false)
     {

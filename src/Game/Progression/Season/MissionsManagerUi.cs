@@ -41,7 +41,7 @@ public class MissionsManagerUi : Component
         seasonQuestPanelGo.Vanish();
     }
 
-    /// <summary>Sorts missions by progress, claimed ones last. The order stays until the board is opened again.</summary>
+    /// <summary>Sorts missions by progress, claimed ones last. The order stays until the page is opened again.</summary>
     void FillMissionElements()
     {
         shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.GetProgressForOrdering())];
@@ -128,7 +128,7 @@ public class MissionElementUi : Component
 
     protected override void OnCreated() => claimButton.click = ClaimRewardClick;
 
-    /// <param name="index">Position from the top of the board.</param>
+    /// <param name="index">Position from the top of the page.</param>
     /// <param name="isNext">Highlights the button.</param>
     public void SetData(Mission newMission, int index, bool isNext)
     {

@@ -34,7 +34,7 @@ public class SeasonsManagerUi : Component
         bool hasUnclaimedRewards = FirstClaimable != null;
         bool isNew = Season.CheckForNewSeason();
         if (Game.isSeasonUnlocked)
-            Game.missionManager.GetSeasonMissions();   // the party's actions count even before the board is opened
+            Game.missionManager.GetSeasonMissions();   // the party's actions count even before the missions are opened
         if (!isNew || !isPopupNeeded)
             return;
         AudioManager2.CombatWin();
@@ -67,7 +67,7 @@ public class SeasonsManagerUi : Component
     void Show()
     {
         MissionsManagerUi.instance!.seasonQuestPanelGo.Vanish();
-        MenuManagerUi.instance!.SetSeasonNews(false);   // the button of the board still has its own badge
+        MenuManagerUi.instance!.SetSeasonNews(false);   // the button of the missions still has its own badge
         elementsContainerTransform.RemoveChildren();
         foreach (SeasonsElement element in SeasonTable.Elements)
             SeasonElement.Copy<SeasonsElementUi>(elementsContainerTransform).Init(element);
