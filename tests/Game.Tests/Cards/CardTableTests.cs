@@ -83,8 +83,8 @@ public class CardTableTests
             .FirstOrDefault(name => World.Find(name)?.Get<CardUi>() is { } view && Match.CanPlay(view.card));
 
     static string PartyAndBag => $"{World.sceneName} {GridMovement.instance!.transform.position} {GridMovement.instance.transform.yaw} "
-        + SaveText.ToJson(GameManager.instance!.playerManager.GetCharacterData(1)!)
-        + SaveText.ToJson(GameManager.instance.inventoryManager.inventory);
+        + SaveText.ToJson(Party.GetCharacterData(1)!)
+        + SaveText.ToJson(Bag.inventory);
 
     static string CardsAndDecks => SaveText.ToJson(Cards);
 

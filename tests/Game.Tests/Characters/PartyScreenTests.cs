@@ -6,12 +6,11 @@ public class PartyScreenTests
     public void NewCompanionsAndLevelUpsAreAnnounced()
     {
         var game = TestGame.InCorridor("");
-        PlayerManager party = GameManager.instance!.playerManager;
-        party.AddPlayer2();
-        party.GiveXpToAllPlayers(500);   // this message has to wait
+        Party.AddPlayer2();
+        Party.GiveXpToAllPlayers(500);   // this message has to wait
         game.Wait(0.5f);
         Assert.That(game.Sees("Aldern joins the party."));
-        Input.Send(InputEvent.Press(GuiManager.instance!.newsGo.Get<Widget>()!.screenCentre));
+        Input.Send(InputEvent.Press(Gui.newsGo.Get<Widget>()!.screenCentre));
         game.Wait(0.5f);
         Assert.That(game.Sees("Aldern can advance to level 2."));
     }
@@ -22,7 +21,7 @@ public class PartyScreenTests
     {
         var game = TestGame.InCorridor("", level: "level1");
         game.Frames(2);
-        Character hero = GameManager.instance!.playerManager.player1;
+        Character hero = Party.player1;
         Assert.That((IsExplainedAfterLethalDamage(), IsExplainedAfterLethalDamage()), Is.EqualTo((true, false)));
 
         bool IsExplainedAfterLethalDamage()

@@ -16,7 +16,7 @@ public class ExpeditionTests
         game.BeginWithoutTutorial();
         Rest();
         Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "The clicker game must stay locked below hero level 5.");
-        GameManager.instance.playerManager.player1!.level = 5;
+        Party.player1!.level = 5;
         Rest();
         game.Tap("OK");
         game.Settle();
@@ -33,7 +33,7 @@ public class ExpeditionTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    static int Chests => Enumerable.Range(50550, 7).Sum(GameManager.instance!.inventoryManager.inventory.GetItemCount);
+    static int Chests => Enumerable.Range(50550, 7).Sum(Bag.inventory.GetItemCount);
 
     void OpenExpeditions()
     {

@@ -10,8 +10,7 @@ public class CombatScreenTests
 
     static CombatManagerUi Combat => CombatManagerUi.instance!;
     static GameManager Game => GameManager.instance!;
-    static Character Hero => Game.playerManager.player1;
-    static InventoryManager Bag => Game.inventoryManager;
+    static Character Hero => Party.player1;
 
     [SetUp]
     public void BeginFight()
@@ -102,7 +101,7 @@ public class CombatScreenTests
     [TestCase("playerUi1", 11, true)]
     public void TargetIsChosenBeforeActionPointsAreSpent(string choice, int pointsLeft, bool isHealed)
     {
-        Game.playerManager.AddPlayer2();
+        Party.AddPlayer2();
         Hero.health = 10;
         game.Tap("skill5Ui");
         game.Settle();
@@ -125,8 +124,8 @@ public class CombatScreenTests
     [TestCase("Renewal",     "playerUi2", "is dead")]
     public void UselessHelpIsRefusedAndCostsNothing(string skill, string friend, string answer)
     {
-        Game.playerManager.AddPlayer2();
-        Game.playerManager.player2!.health = 0;
+        Party.AddPlayer2();
+        Party.player2!.health = 0;
         (Hero.health, Hero.learnedSkills[skill], Hero.skillBar[6]) = (Hero.GetMaxHp(), 1, skill);
         Combat.FillSkillBar();
         game.Tap("skill6Ui");
@@ -188,7 +187,7 @@ public class CombatScreenTests
     [Test]
     public void EndingTheTurnCancelsTheTargetSelection()
     {
-        Game.playerManager.AddPlayer2();
+        Party.AddPlayer2();
         game.Tap("skill5Ui");
         Combat.PlayerEndTurnButtonClick();
         game.Wait(0.1f);
@@ -202,11 +201,11 @@ public class CombatScreenTests
     public void AScrollIsUsedUpWhenItsSkillBegins()
     {
         const int ScrollOfHaste = 900;
-        Game.playerManager.AddPlayer2();
+        Party.AddPlayer2();
         Bag.AddItemById(ScrollOfHaste);
         foreach (int scrollsLeft in (int[])[1, 0])
         {
-            GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+            Gui.OpenCharacterSheetButtonClick(Hero);
             ItemUse.Use(ItemManager.Catalogue.GetItemById(ScrollOfHaste)!, 0);
             game.Settle();
             Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(1), "The scroll must stay in the bag until a target is selected.");
@@ -221,7 +220,7 @@ public class CombatScreenTests
     {
         const int ResurrectionElixir = 130;
         Bag.AddItemById(ResurrectionElixir);
-        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        Gui.OpenCharacterSheetButtonClick(Hero);
         ItemUse.Use(ItemManager.Catalogue.GetItemById(ResurrectionElixir)!, 0);
         game.Expect(Texts.Get("UI/CANT_REST_NOW"));
         Assert.That(RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf, Is.False);
@@ -231,16 +230,16 @@ public class CombatScreenTests
     public void BagOpensForTheActingCharacter()
     {
         Combat.AbortFight();
-        Game.playerManager.AddPlayer2();
+        Party.AddPlayer2();
         Combat.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
-        for (Character friend = Game.playerManager.player2!;
+        for (Character friend = Party.player2!;
             !Combat.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend;
             game.Wait(0.5f))
             if (Combat.CanPlayerAct)
                 game.Tap("endTurnButton");
         game.Key("I");
         game.Settle();
-        Assert.That(GuiManager.instance!.openedCharacterSheet, Is.SameAs(Game.playerManager.player2));
+        Assert.That(Gui.openedCharacterSheet, Is.SameAs(Party.player2));
     }
 
     [Test]
@@ -248,7 +247,7 @@ public class CombatScreenTests
     {
         Bag.AddItemById(51);
         Bag.AddItemById(ItemManager.ITEM_ID_FOOD);
-        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        Gui.OpenCharacterSheetButtonClick(Hero);
         game.Settle();
         Assert.That((game.Find<Slot>("BagSlot0").cost, game.Find<Slot>("BagSlot1").cost), Is.EqualTo((2, 0)),
             "Food can't be used in a fight, so it must show no cost.");
@@ -427,10 +426,10 @@ public class CombatScreenTests
     public void LosingAPartyMemberInAFightGivesAnElixir(bool wasDeadBefore, int elixirs)
     {
         Combat.AbortFight();
-        Game.playerManager.AddPlayer2();
-        Game.playerManager.player2!.health = wasDeadBefore ? 0 : 1;
+        Party.AddPlayer2();
+        Party.player2!.health = wasDeadBefore ? 0 : 1;
         Combat.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
-        Game.playerManager.player2.health = 0;
+        Party.player2.health = 0;
         Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
         Win();
         SaveManager.SavePell2();
@@ -640,11 +639,11 @@ public class CombatScreenTests
     {
         WalkingEnemy foe = Combat.walkingEnemy!;
         Combat.AbortFight();
-        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        Gui.OpenCharacterSheetButtonClick(Hero);
         SkillUpgradeManagerUi.instance!.OpenPopup(Game.skillManager.GetSkillByClassName("Renewal")!);
         Combat.CombatTriggerFromEnemyDistance(foe, CombatManagerUi.CombatStartType.PlayerAdvantage);
         Assert.That(game.WaitUntil(() => Combat.combatState == WaitingForPlayerAction));
-        Assert.That(GuiManager.instance.characterSheetContGo.gameObject.activeSelf, Is.False);
+        Assert.That(Gui.characterSheetContGo.gameObject.activeSelf, Is.False);
     }
 
     /// <summary>The page usually asks before it closes. In the fight, the question would lead back to the character sheet, without a camera.</summary>
@@ -654,7 +653,7 @@ public class CombatScreenTests
         WalkingEnemy foe = Combat.walkingEnemy!;
         Combat.AbortFight();
         Hero.xp = 500;
-        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        Gui.OpenCharacterSheetButtonClick(Hero);
         game.Settle();
         game.Tap("Level up");
         game.Settle();

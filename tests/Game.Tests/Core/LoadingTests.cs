@@ -16,12 +16,12 @@ public class LoadingTests
         game.Frames(600);
         Assert.That(World.sceneName, Is.EqualTo("level2"));
         Assert.That(GameTime.now, Is.EqualTo(timeBefore));
-        Assert.That(GuiManager.instance!.newsGo.activeSelf, Is.False, "The level's name must not be shown behind the loading screen.");
+        Assert.That(Gui.newsGo.activeSelf, Is.False, "The level's name must not be shown behind the loading screen.");
 
         readyFraction = 1;
         game.Frames(30);
         Assert.That(GameTime.now, Is.GreaterThan(timeBefore));
-        Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, GuiManager.instance.newsGo.activeSelf), Is.EqualTo((false, true)));
+        Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, Gui.newsGo.activeSelf), Is.EqualTo((false, true)));
     }
 
     /// <summary>The saved data of the level is damaged. The party must not get stuck, and the last good save file must not be overwritten.</summary>

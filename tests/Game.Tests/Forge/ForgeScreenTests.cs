@@ -47,10 +47,9 @@ public class ForgeScreenTests
     public void BagStaysInTheSheetThatOpensWhileTheForgeCloses()
     {
         Put((Sword, 1));
-        GuiManager sheet = GuiManager.instance!;
-        sheet.CharacterSheetStatsButtonClick();
+        Gui.CharacterSheetStatsButtonClick();
         MagicForgeManager.instance!.ArcaneBoxClose_Click();
-        sheet.OpenCharacterSheetButtonClick(GameManager.instance!.playerManager.player1);
+        Gui.OpenCharacterSheetButtonClick(Party.player1);
         game.Settle();
         game.Tap("Gear");
         TapTwice(0);
@@ -220,7 +219,7 @@ public class ForgeScreenTests
         game.Settle();
         Item rare = ItemManager.Catalogue.GetItemById(Sword)!.Improved();
         rare.rarity = Item.Rarity.RARE;
-        Character hero = GameManager.instance!.playerManager.player1;
+        Character hero = Party.player1;
         hero.RemoveItemAtSlot(SlotId.WEAPON);
         hero.AddItemAtSlot(SlotId.WEAPON, rare);
         Put(rare);

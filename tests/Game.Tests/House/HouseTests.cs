@@ -10,7 +10,6 @@ public class HouseTests
 
     static PlayerHousingManager House => PlayerHousingManager.instance!;
     static GameObject Placed => House.placedElementsContainerTransform;
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     [SetUp]
     public void EnterTheHouse()

@@ -8,14 +8,14 @@ public class ItemCardTests
 
     TestGame game;
 
-    static Character Hero => GameManager.instance!.playerManager.player1;
+    static Character Hero => Party.player1;
 
     [SetUp]
     public void StartGame() => game = TestGame.InCorridor("");
 
     void ShowCardAfterVictory(Item item)
     {
-        GuiManager.instance!.ShowItemInfo(item, default, ItemInfoPopupUi.ClickSource.CombatWinLoot, 0);
+        Gui.ShowItemInfo(item, default, ItemInfoPopupUi.ClickSource.CombatWinLoot, 0);
         game.Settle();
     }
 

@@ -24,7 +24,7 @@ public class ItemSourceTests
     {
         var game = TestGame.InCorridor("");
         GameManager.instance!.isShopUnlocked = isShopUnlocked;
-        GameManager.instance.inventoryManager.AddItemById(HealthPotion);
+        Bag.AddItemById(HealthPotion);
         game.Tap("playerUi1");
         game.Settle();
         game.Tap("BagSlot0");

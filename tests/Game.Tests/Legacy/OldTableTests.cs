@@ -113,14 +113,14 @@ public class OldTableTests
         var levels = new Dictionary<int, int> { [4] = 6 };
         var artifacts = new PaidArtifactManager();
         artifacts.UpdateFromSave(levels);
-        GameManager.instance!.inventoryManager.inventory.goldAmount = 78_999;
+        Bag.inventory.goldAmount = 78_999;
         artifacts.Upgrade(4);
         Assert.That(levels[4], Is.EqualTo(6));
 
-        GameManager.instance.inventoryManager.inventory.goldAmount = 79_000;
+        Bag.inventory.goldAmount = 79_000;
         artifacts.Upgrade(4);
         artifacts.Upgrade(1);   // not found yet
-        Assert.That((levels[4], levels.Count, GameManager.instance.inventoryManager.inventory.goldAmount), Is.EqualTo((7, 1, 0)));
+        Assert.That((levels[4], levels.Count, Bag.inventory.goldAmount), Is.EqualTo((7, 1, 0)));
         Assert.That(artifacts.GetEffectDescriptionForAllLevel(4).Split('\n')[6..8], Is.EqualTo(
             new[] { "<b><color=#F6FF00>Level 7: 19%</color></b>", "Level 8: 22% (100000 gold)" }));
     }

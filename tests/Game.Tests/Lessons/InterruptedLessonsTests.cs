@@ -92,7 +92,7 @@ public class InterruptedLessonsTests
         if (!game.Sees(Texts.Get("UI/Gear")))
             game.Tap("playerUi1");
         game.Settle();
-        game.Drag($"BagSlot{GameManager.instance!.inventoryManager.inventory.GetItemSlotId(ReviveElixir)}", "inventoryWorld");   // drops it on Aldern
+        game.Drag($"BagSlot{Bag.inventory.GetItemSlotId(ReviveElixir)}", "inventoryWorld");   // drops it on Aldern
     }
 
     static bool IsHint(string text) => text.StartsWith("New: ") || Texts.Terms.Any(term => term.StartsWith("Hint/") && Texts.Get(term) == text);

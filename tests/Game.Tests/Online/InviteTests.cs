@@ -29,7 +29,7 @@ public class InviteTests
         InviteManager.instance!.friendsCodeField.text = code;
         game.Tap("Enter");
         game.Settle();
-        GuiManager.instance!.CloseOverlayInfoWithBgClick();
+        Gui.CloseOverlayInfoWithBgClick();
         game.Settle();
     }
 
@@ -64,7 +64,7 @@ public class InviteTests
         Assert.That(Game.invitedById, Is.EqualTo(invitation));
         Assert.That(InviteManager.instance!.claimGiftButton.isPressable, Is.False);
 
-        Game.playerManager.player1.level = 10;
+        Party.player1.level = 10;
         InviteManager.instance.OpenInvitePanel();
         game.Settle();
         game.Tap("copyRecruitCodeButton");
@@ -92,7 +92,7 @@ public class InviteTests
         {
             Begin();
             EnterCode(invitation);
-            Game.playerManager.player1.level = 10;
+            Party.player1.level = 10;
             InviteManager.instance!.OpenInvitePanel();
             game.Settle();
             game.Tap("copyRecruitCodeButton");

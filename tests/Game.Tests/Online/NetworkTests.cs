@@ -29,7 +29,7 @@ public class NetworkTests
             ["contestBoard"] = address, ["contestReadCode"] = "reader", ["contestWriteCode"] = "writer",
         }.ToString());
         game = TestGame.InCorridor("");
-        GameManager.instance!.playerManager.player1.name = "Bob @all";
+        Party.player1.name = "Bob @all";
     }
 
     static int FreePort()
@@ -75,7 +75,7 @@ public class NetworkTests
 
     void ReachLevel(int level)
     {
-        Character hero = GameManager.instance!.playerManager.player1;
+        Character hero = Party.player1;
         hero.level = level;
         DiscordMessageSender.SendPlayerLevelReached(hero);
         game.Settle();

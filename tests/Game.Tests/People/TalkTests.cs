@@ -4,8 +4,6 @@ public class TalkTests
 {
     const int NaveKey = 9001;
 
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
-    static PlayerManager Party => GameManager.instance!.playerManager;
 
     [Test]
     public void AldernJoinsOnlyWhenTheBagHasRoomForHisKey()

@@ -9,7 +9,6 @@ public class TradeTests
     TestGame game;
 
     static GameManager Game => GameManager.instance!;
-    static InventoryManager Bag => Game.inventoryManager;
     static BaseNpc Fennick => People.Find(BaseNpc.Npc.UndeadMageAtForest);
 
     [SetUp]
@@ -51,7 +50,7 @@ public class TradeTests
         game.Tap("Ware0");
         game.Expect("Equip: ");
         game.Key("Escape");
-        Game.playerManager.AddPlayer2();
+        Party.AddPlayer2();
         game.Wait(1);   // otherwise it would be a double click
         game.Tap("Ware0");
         game.Expect("Aldern: ");
@@ -104,7 +103,7 @@ public class TradeTests
         string ware = $"Ware{Game.npcInventoryManager.inventoryGears.GetItemSlotId(ring)}";
 
         game.Tap(ware);
-        foreach (Slot slot in (Slot[])[game.Find<Slot>(ware), GuiManager.instance!.itemInfoPopupInventory.itemImage])
+        foreach (Slot slot in (Slot[])[game.Find<Slot>(ware), Gui.itemInfoPopupInventory.itemImage])
             Assert.That((slot.tier, slot.sockets, slot.rarity == ring.GetColor()), Is.EqualTo((0, 0, false)));
     }
 

@@ -7,7 +7,6 @@ public class BestiaryTests
     TestGame game;
 
     static GameManager Game => GameManager.instance!;
-    static InventoryManager Bag => Game.inventoryManager;
     static BestiaryElement Page(int id) => Game.bestiaryElements[id - 1];
     static BestiaryManagerUi Book => BestiaryManagerUi.instance!;
 

@@ -35,7 +35,7 @@ public class CalendarTests
         game.Tap("Take it");
         game.Expect("16:00:00");
         Calendar.CollectReward();
-        Assert.That((Game.lastDailyRewardDay, Game.inventoryManager.inventory.GetItemCount(50501)), Is.EqualTo((1, 1)));
+        Assert.That((Game.lastDailyRewardDay, Bag.inventory.GetItemCount(50501)), Is.EqualTo((1, 1)));
 
         Clock.utcNow = () => evening.AddHours(16);
         game.Frames(2);

@@ -48,18 +48,18 @@ public class EliteWorldTests
     {
         EliteModeManagerUi.instance!.OpenBetaEndPopup();
         game.Settle();
-        Assert.That(GuiManager.instance!.hudGo.activeSelf, Is.False);
+        Assert.That(Gui.hudGo.activeSelf, Is.False);
         game.Tap(answer);
         game.Settle();
-        Assert.That(GuiManager.instance.hudGo.activeSelf);
+        Assert.That(Gui.hudGo.activeSelf);
     }
 
     [Test]
     public void PartyWakesUpInGoodHealth()
     {
-        Game.playerManager.player1.health = 0;   // the others have won the last fight
+        Party.player1.health = 0;   // the others have won the last fight
         GoTo("Elite world 1");
-        Assert.That(Game.playerManager.player1.IsHealingNeeded(), Is.False);
+        Assert.That(Party.player1.IsHealingNeeded(), Is.False);
     }
 
     /// <summary>Chests, mailboxes, map marks, characters and positions belong to a world. The party's items are the same in all worlds.</summary>
@@ -70,7 +70,7 @@ public class EliteWorldTests
         Game.pickedUpItemsOnFloorAtCurrentLevel.Add("Key");
         Game.mailboxData.items.Add(new() { item = ItemManager.Catalogue.GetItemById(110)! });
         MinimapManager.instance!.minimapSaveData.pois["level1"] = [new() { id = 1 }];
-        Game.inventoryManager.AddItemById(120, 2);
+        Bag.AddItemById(120, 2);
         Game.sideQuestManager.StartQuest(1);
         Game.sideQuestManager.SetGoalToReached(1, 2);
 
@@ -84,7 +84,7 @@ public class EliteWorldTests
         Assert.That(MinimapManager.instance!.minimapSaveData.pois, Is.Empty);
         Assert.That(Game.sideQuestManager.IsGoalReached(1, 2), Is.False);
         Assert.That(Game.trackedQuestIds, Is.EquivalentTo([1, 1000]));
-        Assert.That(Game.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
+        Assert.That(Bag.inventory.GetItemCount(120), Is.EqualTo(2));
 
         GoTo("Normal world", "where you were in that world");
         Restart();
@@ -103,13 +103,13 @@ public class EliteWorldTests
     {
         GoTo("Elite world 1");
         game.Find<Chest>("Chest_First").SetOpenedAnimationState();
-        Game.inventoryManager.AddItemById(120, 2);
+        Bag.AddItemById(120, 2);
 
         SupportCodes.Use("TrimoQ1");
         game.Settle();
 
         Assert.That(game.Find<Chest>("Chest_First").isOpened, Is.False);
-        Assert.That(Game.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
+        Assert.That(Bag.inventory.GetItemCount(120), Is.EqualTo(2));
         Assert.That(Game.sideQuestManager.IsGoalReached(1, 1));
     }
 

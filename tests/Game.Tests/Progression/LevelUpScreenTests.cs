@@ -7,10 +7,10 @@ public class LevelUpScreenTests
     static TestGame OpenCharacterSheet(out Character hero)
     {
         var game = TestGame.InCorridor("", level: "level1");
-        hero = GameManager.instance!.playerManager.player1;
+        hero = Party.player1;
         hero.strength = 90;
         hero.abilities[AbilityType.Warfare] = 40;
-        GameManager.instance.inventoryManager.AddItemById(RebirthElixir);
+        Bag.AddItemById(RebirthElixir);
         game.Tap("playerUi1");
         game.Settle();
         return game;
@@ -30,7 +30,7 @@ public class LevelUpScreenTests
     {
         TestGame game = OpenCharacterSheet(out Character hero);
         hero.xp = 500;
-        GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
+        Gui.CheckLevelUpImageOnCharacterSheet();
         TapEach(game, "Level up", "OK", "Next");
         game.Expect("You must spend all available points.");
         TapEach(game, ["OK", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
@@ -48,7 +48,7 @@ public class LevelUpScreenTests
     public void ArrowBesideAHeroOpensThePage()
     {
         TestGame game = TestGame.InCorridor("");
-        GameManager.instance!.playerManager.player1.ReceiveXp(500);
+        Party.player1.ReceiveXp(500);
         TapEach(game, "levelUpContainerGo");
         game.Expect("reaches level 2");
     }
@@ -59,7 +59,7 @@ public class LevelUpScreenTests
     {
         TestGame game = OpenCharacterSheet(out Character hero);
         (hero.xp, hero.savedTalentPoints) = (500, 2);
-        GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
+        Gui.CheckLevelUpImageOnCharacterSheet();
         TapEach(game, ["Level up", "OK", .. Enumerable.Repeat("Strength plus", 10), "Next"]);
         game.Hover("Water");
         game.Settle();
@@ -98,6 +98,6 @@ public class LevelUpScreenTests
         TapEach(game, "Leave");
         Assert.That((hero.strength, hero.abilities[AbilityType.Warfare]), Is.EqualTo((90, 40)));
         Assert.That((saved.strength, saved.abilities[AbilityType.Warfare]), Is.EqualTo((90, 40)));
-        Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(RebirthElixir), Is.EqualTo(1));
+        Assert.That(Bag.inventory.GetItemCount(RebirthElixir), Is.EqualTo(1));
     }
 }

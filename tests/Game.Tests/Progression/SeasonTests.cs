@@ -48,13 +48,13 @@ public class SeasonTests
     {
         Season.AddToken(60);
         SeasonsElement second = SeasonTable.Elements[1];
-        Game.inventoryManager.inventory.numberOfSlots = 0;
+        Bag.inventory.numberOfSlots = 0;
         Assert.That(Season.ClaimReward(second, 1, 0), Is.False);
-        Game.inventoryManager.inventory.numberOfSlots = 25;
+        Bag.inventory.numberOfSlots = 25;
         Assert.That((Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 2, 0)),
             Is.EqualTo((true, false, false)),
             "Rewards in the lower row need the season pass.");
-        Assert.That(Game.inventoryManager.inventory.GetItemCount(1006), Is.EqualTo(20));
+        Assert.That(Bag.inventory.GetItemCount(1006), Is.EqualTo(20));
     }
 
     [Test]
@@ -81,7 +81,7 @@ public class SeasonTests
         Assert.That(Season.CheckForNewSeason());
         Assert.That((Game.seasonsData.seasonId, Game.seasonsData.seasonTokens, Season.GetAllTimeRank()), Is.EqualTo((first + 1, 0, 2)));
         Assert.That(Season.IsClaimed(SeasonTable.Elements[0], 1, 0), Is.False);
-        Assert.That((Game.inventoryManager.inventory.goldAmount, Game.gemAmount, Game.inventoryManager.inventory.GetItemCount(1006)),
+        Assert.That((Bag.inventory.goldAmount, Game.gemAmount, Bag.inventory.GetItemCount(1006)),
             Is.EqualTo((200, 5, 20)), "Unclaimed rewards of the old season must be given to the party.");
         now = now.AddDays(-28);
         Assert.That((Season.CheckForNewSeason(), Game.seasonsData.seasonId), Is.EqualTo((false, first + 1)));

@@ -13,12 +13,11 @@ public class SkillUpgradeTests
         Assert.That(SkillRunes.GetCrystalsBack(level), Is.EqualTo(crystalsBack));
     }
 
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     static TestGame OpenSkillsPage(int level, int skillLevel, int runes, out Character hero)
     {
         var game = TestGame.InCorridor("");
-        hero = GameManager.instance!.playerManager.player1;
+        hero = Party.player1;
         (hero.level, hero.learnedSkills["Boost"], hero.skillBar[3]) = (level, skillLevel, "Boost");
         Bag.AddItemById(SkillRunes.Rune, runes);
         foreach (string target in (string[])["playerUi1", "Skills", "Boost"])

@@ -17,7 +17,7 @@ public class TrialTests
         game.BeginWithoutTutorial();
         GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
         game.Frames(1);
-        Character hero = Game.playerManager.player1;
+        Character hero = Party.player1;
         hero.constitution = 9000;
         hero.health = hero.GetMaxHp();
     }
@@ -73,7 +73,7 @@ public class TrialTests
     {
         EnterTrial();
         Combat.AllEnemiesDead();
-        Game.playerManager.GiveXpToAllPlayers(500);
+        Party.GiveXpToAllPlayers(500);
         TapContinue();
         Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !SceneLoadManager.isLoading));
         game.Expect("can advance to level 2.");
@@ -82,9 +82,8 @@ public class TrialTests
     [Test]
     public void TrialLootThatDoesNotFitIsDroppedWhereThePartyCameFrom()
     {
-        InventoryManager bag = Game.inventoryManager;
-        for (int freeSlots = bag.GetEmptySpaceCount(); freeSlots > 0; freeSlots--)
-            bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
+        for (int freeSlots = Bag.GetEmptySpaceCount(); freeSlots > 0; freeSlots--)
+            Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
         EnterTrial();
         Combat.AllEnemiesDead();
         TapContinue();
@@ -93,10 +92,10 @@ public class TrialTests
         game.Settle();
 
         for (int slot = 0; slot < 10; slot++)
-            bag.RemoveItemAtSlot(slot, -1);
+            Bag.RemoveItemAtSlot(slot, -1);
         game.Tap("GenerateDropAtWorld");
         Assert.That(World.Find("GenerateDropAtWorld"), Is.Null);
-        Assert.That(bag.GetEmptySpaceCount(), Is.LessThan(10));
+        Assert.That(Bag.GetEmptySpaceCount(), Is.LessThan(10));
     }
 
     /// <summary>The panel opens after each trial, so players with a full bag may start the next trial before they have picked up the loot.</summary>
@@ -117,7 +116,7 @@ public class TrialTests
     public void PartyIsFreeAfterTheGameWasClosedDuringATrial(bool isDead)
     {
         EnterTrial();
-        Character hero = Game.playerManager.player1;
+        Character hero = Party.player1;
         hero.AddStatusEffect(new StatusEffect.Stunned());
         hero.skillCooldowns["Haste"] = 3;
         if (isDead)
@@ -128,7 +127,7 @@ public class TrialTests
         game.Tap("continueButton");
 
         ExpectReturn();
-        hero = Game.playerManager.player1;
+        hero = Party.player1;
         Assert.That((hero.IsDead(), hero.activeStatusEffects.Count, hero.skillCooldowns.Count), Is.EqualTo((false, 0, 0)));
     }
 
@@ -151,7 +150,7 @@ public class TrialTests
     {
         TrialsManager.instance!.OpenPanel();
         game.Settle();
-        Game.playerManager.player1.health = 0;
+        Party.player1.health = 0;
         game.Tap("Fight");
         game.Expect("Your whole party is dead. Revive a hero first.");
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(3));

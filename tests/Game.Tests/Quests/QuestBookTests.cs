@@ -8,7 +8,6 @@ public class QuestBookTests
     TestGame game;
 
     static SideQuestManager Quests => GameManager.instance!.sideQuestManager;
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
     static SideQuest Quest(int id) => Quests.GetById(id)!;
 
     [SetUp]
@@ -34,8 +33,8 @@ public class QuestBookTests
         game.Settle();
 
         Assert.That((Bag.inventory.GetItemCount(WineBottle), Bag.inventory.GetItemCount(GhostshardRune)), Is.EqualTo((1, 1)));
-        Assert.That(GameManager.instance!.playerManager.player1.xp, Is.EqualTo(650));
-        Assert.That(GameManager.instance.trackedQuestIds, Is.Empty);
+        Assert.That(Party.player1.xp, Is.EqualTo(650));
+        Assert.That(GameManager.instance!.trackedQuestIds, Is.Empty);
         SideQuestManagerUi.instance!.NpcSideQuestsCollectReward();
         Assert.That(Bag.inventory.GetItemCount(GhostshardRune), Is.EqualTo(1));
     }

@@ -8,7 +8,6 @@ public class SideQuestTests
     List<string> events;
 
     static SideQuestManager Quests => GameManager.instance!.sideQuestManager;
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     [SetUp]
     public void ListenToQuestEvents()
@@ -58,8 +57,8 @@ public class SideQuestTests
         GameEvents.Raise(new DialogHeard(8));
         Bag.AddItemById(9006);
         Assert.That(GetReachedGoals(DestroyedVillage), Is.Empty);
-        GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(204)!);
-        GuiManager.instance.CloseReadBookPanel_Click();
+        Gui.ReadBook(ItemManager.Catalogue.GetItemById(204)!);
+        Gui.CloseReadBookPanel_Click();
         Assert.That(GetReachedGoals(DestroyedVillage), Is.EqualTo("1 2"));
         Bag.RemoveItemById(9006, 1);
         Assert.That(GetReachedGoals(DestroyedVillage), Is.EqualTo("1 2"));

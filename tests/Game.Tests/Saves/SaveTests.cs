@@ -20,8 +20,6 @@ public class SaveTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    static PlayerManager Party => GameManager.instance!.playerManager;
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     void BeginAs(string name)
     {

@@ -5,8 +5,7 @@ public class BagScreenTests
 {
     const int Sword = 50, Key = 9000, OtherKey = 9001, Apple = 110, SmallPotion = 7000, RedFlower = 20002;
 
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
-    static Character Hero => GameManager.instance!.playerManager.player1;
+    static Character Hero => Party.player1;
 
     static TestGame WithBag(string levelObjects, params int[] items)
     {
@@ -268,7 +267,7 @@ public class BagScreenTests
         TestGame game = WithBag("", SmallPotion, SmallPotion);
         Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.RARE, Item.ItemType.Weapon), chatMessage: false);
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.Weapon);
-        GuiManager.instance!.UpdateBagAndSheet();
+        Gui.UpdateBagAndSheet();
         int CountItems() => Bag.inventory.GetUsedSpace() + Hero.itemsOnCharacter.Count;
 
         game.Drag(slot, "bin");
@@ -362,15 +361,15 @@ public class BagScreenTests
         TestGame game = WithBag("", Shirt);
         game.Tap("BagSlot0");
         game.Tap("BagSlot0");
-        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf);
+        Assert.That(Gui.characterSheetContChangedStatsGo.gameObject.activeSelf);
         game.Tap("Values");
-        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, Is.False);
+        Assert.That(Gui.characterSheetContChangedStatsGo.gameObject.activeSelf, Is.False);
 
         game.Tap("Gear");
         game.Drag("Worn_ARMOR", "bin");
         game.Settle();
         game.Tap("questionYesButton");
-        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf,
+        Assert.That(Gui.characterSheetContChangedStatsGo.gameObject.activeSelf,
             "The changes must also be shown after an item was destroyed.");
     }
 
@@ -382,7 +381,7 @@ public class BagScreenTests
         game.Tap("BagSlot0");
         game.Expect("Weapon damage");
         game.Tap("BagSlot0");
-        Assert.That((Hero.GetEquippedWeapon()?.id, GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf),
+        Assert.That((Hero.GetEquippedWeapon()?.id, Gui.characterSheetContChangedStatsGo.gameObject.activeSelf),
             Is.EqualTo((Sword, false)));
     }
 
@@ -395,7 +394,7 @@ public class BagScreenTests
         game.Press(nameof(WeaponAttack));
         Input.Send(InputEvent.Move(Screen.size / 2));
         game.Frames(2);
-        Picture dragPicture = GuiManager.instance!.characterSheetSkillDragElement;
+        Picture dragPicture = Gui.characterSheetSkillDragElement;
         Assert.That(dragPicture.isHidden, Is.False);
 
         game.Key("Escape");

@@ -19,11 +19,11 @@ public class RandomInputTests
         game.Frames(2);
         Game.tutorialData.SetAllCompleted();
         Game.isShopUnlocked = true;
-        Game.playerManager.AddPlayer2();
-        Game.playerManager.GiveXpToAllPlayers(3000);
-        Game.inventoryManager.SetNumberOfSlots(30);
+        Party.AddPlayer2();
+        Party.GiveXpToAllPlayers(3000);
+        Bag.SetNumberOfSlots(30);
         foreach (int item in (int[])[50, 52, 100, 110, 200, 7000])
-            Game.inventoryManager.AddItemById(item, 2);
+            Bag.AddItemById(item, 2);
 
         for (int action = 0; action < ActionCount && !CombatManagerUi.IsInCombat(); action++)
         {
@@ -70,7 +70,7 @@ public class RandomInputTests
             game.Wait(1);
         }
         bool isAnythingDragged = !InventoryDragElement.instance!.Get<Picture>()!.isHidden
-            || !GuiManager.instance!.characterSheetSkillDragElement.isHidden;
+            || !Gui.characterSheetSkillDragElement.isHidden;
         Assert.That((IsWorldVisible, isAnythingDragged, Game.mainCamera.gameObject.activeSelf), Is.EqualTo((true, false, true)));
 
         float yaw = GridMovement.instance!.transform.yaw;

@@ -70,7 +70,7 @@ public class DealTests
     {
         BuyDeal(2);
         Assert.That(Active.Split(' '), Has.None.AnyOf("1", "3"));
-        Assert.That((Game.gemAmount, Game.inventoryManager.GetNumberOfSlots(), Game.storageInventory.numberOfSlots),
+        Assert.That((Game.gemAmount, Bag.GetNumberOfSlots(), Game.storageInventory.numberOfSlots),
             Is.EqualTo((300, 45, 35)));
 
         AdvanceHours(150);
@@ -97,7 +97,7 @@ public class DealTests
         (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (deals, clips);
         Game.dealsManager.HandleDealsStatus(mayBegin: true);
         (Game.isShopUnlocked, Game.firstGameStart) = (true, Clock.LocalNow.AddDays(-3));
-        Game.playerManager.player1.level = 3;
+        Party.player1.level = 3;
         GameEvents.Raise(new Arrived("level2"));
         game.Wait(2);
 
@@ -109,7 +109,7 @@ public class DealTests
     public void ItemsThatDoNotFitGoToTheMailbox()
     {
         for (int slot = 0; slot < 25; slot++)
-            Game.inventoryManager.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
+            Bag.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
         BuyDeal(130);
         Assert.That(Game.mailboxData.items.Select(entry => (entry.item.id, entry.amount)),
             Is.EqualTo(new[] { (7003, 20), (7004, 15), (7005, 10), (125, 8) }));

@@ -163,7 +163,7 @@ public class StoreTests
         Open(IapPanelManagerUi.Tab.Consumables);
         game.Tap("place2");
         game.Settle();
-        Assert.That(Game.inventoryManager.inventory.GetItemCount(100), Is.EqualTo(2));
+        Assert.That(Bag.inventory.GetItemCount(100), Is.EqualTo(2));
 
         DateTime taken = GetOffer(200).lastBoughtDateTime;
         Assert.That(IAPElementManager.GetWaitingTime(GetOffer(200), taken.AddHours(35)), Is.EqualTo(TimeSpan.FromHours(1)));
@@ -182,7 +182,7 @@ public class StoreTests
 
         game.Settle();
         Assert.That(FlyingGoods.instance.gameObject.Children, Is.Empty);
-        Assert.That((Game.gemAmount, Game.inventoryManager.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
+        Assert.That((Game.gemAmount, Bag.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
     }
 
     /// <summary>The page closes so that the player sees the items fly to the bag, even if the deal can be bought again.</summary>

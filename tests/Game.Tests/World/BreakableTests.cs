@@ -5,7 +5,6 @@ public class BreakableTests
 {
     const int Hammer = 20004, Bread = 100;
 
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     static TestGame Drop(int item, string levelObjects)
     {

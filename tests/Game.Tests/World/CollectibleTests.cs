@@ -9,7 +9,7 @@ public class CollectibleTests
     {
         TestGame game = TestGame.InCorridor("""<Mushrooms name="mushrooms" at="1 1" wall="E" secondsBetweenCollectible="60"/>""");
         game.Frames(2);
-        int CountMushrooms() => GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom);
+        int CountMushrooms() => Bag.inventory.GetItemCount(Mushroom);
 
         game.Tap("mushrooms");
         game.Tap("mushrooms");
@@ -34,7 +34,7 @@ public class CollectibleTests
             game.Key("Space");
             game.Settle();
         }
-        Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
+        Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
     }
 
     /// <summary>It isn't visible from there. The lever is out of reach.</summary>
@@ -45,7 +45,7 @@ public class CollectibleTests
         game.Frames(2);
         game.Key("Space");
         game.Settle();
-        Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(1));
+        Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.EqualTo(1));
     }
 
     /// <summary>There is a body round the corner, which must be ignored.</summary>

@@ -24,7 +24,7 @@ public class DiscoveryTests
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
         Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)),
             Is.EqualTo((true, true, false)));
-        Assert.That((Game.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
+        Assert.That((Bag.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
         Assert.That(Game.digTreasuresManager.HasTreasureIn("level2"), Is.False);
     }
 
@@ -32,7 +32,7 @@ public class DiscoveryTests
     public void TalentRevealsASecretWallNextToTheParty()
     {
         TestGame game = TestGame.InCorridor("""<SecretWall name="wall" at="2 1" yaw="270"/>""");
-        Game.playerManager.player1.learnedTalents.Add("SecretSenseT2");
+        Party.player1.learnedTalents.Add("SecretSenseT2");
         for (int step = 0; step < 100 && !game.Sees("senses something hidden nearby."); step++)
         {
             GridMovement.instance!.MoveCompleted();
@@ -141,7 +141,7 @@ public class DiscoveryTests
             levelData.otherItemAmount, levelData.foundOtherItemAmount) = (2, 2, 3, 3, 4, 4);
         WorldMapManagerUi.instance!.OpenWorldMap();
         game.Settle();
-        int Chests() => Game.inventoryManager.inventory.GetItemCount(50602);
+        int Chests() => Bag.inventory.GetItemCount(50602);
         MapsTabButtonUi OpenLocationDetails()
         {
             WorldMapManagerUi.instance!.ShowLocationDetails("level3", isTeleportRuneLocation: false);

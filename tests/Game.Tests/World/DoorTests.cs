@@ -13,14 +13,13 @@ public class DoorTests
     public void DoorOpensAccordingToItsType(string openType, int keys, bool opens, int keysLeft)
     {
         var game = InFrontOfDoor($"""openType="{openType}" requiredItemId="9001" """);
-        InventoryManager bag = GameManager.instance!.inventoryManager;
         for (int i = 0; i < keys; i++)
-            bag.AddItemById(9001);
+            Bag.AddItemById(9001);
 
         game.Tap("door");
 
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
-        Assert.That(bag.inventory.itemsDictionary.Count(slot => slot.Value.id == 9001), Is.EqualTo(keysLeft));
+        Assert.That(Bag.inventory.itemsDictionary.Count(slot => slot.Value.id == 9001), Is.EqualTo(keysLeft));
     }
 
     [TestCase("door", "There is no keyhole on it.", false)]
@@ -32,13 +31,13 @@ public class DoorTests
             <Group name="keyhole" component="DoorKeyhole BoxCollider" at="1 1" wall="E" height="1.6" shift="1.9 0 0" size="0.7 0.9 0.6" door="door" requiredItemId="9026"/>
             """);
         game.Frames(2);
-        GameManager.instance!.inventoryManager.AddItemById(9026);
+        Bag.AddItemById(9026);
         game.Tap("playerUi1");
         game.Settle();
         game.Drag("BagSlot0", "inventoryWorld", target);
         game.Expect(answer);
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
-        Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9026), Is.Not.EqualTo(opens));
+        Assert.That(Bag.inventory.IsItemInInventory(9026), Is.Not.EqualTo(opens));
     }
 
     [Test]

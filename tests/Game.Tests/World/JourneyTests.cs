@@ -43,9 +43,9 @@ public class JourneyTests
         Assert.That(game.Find<Door>("Door_Belfry").doorData.isOpened);
         Assert.That(game.Find<Chest>("Chest_First").isOpened);
         Assert.That(game.Find<CorpseLoot>("Corpse_Sexton").corpseLootData.isLooted);
-        Character nao = GameManager.instance!.playerManager.player1;
+        Character nao = Party.player1;
         Assert.That((nao.name, nao.GetEquippedWeapon()?.id), Is.EqualTo(("Nao", 50)));
-        Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9000), Is.False, "The key must be used up.");
+        Assert.That(Bag.inventory.IsItemInInventory(9000), Is.False, "The key must be used up.");
     }
 
     [Test]

@@ -19,7 +19,7 @@ public class MapMarkTests
         game.Key("W");
         game.Wait(1);
         Assert.That(MinimapManager.instance.Discovered, Does.Contain(secret));
-        Assert.That(GuiManager.instance!.compassGo.turn, Is.EqualTo(90));
+        Assert.That(Gui.compassGo.turn, Is.EqualTo(90));
     }
 
     [Test]

@@ -36,14 +36,14 @@ public class TeleportTests
     public void TeleportRuneLeadsAwayAndBackOnce(string level, int column, int row, string name)
     {
         TestGame game = WithTeleportToChapel(level);
-        Game.inventoryManager.AddItemById(Rune);
+        Bag.AddItemById(Rune);
         GridMovement.instance!.Place(new Cell(column, row).Centre, 90);
         Game.UseTeleportStone();
         game.Settle();
         game.Tap("The Chapel");
         game.Tap("travelButton");
         game.Settle();
-        Assert.That((World.sceneName, Game.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo(("level1", 0)));
+        Assert.That((World.sceneName, Bag.inventory.GetItemCount(Rune)), Is.EqualTo(("level1", 0)));
 
         WorldMapManagerUi.instance!.OpenForTravelling();
         game.Settle();
@@ -59,11 +59,11 @@ public class TeleportTests
     public void ClosingThePanelKeepsTheTeleportRune()
     {
         TestGame game = WithTeleportToChapel();
-        Game.inventoryManager.AddItemById(Rune);
+        Bag.AddItemById(Rune);
         Game.UseTeleportStone();
         game.Settle();
         game.Key("Escape");
-        Assert.That((Game.isTeleportingWithRune, Game.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
+        Assert.That((Game.isTeleportingWithRune, Bag.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
     }
 
     [TestCase("level8", "level2", true)]
