@@ -5,6 +5,7 @@ namespace Pell2;
 /// <summary>Placed above a cell and triggered when a step ends there. It can have more triggers as children, which run in their order.</summary>
 public class MoveCompletedTrigger : Component
 {
+    /// <summary>LeaveArena does nothing, because the party leaves the arena after the fight.</summary>
     public enum MoveCompletedTriggerType
     {
         OpenTeleportPanel, ArcaneBoxFound, QuestGoalActivator, QuestStarter, ChangeLevel, Player4Rolling,
