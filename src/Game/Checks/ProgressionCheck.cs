@@ -8,7 +8,7 @@ namespace Pell2;
 /// </summary>
 sealed class ProgressionCheck
 {
-    const string FirstLevel = "level1";
+    const string FirstLevel = LevelManager.FirstLevel;
 
     /// <summary>Stands for an unlimited amount.</summary>
     const int Unlimited = 1000;

@@ -36,7 +36,7 @@ public partial class GameManager
             return;
         }
         isLevelChangingInProgress = true;
-        if (World.sceneName == "level1")
+        if (World.sceneName == LevelManager.FirstLevel)
             TeleportActivated(needPopupMessage: false);
         startingPointForLoadedLevel = startingPoint;
         Travel(level);

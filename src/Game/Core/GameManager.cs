@@ -136,7 +136,7 @@ public partial class GameManager : Component
         Pointer.dragThreshold = MathF.Max(6, MathF.Truncate(Screen.density * 6 / 160));
         if (!CombatManagerUi.IsInCombat())   // a restored fight already plays its own music
         {
-            if (World.sceneName != "level1")
+            if (World.sceneName != LevelManager.FirstLevel)
                 AudioManager2.PlayAmbientSound();
             AudioManager2.PlayAmbientTorch();
         }

@@ -40,7 +40,7 @@ public partial class TutorialManager : Component
     public static bool HasJustClosedLesson => instance is { } manager && GameTime.unscaledNow < manager.closedAt + 1;
 
     /// <summary>True in the first level, where party members can't miss or die.</summary>
-    public static bool IsTutorialScene() => World.sceneName == "level1";
+    public static bool IsTutorialScene() => World.sceneName == LevelManager.FirstLevel;
 
     public static Lesson? Shown => instance?.shown;
 

@@ -54,7 +54,7 @@ public static class Boards
 
     public static void OnGameEvent(GameEvent gameEvent)
     {
-        if (gameEvent is FightWon && World.sceneName == SaveChecks.FirstLevel)
+        if (gameEvent is FightWon && World.sceneName == LevelManager.FirstLevel)
             Preferences.Set(VictoryKey, 1);
     }
 }

@@ -5,8 +5,6 @@ namespace Pell2;
 /// <summary>Checks loaded saves and repairs what it can, because files may be damaged or edited.</summary>
 static class SaveChecks
 {
-    public const string FirstLevel = "level1";
-
     public static void Repair(SaveFile save)
     {
         FillGaps(save);
@@ -54,6 +52,6 @@ static class SaveChecks
         var levels = new LevelManager();
         levels.InitLevelData();
         bool isKnown = name == "playerHouse" || name != null && levels.GetLevelById(name) != null;
-        return isKnown && Runtime.Current.Scenes.exists(name!) ? name! : FirstLevel;
+        return isKnown && Runtime.Current.Scenes.exists(name!) ? name! : LevelManager.FirstLevel;
     }
 }

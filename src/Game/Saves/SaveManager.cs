@@ -295,7 +295,7 @@ public static partial class SaveManager
         });
         AnalyticsManager.CustomEvent("StartGame");
         CloudSaveManager.ProtectExistingCopy();
-        StartInLevel("level1", () =>
+        StartInLevel(LevelManager.FirstLevel, () =>
         {
             Game.BeginNewGame(save);
             SaveArchive.DiscardUndo();   // undoing the restore would delete this game, too

@@ -17,7 +17,7 @@ public partial class GameManager
             save.eliteModeDatas.Add(new()
             {
                 eliteModeTier = tier,
-                lastTeleportedToLevel = SaveChecks.FirstLevel,
+                lastTeleportedToLevel = LevelManager.FirstLevel,
                 specialVariableData = new() { isArcaneBoxFound = true, isDailyBossUnlocked = true },
             });
         isLevelChangingInProgress = true;

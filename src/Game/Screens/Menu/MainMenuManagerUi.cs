@@ -18,7 +18,7 @@ public partial class MainMenuManagerUi : Component
         if (SaveManager.Preview(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
             Runtime.Current.Scenes.next.Add((SaveChecks.ExistingScene(save.GetWorldData(save.currentEliteModeLevel).currentLevelName), null));
         // Preloaded, because new players soon reach the forest.
-        Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);
+        Runtime.Current.Scenes.next.AddRange([(LevelManager.FirstLevel, null), ("level2", null)]);
         _ = OnlineServicesManager.instance;   // starts loading the configuration, so that it is ready when a game begins
     }
 

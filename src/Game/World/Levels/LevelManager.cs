@@ -22,6 +22,8 @@ public class Level(string id, string name, bool hasTeleport, int completionRewar
 /// <summary>All levels with their saved state.</summary>
 public class LevelManager
 {
+    public const string FirstLevel = "level1";
+
     public List<Level> levels = [];
     public SaveFile? currentSaveFile;
 
