@@ -111,7 +111,7 @@ public sealed class LevelCheck
 
     /// <summary>True if the component is a wall plate that a stone thrown from this cell hits.</summary>
     static bool IsHitFrom(Cell cell, Cell direction, Component component) => component is WallPressurePlate && Runtime.Current.Space
-        .RaycastAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), direction.Centre, ItemProjectile.FarthestThrow)
+        .RaycastAll(cell.Centre + new Vector3(0, ItemProjectileManager.ThrowHeight, 0), direction.Centre, ItemProjectile.FarthestThrow)
         .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).collider?.gameObject == component.gameObject;
 
     /// <summary>All cells that the party can reach when everything is open.</summary>

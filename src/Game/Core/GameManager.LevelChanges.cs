@@ -4,7 +4,6 @@ namespace Pell2;
 public partial class GameManager
 {
     const string StartPoint = "LevelStartPoint", TeleportPoint = "LevelTeleportPoint", RunePoint = "TeleportRuneLocation";
-    const float EyeHeight = 2.1f;
     const int TeleportRune = 80500;
 
     /// <summary>The last level of the story can't be entered: the way to it shows the ending instead.</summary>
@@ -259,7 +258,7 @@ public partial class GameManager
     public void ResetPlayerObject()
     {
         Tween.StopAll(playerObject.transform);
-        playerObject.transform.localPosition = playerObject.transform.localPosition with { Y = EyeHeight };
+        playerObject.transform.localPosition = playerObject.transform.localPosition with { Y = GridMovement.EyeHeight };
         GuiManager.instance?.SetCompass();
     }
 

@@ -4,7 +4,8 @@ namespace Pell2;
 public class ItemProjectileManager : Component
 {
     public const int Rock = 7105;
-    const float EyeHeight = 2.3f, LowThrowOffset = 1.3f, SideOffset = 1.7f, MaxAimDistance = 8, HeightAbovePlate = 2;
+    public const float ThrowHeight = 2.3f;
+    const float LowThrowOffset = 1.3f, SideOffset = 1.7f, MaxAimDistance = 8, HeightAbovePlate = 2;
 
     /// <summary>Part of the name of bars and gratings: stones can be thrown through them.</summary>
     const string PassableNamePart = "ThrowTrough";
@@ -26,7 +27,7 @@ public class ItemProjectileManager : Component
         Transform party = Game.playerObject.transform;
         Vector2 aim = pointer / Screen.size;
         bool isLow = aim.Y < 0.2f;
-        Vector3 start = party.position with { Y = EyeHeight - (isLow ? LowThrowOffset : 0) } + party.forward * 0.5f
+        Vector3 start = party.position with { Y = ThrowHeight - (isLow ? LowThrowOffset : 0) } + party.forward * 0.5f
             + party.right * (aim.X switch { < 0.4f => -SideOffset, > 0.6f => SideOffset, _ => 0 });
 
         GameObject? plate = PlateUnder(pointer);

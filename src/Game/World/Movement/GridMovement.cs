@@ -13,8 +13,8 @@ public partial class GridMovement : Component
 
     public const float LookUpPitch = 4, LookDownPitch = 30;
 
-    /// <summary>Above the floor.</summary>
-    public const float EyeHeight = 2.3f;
+    /// <summary>Height of the party object above the floor. Obstacles block the party if they reach this height.</summary>
+    public const float EyeHeight = 2.1f;
 
     public bool IsMoving;
     public int Facing = 2;
