@@ -7,22 +7,36 @@ static class Water
 {
     const int Blue = 0x2A78FF, Bright = 0x9CCBFF, ThreadColour = 0x74ACF0;
 
-    /// <summary>A stream that flows through a cell from west to east.</summary>
-    public static void Brook(ModelBuilder model) => model
-        .Add(Surfaces.Water, mesh => mesh.Sheet(16, 5, (u, v) =>
-        {
-            float x = (2 * u - 1) * 3, centreZ = 0.35f * Sin(x * 1.05f);
-            return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), centreZ + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)));
-        }, (u, v) => new(u * 3, v)), 0xFFFFFF, gloss: 1)
-        .Emit(ParticleRecipes.Glitter, new(0, 0.07f, 0))
-        .Add(Surfaces.Rock, mesh =>
-        {
-            for (int stone = 0; stone < 16; stone++)
+    /// <summary>A stream that flows through a cell from west (positive x) to east. From variant 3 on, it rises in this cell, between stones.</summary>
+    public static void Brook(ModelBuilder model)
+    {
+        const float HalfLength = 3, SpringX = 2.2f, DistanceToFullWidth = 1.8f;
+        bool isSpring = model.Variant >= 3;
+        float CentreZ(float x) => 0.35f * Sin(x * 1.05f);
+        float Width(float x) => isSpring ? Sqrt(Math.Clamp((SpringX - x) / DistanceToFullWidth, 0, 1)) : 1;
+        model.Add(Surfaces.Water, mesh => mesh.Sheet(16, 5, (u, v) =>
             {
-                float x = (model.RandomValue(stone) - 0.5f) * 5.8f, size = 0.09f + 0.16f * model.RandomValue(stone, 1);
-                mesh.Ball(new(x, 0.03f, 0.35f * Sin(x * 1.05f) + (stone % 2 == 0 ? 0.85f : -0.85f)), new(size, size * 0.6f, size), 7, 0.3f);
-            }
-        }, 0x767C7A, gloss: 0.3f);
+                float x = float.Lerp(-HalfLength, isSpring ? SpringX : HalfLength, u);
+                return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), CentreZ(x) + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)) * Width(x));
+            }, (u, v) => new(u * 3, v)), 0xFFFFFF, gloss: 1)
+            .Emit(ParticleRecipes.Glitter, new(0, 0.07f, 0))
+            .Add(Surfaces.Rock, mesh =>
+            {
+                for (int stone = 0; stone < 16; stone++)
+                {
+                    float x = (model.RandomValue(stone) - 0.5f) * 5.8f, size = 0.09f + 0.16f * model.RandomValue(stone, 1);
+                    if (isSpring)
+                        x = Math.Min(x, SpringX);
+                    mesh.Ball(new(x, 0.03f, CentreZ(x) + (stone % 2 == 0 ? 0.85f : -0.85f) * Width(x)), new(size, size * 0.6f, size), 7, 0.3f);
+                }
+                if (isSpring)
+                    for (int stone = 0; stone < 5; stone++)
+                    {
+                        float angle = PI * (0.2f * stone - 0.4f), size = 0.2f + 0.12f * model.RandomValue(stone, 2);
+                        mesh.Ball(new(SpringX - 0.1f + 0.4f * Cos(angle), 0.04f, CentreZ(SpringX) + 0.5f * Sin(angle)), new(size, size * 0.8f, size), 7, 0.3f);
+                    }
+            }, 0x767C7A, gloss: 0.3f);
+    }
 
     /// <summary>
     /// A cell of black water with rings from the rain. Each variant has other stones and reeds; from 8 on there are none, for use under a bridge.
