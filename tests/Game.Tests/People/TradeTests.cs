@@ -123,6 +123,26 @@ public class TradeTests
         Assert.That((Bag.GetItemAtSlot(0)?.id, Bag.inventory.goldAmount), Is.EqualTo((Sword, 100_000)));
     }
 
+    /// <summary>Without it, the party couldn't get through the family graves.</summary>
+    [Test]
+    public void BlueDustCanBeSoldOnlyAfterTheFirstTierUpgrade()
+    {
+        Bag.AddItemById(TierUpgrade.BlueDust, 15);
+        OpenTrade();
+        DoubleClick();
+        Assert.That(Bag.inventory.GetItemCount(TierUpgrade.BlueDust), Is.EqualTo(15));
+        Game.sideQuestManager.GetById(SideQuestManager.ArcaneBox)!.GetGoalById(3)!.isGoalReached = true;
+        DoubleClick();
+        Assert.That(Bag.inventory.GetItemCount(TierUpgrade.BlueDust), Is.EqualTo(0));
+
+        void DoubleClick()
+        {
+            game.Tap("BagSlot0");
+            game.Tap("BagSlot0");
+            game.Wait(0.5f);
+        }
+    }
+
     [Test]
     public void SeveralItemsOfAStackCanBeBoughtAtOnce()
     {

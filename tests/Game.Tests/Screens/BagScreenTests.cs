@@ -225,10 +225,11 @@ public class BagScreenTests
 
     /// <summary>Without them, the party couldn't get through the family graves.</summary>
     [TestCase(TierUpgrade.TierUpgradeRune, 4, 3)]
+    [TestCase(TierUpgrade.BlueDust, 4, 3)]
     [TestCase(Sockets.SocketUnlockItemId, 5, 2)]
-    public void RunesCanBeDestroyedOnlyAfterTheFirstUpgrade(int rune, int questId, int goalId)
+    public void MaterialsCanBeDestroyedOnlyAfterTheFirstUpgrade(int material, int questId, int goalId)
     {
-        TestGame game = WithBag("", rune);
+        TestGame game = WithBag("", material);
         Drop();
         Assert.That(Bag.GetItemAtSlot(0), Is.Not.Null);
         GameManager.instance!.sideQuestManager.GetById(questId)!.GetGoalById(goalId)!.isGoalReached = true;

@@ -193,7 +193,7 @@ public partial class NpcManagerUi
     {
         (true, false) => "UI/ARENA_NPC_ONLY_ARENA_ITEMS",
         (false, true) => "UI/NOT_SELLABLE",
-        _             => item.IsSellable() ? null : "UI/NOT_SELLABLE",
+        _             => item.IsSellable() && !NeededItems.Contains(item) ? null : "UI/NOT_SELLABLE",
     };
 
     public void SellItemToNpc(Item item, int fromSlotId)

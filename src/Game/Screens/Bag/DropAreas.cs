@@ -40,7 +40,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             return false;
         }
         (sameItemDropTimes, lastItemDropped) = (lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1, item);
-        bool isNeeded = IsNeeded(item);
+        bool isNeeded = NeededItems.Contains(item);
         if (item.IsTrashable() && !isNeeded)
             return true;
         if (item.isGenerated)
@@ -61,20 +61,6 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
         && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values))
             .Count(other => ItemManager.IsWeapon(other.itemType)) == 1;
-
-    /// <summary>
-    /// The elixir wakes the companion who has the only key. The runes are for the tier upgrade and the socket that open the way through the family
-    /// graves. There are only a few before.
-    /// </summary>
-    static bool IsNeeded(Item item) => item.id switch
-    {
-        SecondCharacter.ReviveElixir => true,
-        TierUpgrade.TierUpgradeRune  => IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
-        Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
-        _                            => false,
-    };
-
-    static bool IsWaitingFor(int questId, int goalId) => Game.currentEliteModeLevel == 0 && !Game.sideQuestManager.IsGoalReached(questId, goalId);
 }
 
 /// <summary>
