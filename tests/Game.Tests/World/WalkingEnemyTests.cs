@@ -35,6 +35,24 @@ public class WalkingEnemyTests
             "The camera must face the enemy in a fight, and otherwise keep its direction.");
     }
 
+    static readonly Action[] thingsToRead =
+    [
+        () => GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(203)!),
+        () => GuiManager.instance!.ShowOverlayInfoWithBg("A message"),
+        () => RatePanel.Open(isAutoPopup: false),
+    ];
+
+    /// <summary>Players can't watch out for enemies while they read.</summary>
+    [Test]
+    public void NoEnemyAttacksBehindABookAMessageOrAQuestion([Range(0, 2)] int thingToRead)
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='5 1' yaw='270' patrolPoints='2,1 5,1'>{Foe}</WalkingEnemy>{Stage}");
+        thingsToRead[thingToRead]();
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, 15), Is.False);
+        game.Key("Escape");
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, 15));
+    }
+
     /// <summary>The camera has just turned to the enemy, but the party itself hasn't.</summary>
     [Test]
     public void CameraLooksAheadAgainAfterARestartedFight()
@@ -93,7 +111,7 @@ public class WalkingEnemyTests
     {
         const float PatrolSeconds = 20;
         TestGame game = TestGame.In("level2");
-        GridMovement.instance!.Place(new Cell(1, 12).Centre, 270);
+        GridMovement.instance!.Place(new Cell(9, 5).Centre, 0);
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, PatrolSeconds), Is.False);
     }
 
