@@ -45,14 +45,17 @@ public class CommandLineTests
         Assert.That(result.code, Is.EqualTo(code));
     }
 
-    /// <summary>One row for each simulated fight. Columns contain percentages and, in the second one, rounds.</summary>
-    static List<(string row, float[] columns)> SimulateFights(params string[] options) =>
-        [.. Game.Run(["--fights", .. options]).output.Split('\n').Where(row => row.Contains('%'))
+    /// <summary>
+    /// One row for each simulated fight: false contains those of the story, true those in the arena. Columns contain percentages and, in the second
+    /// one, rounds.
+    /// </summary>
+    static ILookup<bool, (string row, float[] columns)> SimulateFights(params string[] options) =>
+        Game.Run(["--fights", .. options]).output.Split('\n').Where(row => row.Contains('%'))
             .Select(row => (row, row.Split(' ', StringSplitOptions.RemoveEmptyEntries).SkipWhile(word => !word.Contains('%'))
-                .Select(word => float.Parse(word.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray()))];
+                .Select(word => float.Parse(word.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray()))
+            .ToLookup(fight => fight.row.Contains(" Trial "));
 
-    static readonly Lazy<ILookup<bool, (string row, float[] columns)>> fights = new(() =>
-        SimulateFights("100", "--seed", "1").ToLookup(fight => fight.row.Contains(" Trial ")));
+    static readonly Lazy<ILookup<bool, (string row, float[] columns)>> fights = new(() => SimulateFights("100", "--seed", "1"));
 
     /// <summary>
     /// Checks after changes to enemies that no fight takes too long, that fights are short on average, that the party can still win them, and that
@@ -78,7 +81,7 @@ public class CommandLineTests
 
     /// <summary>
     /// The next world is behind the last fight, so a party that has played all worlds before must be able to win it. The fights before it should cost
-    /// some health, too.
+    /// some health, too, and the last ones in the arena more than the first ones.
     /// </summary>
     [TestCase(1)]
     [TestCase(4)]
@@ -86,10 +89,13 @@ public class CommandLineTests
     public void EliteWorldsAreHardButCanBeFinished(int world)
     {
         const int MinVictoryPercent = 33, MaxAverageHealthLeft = 88;
-        var story = SimulateFights("30", "--elite", $"{world}").FindAll(fight => !fight.row.Contains(" Trial "));
-        var (row, columns) = story.Single(fight => fight.row.Contains(" Enemy_Chair "));
+        var eliteFights = SimulateFights("30", "--elite", $"{world}");
+        var (row, columns) = eliteFights[false].Single(fight => fight.row.Contains(" Enemy_Chair "));
         Assert.That(columns[0], Is.AtLeast(MinVictoryPercent), row);
-        Assert.That(story.Average(fight => fight.columns[2]), Is.AtMost(MaxAverageHealthLeft));
+        Assert.That(HealthLeft(eliteFights[false]), Is.AtMost(MaxAverageHealthLeft));
+        Assert.That(HealthLeft(eliteFights[true].TakeLast(5)), Is.LessThan(HealthLeft(eliteFights[true].Take(5))));
+
+        static float HealthLeft(IEnumerable<(string row, float[] columns)> fights) => fights.Average(fight => fight.columns[2]);
     }
 
     [Test]

@@ -16,15 +16,7 @@ public class CombatDataSo
     public List<EnemyCharacterData> GetEnemyData(int eliteModeLevel)
     {
         int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));
-        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(Create(enemyGroup, groupSize, eliteModeLevel), enemyGroup.amount))];
-    }
-
-    /// <summary>Elite worlds promise a percentage of the experience in the normal one, whatever level their enemies start from.</summary>
-    protected virtual EnemyCharacterData Create(EnemyGroup enemyGroup, int groupSize, int eliteModeLevel)
-    {
-        EnemyCharacterData enemy = enemyGroup.Create(groupSize, eliteModeLevel);
-        enemy.xp = EnemyTemplates.GetXp(enemyGroup.level, enemyGroup.rank);
-        return enemy;
+        return [.. enemyGroups.SelectMany(enemyGroup => Enumerable.Repeat(enemyGroup.Create(groupSize, eliteModeLevel), enemyGroup.amount))];
     }
 }
 
@@ -42,8 +34,9 @@ public class EnemyGroup
 
     public EnemyCharacterData Create(int groupSize, int eliteModeLevel = 0)
     {
-        EnemyCharacterData enemy = EnemyTemplates.Create(kind, EliteScaling.GetBaseLevel(level, eliteModeLevel), rank, groupSize);
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, new EliteScaling(eliteModeLevel).GetBaseLevel(level), rank, groupSize);
         enemy.enemyModel = body;
+        enemy.xp = EnemyTemplates.GetXp(level, rank);   // elite worlds promise a percentage of it, whatever level their enemies start from
         return enemy;
     }
 }

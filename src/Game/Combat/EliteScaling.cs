@@ -9,34 +9,34 @@ public class EliteScaling(int eliteModeLevel)
     static readonly Tier[] tiers =
     [
         //  xp % level attributes ability x resistance weapon min %, max %, base level from, to
-        new(  0,   0,      0,      1,        0,          10,     10,      1,       60),
-        new( 20,   8,    400,      3,        5,         100,    120,     11,       60),
-        new( 30,  15,    750,      6,       10,         200,    220,     11,       22),
-        new( 40,  20,   1000,      9,       15,         300,    320,     11,       18),
-        new( 50,  30,   1500,     15,       20,         450,    480,      9,       13),
-        new( 60,  40,   2000,     20,       25,         550,    580,      7,       10),
-        new( 70,  50,   2500,     25,       26,         650,    680,      6,        8),
-        new( 80,  60,   3000,     30,       27,         750,    780,      5,        7),
-        new( 90,  70,   3500,     35,       28,         850,    880,      4,        6),
-        new(100,  80,   4000,     40,       29,         950,    980,      3,        5),
-        new(110,  90,   4500,     45,       30,        1050,   1080,      3,        5),
+        new(  0,   0,      0,      1,        0,          10,     10,      0,       60),
+        new( 20,   8,    400,      3,        5,         100,    120,      8,       45),
+        new( 30,  15,    750,      6,       10,         200,    220,      9,       36),
+        new( 40,  20,   1000,      9,       15,         300,    320,      9,       34),
+        new( 50,  30,   1500,     15,       20,         450,    480,      7,       26),
+        new( 60,  40,   2000,     20,       25,         550,    580,      7,       16),
+        new( 70,  50,   2500,     25,       26,         650,    680,      5,       13),
+        new( 80,  60,   3000,     30,       27,         750,    780,      5,        9),
+        new( 90,  70,   3500,     35,       28,         850,    880,      4,        8),
+        new(100,  80,   4000,     40,       29,         950,    980,      4,        4),
+        new(110,  90,   4500,     45,       30,        1050,   1080,      4,        4),
     ];
 
-    static readonly Tier unknownTier = new(0, 0, 0, 10, 0, 0, 0, 1, 60);
+    static readonly Tier unknownTier = new(0, 0, 0, 10, 0, 0, 0, 0, 60);
 
     static Tier Get(int level) => level >= 0 && level < tiers.Length ? tiers[level] : unknownTier;
 
     public static int GetDiffDepXpPercentage(int eliteModeLevel) => Get(eliteModeLevel).XpPercentage;
     public static int GetDiffDepAdditionalLevel(int eliteModeLevel) => Get(eliteModeLevel).AdditionalLevel;
 
-    /// <summary>
-    /// Level of an enemy before it is strengthened. In elite worlds, the weakest enemies start from a higher level, because a party that has finished
-    /// the story would defeat them with its first attacks. The strongest ones start from a lower level, or no party could survive their damage.
-    /// </summary>
-    public static int GetBaseLevel(int level, int eliteModeLevel) =>
-        Math.Clamp(level, Get(eliteModeLevel).MinBaseLevel, Get(eliteModeLevel).MaxBaseLevel);
-
     readonly Tier tier = Get(eliteModeLevel);
+
+    /// <summary>
+    /// Level of an enemy before it is strengthened: spreads the levels 0 to 60 over the range of this world. The weakest enemies start from a higher
+    /// level, because a party that has finished the story would defeat them with its first attacks. The strongest ones start from a lower level, or no
+    /// party could survive their damage.
+    /// </summary>
+    public int GetBaseLevel(int level) => tier.MinBaseLevel + (tier.MaxBaseLevel - tier.MinBaseLevel) * level / 60;
 
     public int GetDiffDepXp(int baseXp) => (int)MathF.Ceiling(baseXp * (tier.XpPercentage / 100f) + baseXp);
     public int GetDiffDepLevel(int baseLevel) => Math.Min(60, baseLevel + tier.AdditionalLevel);

@@ -21,8 +21,4 @@ public class TrialsManagerAtScene : Component
 public class Trial : CombatDataSo
 {
     public string dress = "";
-
-    /// <summary>In elite worlds, the last trials are hardly harder than the first ones, so they give hardly more experience.</summary>
-    protected override EnemyCharacterData Create(EnemyGroup enemyGroup, int groupSize, int eliteModeLevel) =>
-        enemyGroup.Create(groupSize, eliteModeLevel);
 }
