@@ -12,7 +12,9 @@ public class CombatDataSo
     /// <summary>Number of the combat area in the level: 1 for the object "CombatArea_1", and so on.</summary>
     public int combatAreaId = 1;
 
-    /// <summary>One template for each enemy in the fight.</summary>
+    /// <summary>One template for each enemy, in the world where the party is.</summary>
+    public List<EnemyCharacterData> enemyData => GetEnemyData(Game.currentEliteModeLevel);
+
     public List<EnemyCharacterData> GetEnemyData(int eliteModeLevel)
     {
         int groupSize = enemyGroups.Sum(enemyGroup => enemyGroup.amount * (enemyGroup.rank == EnemyRank.Normal ? 1 : 2));

@@ -7,7 +7,6 @@ public partial class CombatManagerUi
     [NotSerialized] public WalkingEnemy? walkingEnemy;
     [NotSerialized] public CombatStartType combatStartType;
     [NotSerialized] public CombatDataSo combatDataSo = new();
-    List<EnemyCharacterData> enemyData => combatDataSo.GetEnemyData(Game.currentEliteModeLevel);
     [NotSerialized] public CombatArea area;
     [NotSerialized] public int lootSeed;
 
@@ -55,7 +54,7 @@ public partial class CombatManagerUi
         effects.combatCamera = area.combatCamera.transform;
         effects.partyEffectPosition = area.enemyAttackParticlePosition;
 
-        fight = new Fight(Party, enemyData, Game.currentEliteModeLevel)
+        fight = new Fight(Party, combatDataSo.enemyData, Game.currentEliteModeLevel)
         {
             showSkill = effects.Show,
             bestiaryBonus = Bestiary.GetBonus,
@@ -86,7 +85,7 @@ public partial class CombatManagerUi
         FillParticipansAvatars();
         bool wasKilledBefore = walkingEnemy != null
             && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
-        loot = FightLoot.GenerateLoot(lootSeed, fight, enemyData, combatDataSo.lootElements, wasKilledBefore,
+        loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore,
             getSoul: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, extraItemIds: TheContestManager.IsRunning ? TheContestManager.ItemIds : null);
     }
 

@@ -99,7 +99,7 @@ public partial class CombatManagerUi
         if (currentCombatType == CombatType.NormalDungeon)
             GenerateDropAtWorld();
         LeaveFight(isWon: true);
-        Bestiary.CombatWin(enemyData);
+        Bestiary.CombatWin(combatDataSo.enemyData);
         GameEvents.Raise(new FightWon());
         AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();
