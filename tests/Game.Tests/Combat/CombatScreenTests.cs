@@ -97,6 +97,19 @@ public class CombatScreenTests
         static Colour ColourOf(GameObject line) => line.GetAllBelow<Effect>().First().tint;
     }
 
+    [Test]
+    public void KnockedDownEnemyCanBeSelectedByClickingItsBody()
+    {
+        World.Find("CombatArea_1")!.transform.localAngles = new(0, 90, 0);   // along the corridor, so that no wall is in front of the enemies
+        Enemy enemy = World.FindAll<Enemy>().First(enemy => enemy != Combat.manuallySelectedEnemyForAttack);
+        enemy.Get<Animator>()!.hitDirection = 90;
+        enemy.character.AddStatusEffect(new Pell2.StatusEffect.Knockdown { remainingTurn = 2 });
+        game.Settle();
+        Vector3 chest = Camera.Main!.WorldToScreen(enemy.transform.position - enemy.transform.right * 1.5f);
+        game.Tap($"{(int)(chest.X + Screen.corner.X)},{(int)(Screen.size.Y - chest.Y + Screen.corner.Y)}");
+        Assert.That(Combat.manuallySelectedEnemyForAttack, Is.EqualTo(enemy));
+    }
+
     [TestCase("Cancel", 15, false)]
     [TestCase("playerUi1", 11, true)]
     public void TargetIsChosenBeforeActionPointsAreSpent(string choice, int pointsLeft, bool isHealed)

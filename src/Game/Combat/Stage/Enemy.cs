@@ -20,7 +20,7 @@ public class Enemy : Component
     static readonly Colour targetOutline = Colour.Parse("00A000"), actingOutline = Colour.Parse("C30000");
 
     public EnemyInfoBar enemyInfoBar;
-    public BoxCollider hitBox;
+    public BoxCollider hitBox, lyingHitBox;
 
     [NotSerialized] public Character character;
 
@@ -47,6 +47,8 @@ public class Enemy : Component
         hitBox.size = hitBox.size with { Y = figure.Definition.Height };
         hitBox.centre = new(0, figure.Definition.Height / 2, 0);
         hitBox.Refresh();
+        lyingHitBox.size = lyingHitBox.size with { Z = figure.Definition.Height };
+        lyingHitBox.centre = lyingHitBox.centre with { Z = -figure.Definition.Height / 2 };   // enemies fall on their backs
         enemyInfoBar.SetEnemy(this, figure.Definition.Height);
 
         character.onHurt += OnHurt;
@@ -166,6 +168,8 @@ public class Enemy : Component
             visibleEffects[effectType]?.SetActive(isVisible);
         }
         animator.Set("Idle", !HasEffect(typeof(Knockdown)));
+        lyingHitBox.transform.localAngles = new(0, animator.hitDirection, 0);
+        lyingHitBox.gameObject.SetActive(HasEffect(typeof(Knockdown)));
         CombatSpeedChanged();
     }
 
