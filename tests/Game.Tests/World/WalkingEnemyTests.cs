@@ -105,6 +105,20 @@ public class WalkingEnemyTests
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, SecondsToHeal), Is.False, $"{Combat.walkingEnemy!.name} attacks too soon.");
     }
 
+    /// <summary>Two hard fights are close together. From each entrance, the party can look around and rest before both.</summary>
+    [TestCase(4, 5, 0,   TestName = "No ambush on the upper terrace, coming from the cavern")]
+    [TestCase(6, 5, 180, TestName = "No ambush on the upper terrace, coming from the saddle")]
+    [TestCase(8, 5, 0,   TestName = "No ambush on the upper terrace, coming from the iron gate")]
+    public void NoAmbushOnTheUpperTerrace(int column, int row, float yaw)
+    {
+        const float SecondsToRest = 15;
+        TestGame game = TestGame.In("levelStoneheartPath");
+        GridMovement.instance!.Place(new Cell(column, row).Centre, yaw);
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, SecondsToRest), Is.False, "before both fights");
+        game.Find<WalkingEnemy>("Enemy_Chief").Killed();
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, SecondsToRest), Is.False, "between the fights");
+    }
+
     /// <summary>The chest shows a message, and players can't watch out for enemies while they read it.</summary>
     [Test]
     public void NoEnemyComesWhileTheFirstGemsAreExplained()
