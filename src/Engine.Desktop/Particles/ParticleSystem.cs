@@ -2,6 +2,9 @@ namespace Engine.Desktop;
 
 sealed class ParticleSystem
 {
+    /// <summary>Distance in metres beyond which fires and magic are too small to need particles.</summary>
+    const float MaxFireDistance = 34;
+
     readonly List<Particle> particles = [];
     readonly Random random = new(4);
 
@@ -12,13 +15,13 @@ sealed class ParticleSystem
     /// <summary>Returns true where rain can't fall.</summary>
     public Func<Vector3, bool> IsUnderRoof { get; set; } = _ => false;
 
-    public void Step(float seconds, Vector3 eye)
+    /// <param name="viewDistance">In metres. Smoke exists up to there, so that it comes out of the fog instead of appearing suddenly.</param>
+    public void Step(float seconds, Vector3 eye, float viewDistance = MaxFireDistance)
     {
-        const float MaxEmitDistance = 34;
         foreach (Emitter emitter in Emitters)
         {
             Vector3 position = emitter.FollowsCamera ? eye + emitter.Position : emitter.Position;
-            bool isNear = Vector3.Distance(position, eye) < MaxEmitDistance;
+            bool isNear = Vector3.Distance(position, eye) < (emitter.Recipe.IsAdditive ? MaxFireDistance : viewDistance);
             if (isNear && !emitter.IsPrewarmed)
                 WarmUp(emitter, position);
             else if (isNear)
@@ -90,33 +93,34 @@ sealed class ParticleSystem
 
     float SignedRandom() => random.NextSingle() * 2 - 1;
 
-    public void Draw(Camera3D camera)
+    public void Draw(Camera3D camera, ViewFrustum frustum, float fogDensity)
     {
         Rlgl.DisableDepthMask();
-        DrawAll(camera, isAdditive: false, BlendMode.Alpha);
-        DrawAll(camera, isAdditive: true, BlendMode.Additive);
+        DrawAll(camera, frustum, isAdditive: false, BlendMode.Alpha, fogDensity);
+        DrawAll(camera, frustum, isAdditive: true, BlendMode.Additive, fogDensity: 0);   // fire shines through the fog
         Rlgl.EnableDepthMask();
     }
 
-    void DrawAll(Camera3D camera, bool isAdditive, BlendMode blend)
+    void DrawAll(Camera3D camera, ViewFrustum frustum, bool isAdditive, BlendMode blend, float fogDensity)
     {
+        const float MaxRadius = 5;   // of the largest particles, in metres
         BeginBlendMode(blend);
         order.Clear();
         for (int i = 0; i < particles.Count; i++)
-            if (particles[i].Recipe.IsAdditive == isAdditive)
+            if (particles[i].Recipe.IsAdditive == isAdditive && frustum.Shows(particles[i].Position, MaxRadius))
                 order.Add((Vector3.DistanceSquared(particles[i].Position, camera.Position), i));
         order.Sort(static (a, b) => b.distance.CompareTo(a.distance));   // the farthest first
-        foreach (var (_, index) in order)
-            Draw(particles[index], camera);
+        foreach (var (squaredDistance, index) in order)
+            Draw(particles[index], camera, visibility: Exp(-Pow(Sqrt(squaredDistance) * fogDensity, 1.375f)));   // as in light.glsl
         EndBlendMode();
     }
 
-    static void Draw(Particle particle, Camera3D camera)
+    static void Draw(Particle particle, Camera3D camera, float visibility)
     {
         ParticleRecipe recipe = particle.Recipe;
         float age = particle.Age / particle.Life;
         float size = float.Lerp(recipe.Size.from, recipe.Size.to, age);
-        float alpha = recipe.Alpha * SmoothStep(0, 0.15f, age) * (1 - SmoothStep(0.45f, 1, age));
+        float alpha = recipe.Alpha * visibility * SmoothStep(0, 0.15f, age) * (1 - SmoothStep(0.45f, 1, age));
         if (alpha < 0.01f)
             return;   // too faint to be visible
         Vector3 colour = Vector3.Lerp(Colours.Rgb(recipe.Colour.from), Colours.Rgb(recipe.Colour.to), age) * particle.Tint;

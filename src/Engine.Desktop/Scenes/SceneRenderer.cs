@@ -71,7 +71,7 @@ sealed class SceneRenderer
         if (RenderToggles.people)
             RenderGuard.Draw(this, time, static (self, time) => self.DrawFigures(time));
         if (RenderToggles.particles)
-            RenderGuard.Draw(scene.Particles, scene.Camera, static (particles, camera) => particles.Draw(camera));
+            RenderGuard.Draw(scene.Particles, this, static (particles, self) => particles.Draw(self.scene.Camera, self.frustum, self.fogDensity));
         EndMode3D();
     }
 

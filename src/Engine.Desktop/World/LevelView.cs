@@ -86,7 +86,7 @@ sealed class LevelView
         objects.Step(Scene);
         effects.Step(Scene);
         if (Camera.Main is { } camera)
-            Scene.Particles.Step(seconds, WorldView.ToDrawingSpace(camera.transform.position));
+            Scene.Particles.Step(seconds, WorldView.ToDrawingSpace(camera.transform.position), camera.farClip);
     }
 
     /// <summary>Colour factor that doesn't change the brightness.</summary>
