@@ -276,7 +276,7 @@ public class LessonTests
         game.Expect("You found 20 gems!");
     }
 
-    [TestCase(false, "First open the chest on the path to the village.", false)]
+    [TestCase(false, "First open the gem chest behind the wooden gate.", false)]
     [TestCase(true, "", true)]
     public void LodgeOpensOnlyAfterGemsWereFound(bool hasFoundGems, string answer, bool opens)
     {
