@@ -42,6 +42,8 @@ public sealed record Lesson(string name)
 
 public static class Lessons
 {
+    public const string FirstSecretDoor = "WallType1Secret";
+
     static readonly Lesson[] all =
     [
         // ---- The first steps, in the chapel ----
@@ -86,7 +88,7 @@ public static class Lessons
     static void NoSound() { }
 
     static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
-    static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
+    static bool IsFirstSecretOpen() => World.Find(FirstSecretDoor)?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
     public static bool HasFoundElixir() => Game.sideQuestManager.IsGoalReached(SideQuestManager.UnconsciousMan, goalId: 3);
     static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(SideQuestManager.UnconsciousMan, goalId: 4);
 

@@ -60,6 +60,8 @@ public partial class TutorialManager : Component
         const float DelaySeconds = 1;
         if (gameEvent is Arrived("level2"))
             CallLater(() => QueueLesson("NiceWork"), DelaySeconds);
+        else if (gameEvent is Opened(Lessons.FirstSecretDoor) && GridMovement.instance is { IsMoving: false })
+            TurnTo(Lessons.FirstSecretDoor);   // it opens beside the party, out of view
     }
 
     protected override void OnRemoved()
@@ -109,9 +111,15 @@ public partial class TutorialManager : Component
     /// <summary>Turns the party to the object of the lesson first.</summary>
     static void TurnAndQueueLesson(string objectName, string lessonName)
     {
-        if (!IsCompleted(Lessons.Find(lessonName)) && World.Find(objectName) is { } levelObject)
-            GridMovement.instance!.TurnTowards(levelObject.transform.position);
+        if (!IsCompleted(Lessons.Find(lessonName)))
+            TurnTo(objectName);
         QueueLesson(lessonName);
+    }
+
+    static void TurnTo(string objectName)
+    {
+        if (World.Find(objectName) is { } levelObject)
+            GridMovement.instance!.TurnTowards(levelObject.transform.position);
     }
 
     protected override void OnFrame()

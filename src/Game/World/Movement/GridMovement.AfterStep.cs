@@ -140,7 +140,7 @@ public partial class GridMovement
         foreach (Collider collider in Runtime.Current.Space.OverlapSphere(transform.position, SecretSenseRadius))
             if (collider.Get<SecretDoor>() is { secretDoorData.isOpened: false })
                 // Part of the tutorial: the player has to find it alone.
-                return !(TutorialManager.IsTutorialScene() && collider.name == "WallType1Secret");
+                return !(TutorialManager.IsTutorialScene() && collider.name == Lessons.FirstSecretDoor);
         return false;
     }
 
