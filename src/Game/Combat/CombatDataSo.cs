@@ -36,9 +36,8 @@ public class EnemyGroup
 
     public EnemyCharacterData Create(int groupSize, int eliteModeLevel = 0)
     {
-        EnemyCharacterData enemy = EnemyTemplates.Create(kind, new EliteScaling(eliteModeLevel).GetBaseLevel(level), rank, groupSize);
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, new EliteScaling(eliteModeLevel).GetBaseLevel(level), rank, groupSize, normalLevel: level);
         enemy.enemyModel = body;
-        enemy.xp = EnemyTemplates.GetXp(level, rank);   // elite worlds promise a percentage of it, whatever level their enemies start from
         return enemy;
     }
 }

@@ -162,16 +162,19 @@ public static class EnemyTemplates
     };
 
     /// <summary>Experience points for defeating one enemy.</summary>
-    public static int GetXp(int level, EnemyRank rank)
+    static int XpAt(int level)
     {
         const int BeginnerBonusLevels = 6;   // lets players keep up who only follow the main story
-        int xp = 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnerBonusLevels);
-        return rank == EnemyRank.Normal ? xp : xp * ChampionXpFactor;
+        return 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnerBonusLevels);
     }
 
     /// <param name="groupSize">Number of enemies in the fight, including this one. A champion counts as two.</param>
-    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int groupSize = 4)
+    /// <param name="normalLevel">
+    /// Level in the normal world, if it is another one. Experience depends on it, because elite worlds promise a percentage of the normal amount.
+    /// </param>
+    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int groupSize = 4, int? normalLevel = null)
     {
+        int xpLevel = normalLevel ?? level;
         Kind kind = Find(enemyClass);
         bool isChampion = rank != EnemyRank.Normal;
         float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1);
@@ -196,7 +199,7 @@ public static class EnemyTemplates
             enemyModel = $"{enemyClass}",
             characterPosition = kind.Row,
             level = level,
-            xp = GetXp(level, rank),
+            xp = XpAt(xpLevel) * (isChampion ? ChampionXpFactor : 1),
             strength = (int)(AttributePoints(kind.Strength) * damageFactor),
             dexterity = AttributePoints(kind.Dexterity),
             intelligence = (int)(AttributePoints(kind.Intelligence) * damageFactor),
@@ -224,7 +227,8 @@ public static class EnemyTemplates
             })],
             enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
                 .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolPointsPerLevel * level })],
-            summonCharacterDatas = kind.Skills.Contains(nameof(EnemySummon)) ? [Create(SkeletonWarrior, Math.Max(1, level - 1))] : [],
+            summonCharacterDatas = kind.Skills.Contains(nameof(EnemySummon))
+                ? [Create(SkeletonWarrior, Math.Max(1, level - 1), normalLevel: Math.Max(1, xpLevel - 1))] : [],
         };
 
         int AttributePoints(int percent) => (int)MathF.Round(points * percent / 100f);

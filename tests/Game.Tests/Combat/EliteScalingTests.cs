@@ -38,10 +38,13 @@ public class EliteScalingTests
     /// <summary>The list of elite worlds promises a percentage. There, beginners start from a higher level, and the strongest enemies from a lower one.</summary>
     [TestCase(1, 1)]
     [TestCase(9, 26)]
-    public void EnemiesGiveThePromisedExperience(int world, int level)
+    public void EnemiesAndThoseTheySummonGiveThePromisedExperience(int world, int level)
     {
-        var encounter = new CombatDataSo { enemyGroups = [new() { kind = EnemyClass.CultistFire, level = level }] };
-        int normalXp = encounter.GetEnemyData(0)[0].xp, eliteXp = new EliteScaling(world).GetDiffDepXp(encounter.GetEnemyData(world)[0].xp);
-        Assert.That(eliteXp * 100 / normalXp, Is.EqualTo(100 + EliteScaling.GetDiffDepXpPercentage(world)));
+        var encounter = new CombatDataSo { enemyGroups = [new() { kind = EnemyClass.SkeletonMage, level = level }] };
+        EnemyCharacterData normal = encounter.GetEnemyData(0)[0], elite = encounter.GetEnemyData(world)[0];
+        Assert.That((PercentOf(normal, elite), PercentOf(normal.summonCharacterDatas[0], elite.summonCharacterDatas[0])),
+            Is.EqualTo((100 + EliteScaling.GetDiffDepXpPercentage(world), 100 + EliteScaling.GetDiffDepXpPercentage(world))));
+
+        int PercentOf(EnemyCharacterData normal, EnemyCharacterData elite) => new EliteScaling(world).GetDiffDepXp(elite.xp) * 100 / normal.xp;
     }
 }
