@@ -130,6 +130,7 @@ public class TradeTests
         Bag.AddItemById(TierUpgrade.BlueDust, 15);
         OpenTrade();
         DoubleClick();
+        game.Expect("You will still need this.");
         Assert.That(Bag.inventory.GetItemCount(TierUpgrade.BlueDust), Is.EqualTo(15));
         Game.sideQuestManager.GetById(SideQuestManager.ArcaneBox)!.GetGoalById(3)!.isGoalReached = true;
         DoubleClick();

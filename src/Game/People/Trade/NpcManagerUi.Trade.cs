@@ -193,7 +193,7 @@ public partial class NpcManagerUi
     {
         (true, false) => "UI/ARENA_NPC_ONLY_ARENA_ITEMS",
         (false, true) => "UI/NOT_SELLABLE",
-        _             => item.IsSellable() && !NeededItems.Contains(item) ? null : "UI/NOT_SELLABLE",
+        _             => !item.IsSellable() ? "UI/NOT_SELLABLE" : NeededItems.Contains(item) ? "UI/NEEDED_LATER" : null,
     };
 
     public void SellItemToNpc(Item item, int fromSlotId)
