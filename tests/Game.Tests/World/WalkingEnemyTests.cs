@@ -37,8 +37,8 @@ public class WalkingEnemyTests
 
     static readonly Action[] thingsToRead =
     [
-        () => GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(203)!),
-        () => GuiManager.instance!.ShowOverlayInfoWithBg("A message"),
+        () => Gui.ReadBook(ItemManager.Catalogue.GetItemById(203)!),
+        () => Gui.ShowOverlayInfoWithBg("A message"),
         () => RatePanel.Open(isAutoPopup: false),
     ];
 
