@@ -3,13 +3,18 @@ namespace Pell2;
 /// <summary>Items without which the party can't continue. They can't be destroyed or sold until they have been used.</summary>
 static class NeededItems
 {
+    const int ScrollAboutSockets = 203, LetterOfHaldis = 208;
+
     /// <summary>
-    /// The elixir wakes the companion who has the only key. The other items are for the tier upgrade and the socket that open the way through the
-    /// family graves. There are only a few before.
+    /// The elixir wakes the companion who has the only key. Scroll and letter continue the main story when they are closed; until then, a saved game can
+    /// contain them unread. The other items are for the tier upgrade and the socket that open the way through the family graves. There are only a few
+    /// before.
     /// </summary>
     public static bool Contains(Item item) => item.id switch
     {
         SecondCharacter.ReviveElixir => true,
+        ScrollAboutSockets           => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 1),
+        LetterOfHaldis               => !Game.sideQuestManager.IsGoalReached(SideQuestManager.FindingTheMayor, goalId: 5),   // in elite worlds, too
         Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
         _ => TierUpgrade.GetTierRequiredItems(toTier: 1).Exists(price => price.itemId == item.id) && IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
     };

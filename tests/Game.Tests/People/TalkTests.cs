@@ -4,7 +4,6 @@ public class TalkTests
 {
     const int NaveKey = 9001;
 
-
     [Test]
     public void AldernJoinsOnlyWhenTheBagHasRoomForHisKey()
     {

@@ -223,13 +223,15 @@ public class BagScreenTests
         Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(1));
     }
 
-    /// <summary>Without them, the party couldn't get through the family graves.</summary>
+    /// <summary>Without them, the party couldn't continue the main story.</summary>
     [TestCase(TierUpgrade.TierUpgradeRune, 4, 3)]
     [TestCase(TierUpgrade.BlueDust, 4, 3)]
     [TestCase(Sockets.SocketUnlockItemId, 5, 2)]
-    public void MaterialsCanBeDestroyedOnlyAfterTheFirstUpgrade(int material, int questId, int goalId)
+    [TestCase(203, 5, 1)]    // a scroll and a letter that start quests when they have been read
+    [TestCase(208, 22, 5)]
+    public void NeededItemsCanBeDestroyedOnlyAfterTheyWereUsed(int item, int questId, int goalId)
     {
-        TestGame game = WithBag("", material);
+        TestGame game = WithBag("", item);
         Drop();
         Assert.That(Bag.GetItemAtSlot(0), Is.Not.Null);
         GameManager.instance!.sideQuestManager.GetById(questId)!.GetGoalById(goalId)!.isGoalReached = true;
