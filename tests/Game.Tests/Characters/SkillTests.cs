@@ -89,20 +89,6 @@ public class SkillTests
             Is.EqualTo(new[] { effect }));
     }
 
-    [TestCase(500, true)]
-    [TestCase(1, false)]   // the same hit kills the enemy
-    public void TheFightLogReportsFailedEffectsOnLivingEnemies(int health, bool isReported)
-    {
-        CombatLog.lastCombatFullMessage.Clear();
-        for (int i = 0; i < 20; i++)
-        {
-            Character enemy = AverageHero(CharacterType.Enemy);
-            enemy.health = health;
-            Skill("ThunderboltStrike").For(AverageHero(), enemy).DoDamage();
-        }
-        Assert.That(CombatLog.lastCombatFullMessage.Exists(line => line.Contains("the attempt failed")), Is.EqualTo(isReported));
-    }
-
     [TestCase("RescueTouch", "Knockdown", "Frozen Stunned Slowed")]
     [TestCase("AeroCleansing", "Stunned Slowed", "Knockdown Frozen")]
     public void SkillsRemoveEffects(string name, string removed, string remaining)

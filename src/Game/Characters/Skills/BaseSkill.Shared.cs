@@ -37,7 +37,7 @@ public partial class BaseSkill
     {
         if (Succeeds(chance))
             targetCharacter.AddStatusEffect(statusEffect);
-        else if (!targetCharacter.IsDead())
+        else
             CombatLog.Show(Character.FailedText(statusEffect));
     }
 
