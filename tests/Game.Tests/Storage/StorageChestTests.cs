@@ -83,7 +83,7 @@ public class StorageChestTests
         game.Tap("BagSlot0");
         game.Tap("BagSlot0");
         game.Expect("Not enough space in the storage chest.");
-        Assert.That(Bag.GetItemCount(Potion), Is.EqualTo(7));
+        Assert.That((Bag.GetItemCount(Potion), Gui.itemInfoPopupInventory.gameObject.activeSelf), Is.EqualTo((7, true)));
 
         Chest.numberOfSlots = 4;   // all profiles share the number
         Chest.RemoveItemAtSlot(1, 1);

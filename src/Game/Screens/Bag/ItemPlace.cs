@@ -39,7 +39,8 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     {
         if (!item.IsSalvagable() && InventoryPageManagerUi.instance.IsIn(Gui.characterSheetPanelInventoryContainer))
             return;   // can't be equipped: keep its card open, which has the button to use it
-        Gui.HideItemInfo(false);
+        if (!StorageChestManager.instance!.isStorageChestOpen)   // the chest only closes the card if it has room for the item
+            Gui.HideItemInfo(false);
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
 
