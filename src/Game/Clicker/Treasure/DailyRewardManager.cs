@@ -11,7 +11,7 @@ public class DailyRewardManager : Component
     [Saved] public DateTime lastDailyRewardUsed;
 
     /// <summary>First content of the last chest. Only saved, for other versions.</summary>
-    [Saved] public ChestContent.Type lastChestRewardType;
+    [Saved] public ChestContent.Type lastChestRewardType = ChestContent.Type.RUNE;
 
     public Fader dailyRewardPopupGO;
     public GameObject dailyRewardChestGO;
