@@ -15,7 +15,7 @@ sealed class ParticleSystem
     /// <summary>Returns true where rain can't fall.</summary>
     public Func<Vector3, bool> IsUnderRoof { get; set; } = _ => false;
 
-    /// <param name="viewDistance">In metres. Smoke exists up to there, so that it comes out of the fog instead of appearing suddenly.</param>
+    /// <param name="viewDistance">In metres. Smoke exists up to there, and fades in the distance instead of appearing suddenly.</param>
     public void Step(float seconds, Vector3 eye, float viewDistance = MaxFireDistance)
     {
         foreach (Emitter emitter in Emitters)
@@ -93,17 +93,19 @@ sealed class ParticleSystem
 
     float SignedRandom() => random.NextSingle() * 2 - 1;
 
-    public void Draw(Camera3D camera, ViewFrustum frustum, float fogDensity)
+    /// <param name="viewDistance">In metres.</param>
+    public void Draw(Camera3D camera, ViewFrustum frustum, float viewDistance)
     {
         Rlgl.DisableDepthMask();
-        DrawAll(camera, frustum, isAdditive: false, BlendMode.Alpha, fogDensity);
-        DrawAll(camera, frustum, isAdditive: true, BlendMode.Additive, fogDensity: 0);   // fire shines through the fog
+        DrawAll(camera, frustum, isAdditive: false, BlendMode.Alpha, viewDistance);
+        DrawAll(camera, frustum, isAdditive: true, BlendMode.Additive, viewDistance);
         Rlgl.EnableDepthMask();
     }
 
-    void DrawAll(Camera3D camera, ViewFrustum frustum, bool isAdditive, BlendMode blend, float fogDensity)
+    void DrawAll(Camera3D camera, ViewFrustum frustum, bool isAdditive, BlendMode blend, float viewDistance)
     {
         const float MaxRadius = 5;   // of the largest particles, in metres
+        const float FadeStart = 0.7f, FadeEnd = 0.9f;   // fractions of the view distance
         BeginBlendMode(blend);
         order.Clear();
         for (int i = 0; i < particles.Count; i++)
@@ -111,7 +113,7 @@ sealed class ParticleSystem
                 order.Add((Vector3.DistanceSquared(particles[i].Position, camera.Position), i));
         order.Sort(static (a, b) => b.distance.CompareTo(a.distance));   // the farthest first
         foreach (var (squaredDistance, index) in order)
-            Draw(particles[index], camera, visibility: Exp(-Pow(Sqrt(squaredDistance) * fogDensity, 1.375f)));   // as in light.glsl
+            Draw(particles[index], camera, visibility: isAdditive ? 1 : 1 - SmoothStep(FadeStart, FadeEnd, Sqrt(squaredDistance) / viewDistance));
         EndBlendMode();
     }
 

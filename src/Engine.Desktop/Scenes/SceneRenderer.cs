@@ -71,7 +71,7 @@ sealed class SceneRenderer
         if (RenderToggles.people)
             RenderGuard.Draw(this, time, static (self, time) => self.DrawFigures(time));
         if (RenderToggles.particles)
-            RenderGuard.Draw(scene.Particles, this, static (particles, self) => particles.Draw(self.scene.Camera, self.frustum, self.fogDensity));
+            RenderGuard.Draw(scene.Particles, this, static (particles, self) => particles.Draw(self.scene.Camera, self.frustum, self.viewDistance));
         EndMode3D();
     }
 
