@@ -73,11 +73,7 @@ public partial class GuiManager : Component
             ShowNextAnnouncement();
     }
 
-    public void TapAhead_Click()
-    {
-        if (!CombatManagerUi.IsInCombat())
-            Game.AfterStep(WorldTap.TapAhead);   // while the party turns, the target ahead changes every frame
-    }
+    public void TapAhead_Click() => Game.AfterStep(WorldTap.TapAhead);   // while the party turns, the target ahead changes every frame
 
     // ---- Intro ----
 

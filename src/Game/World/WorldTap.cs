@@ -38,6 +38,8 @@ public static class WorldTap
     /// </summary>
     public static void TapAhead()
     {
+        if (CombatManagerUi.IsInCombat())
+            return;
         Vector2 previousPosition = Pointer.position;
         var targets = from point in PointsAhead
                       where Runtime.Current.Interface.HitAt(point) == null

@@ -48,6 +48,21 @@ public class CollectibleTests
         Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.EqualTo(1));
     }
 
+    [Test]
+    public void SpaceTakesNothingIfAFightBeginsBeforeTheStepEnds()
+    {
+        TestGame game = TestGame.InCorridor("""
+            <FloorBottle name="bottle" at="1 1"><Loot item="1000"/></FloorBottle>
+            <WalkingEnemy name="foe" at="6 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
+            """);
+        game.Frames(2);
+        game.Key("E");
+        game.Key("Space");
+        CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Wait(1);
+        Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.Zero);
+    }
+
     /// <summary>There is a body round the corner, which must be ignored.</summary>
     [Test]
     public void SpaceShowsNoMessageIfNothingIsAhead()
