@@ -19,7 +19,7 @@ public class InventoryPageManagerUi : Component
     /// <summary>Panels that show the bag, the topmost last.</summary>
     readonly List<HostPanel> hostPanels = [];
 
-    /// <summary>Moves the bag into the panel that opens. The panel handles double taps on items, and defines which items it can't use.</summary>
+    /// <summary>Moves the bag into the panel that opens. The panel handles double taps on items, closes their card, and defines which items it can't use.</summary>
     public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isUnusable = null)
     {
         hostPanels.RemoveAll(hostPanel => hostPanel.container == container);
@@ -42,7 +42,6 @@ public class InventoryPageManagerUi : Component
         gameObject.SetParent(hostPanels[^1].container, keepWorldPosition: false);
     }
 
-    public bool IsIn(GameObject container) => hostPanels[^1].container == container;
     public void TappedTwice(Item item, int slotId) => hostPanels[^1].whenTappedTwice(item, slotId);
 
     protected override void OnEnabled() => UpdateInventory();

@@ -35,14 +35,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
         return MagicForgeManager.instance!.MarkOnClick(item, slotId);
     }
 
-    public override void DoubleTapped(Item item)
-    {
-        if (!item.IsSalvagable() && InventoryPageManagerUi.instance.IsIn(Gui.characterSheetPanelInventoryContainer))
-            return;   // can't be equipped: keep its card open, which has the button to use it
-        if (!StorageChestManager.instance!.isStorageChestOpen)   // the chest only closes the card if it has room for the item
-            Gui.HideItemInfo(false);
-        InventoryPageManagerUi.instance.TappedTwice(item, slotId);
-    }
+    public override void DoubleTapped(Item item) => InventoryPageManagerUi.instance.TappedTwice(item, slotId);
 
     public override bool MoveToBag(Item item, int slotNumber, int bagSlot)
     {

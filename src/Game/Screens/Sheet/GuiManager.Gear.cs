@@ -36,10 +36,13 @@ public partial class GuiManager
         GearChanged(previousStats);
     }
 
+    /// <summary>Keeps the card of other items open, because it has the button to use them.</summary>
     void EquipFromBag(Item item, int slotId)
     {
-        if (isInventoryPanelOpen && item.IsSalvagable())
-            EquipItemOnOpenedCharacter(item, slotId, 1);
+        if (!isInventoryPanelOpen || !item.IsSalvagable())
+            return;
+        HideItemInfo(false);
+        EquipItemOnOpenedCharacter(item, slotId, 1);
     }
 
     /// <summary>Moves equipped gear to the bag. False if there is no room.</summary>
