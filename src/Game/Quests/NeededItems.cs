@@ -6,13 +6,12 @@ static class NeededItems
     const int ScrollAboutSockets = 203, LetterOfHaldis = 208;
 
     /// <summary>
-    /// The elixir wakes the companion who has the only key. Scroll and letter continue the main story when they are closed; until then, a saved game can
-    /// contain them unread. The other items are for the tier upgrade and the socket that open the way through the family graves. There are only a few
-    /// before.
+    /// Scroll and letter continue the main story when they are closed. If the player quits before, the saved game contains them unread. The materials
+    /// are for the tier upgrade and the socket that open the way through the family graves. There are only a few before.
     /// </summary>
     public static bool Contains(Item item) => item.id switch
     {
-        SecondCharacter.ReviveElixir => true,
+        SecondCharacter.ReviveElixir => true,   // wakes the companion who has the only key
         ScrollAboutSockets           => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 1),
         LetterOfHaldis               => !Game.sideQuestManager.IsGoalReached(SideQuestManager.FindingTheMayor, goalId: 5),   // in elite worlds, too
         Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
