@@ -85,6 +85,22 @@ public class LevelUpScreenTests
         Assert.That(rebirth.character.luck, Is.EqualTo(luck));
     }
 
+    /// <summary>The sheet closes while the elixir is dragged.</summary>
+    [Test]
+    public void RebirthCanBeSavedIfTheElixirWasDroppedOnTheHero()
+    {
+        TestGame game = OpenCharacterSheet(out Character hero);
+        Bag.AddItemById(RebirthElixir);
+        game.Drag("BagSlot0", "inventoryWorld", "playerUi1");
+        game.Settle();
+        LevelUp rebirth = LevelUpManager.instance!.levelUp;
+        while (rebirth.availableAttributePoints > 0)
+            game.Tap("Luck plus");
+        TapEach(game, ["Next", .. Enumerable.Repeat("Fire plus", rebirth.availableAbilityPoints / 5), "Next", "Save"]);
+        game.ExpectNot("Save");
+        Assert.That((hero.GetBaseAbility(AbilityType.Warfare), Bag.inventory.GetItemCount(RebirthElixir)), Is.EqualTo((0, 1)));
+    }
+
     /// <summary>A save file written in the meantime contains the hero as he was before.</summary>
     [Test]
     public void CancelledRebirthChangesNothing()

@@ -147,6 +147,12 @@ public class PlayerUi : Component, IDropTarget
             return;
         Gui.CloseInventoryPanelAfterWorldDragCompleted();
         drag.ClearDraggableItem();
+        if (item.specialAbility == Item.SpecialAbility.RebirthElixir)
+        {
+            Gui.OpenCharacterSheetButtonClick(character!);   // the page for the rebirth needs the sheet behind it
+            ItemUse.Use(item, drag.fromSlot);
+            return;
+        }
         Gui.openedCharacterSheet = character;
         if (item.IsSalvagable())
             Gui.EquipItemOnOpenedCharacter(item, drag.fromSlot, gearNumber: 1);
