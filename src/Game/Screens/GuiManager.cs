@@ -22,9 +22,10 @@ public partial class GuiManager : Component
 
     // ---- Announcements ----
 
-    /// <summary>Not in the first level, where lessons already show enough text.</summary>
+    /// <summary>Announces the level, except the first one, where lessons already show enough text.</summary>
     public void ShowLevelTitleV2()
     {
+        MinimapShowLevelName();   // the large map stays open when the party changes the level
         if (!TutorialManager.IsTutorialScene())
             ShowAnnouncement(Texts.Get("Level/" + World.sceneName));
     }

@@ -35,6 +35,18 @@ public class MapMarkTests
     }
 
     [Test]
+    public void LargeMapStaysOpenAndNamesTheNextLevel()
+    {
+        var game = TestGame.In("level2");
+        GridMovement.instance!.Place(new Cell(9, 12).Centre, 90);
+        game.Tap("compass");
+        game.Key("W");
+        game.Settle();
+        Assert.That((World.sceneName, Gui.minimapFullContainer.activeSelf), Is.EqualTo(("level3", true)));
+        Assert.That(Gui.minimapLevelNameNext.text, Is.EqualTo(Texts.Get("Level/level3")));
+    }
+
+    [Test]
     public void MapMarkIsPlacedAtThePartyAndRemovedByPressingItAgain()
     {
         var game = TestGame.In("level3");
