@@ -29,6 +29,20 @@ public class DiscoveryTests
     }
 
     [Test]
+    public void ShovelOutOfReachTellsThePartyToComeCloser()
+    {
+        var game = TestGame.InCorridor("""
+            <FloorThing name="mound" at="3 1" needShovel="true"><Model name="thing" model="dig site"/><Loot item="1003"/></FloorThing>
+            """);
+        game.Frames(2);
+        Bag.AddItemById(20000);
+        game.Tap("playerUi1");
+        game.Settle();
+        game.Drag("BagSlot0", "inventoryWorld", "mound");
+        game.Expect("Too far away.");
+    }
+
+    [Test]
     public void TalentRevealsASecretWallNextToTheParty()
     {
         TestGame game = TestGame.InCorridor("""<SecretWall name="wall" at="2 1" yaw="270"/>""");

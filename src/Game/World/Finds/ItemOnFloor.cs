@@ -63,7 +63,13 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    public bool UseItem(Item item) => needShovel && item.id == WorldDragAndDrop.Shovel && OnMouseDownUse(fromDragAndDrop: true);
+    public bool UseItem(Item item)
+    {
+        if (!needShovel || item.id != WorldDragAndDrop.Shovel)
+            return false;
+        OnMouseDownUse(fromDragAndDrop: true);
+        return true;   // otherwise, "Nothing happened" would replace the message that the party is too far away
+    }
 
     public void PickedUp()
     {
