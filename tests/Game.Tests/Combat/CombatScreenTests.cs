@@ -363,6 +363,21 @@ public class CombatScreenTests
         Assert.That(game.Find<EnemyInfoPopupUi>("enemyInfoPopupGo").strongestAttackText.gameObject.activeSelf, Is.False);
     }
 
+    /// <summary>The portraits are replaced when a round begins, so the held one doesn't notice the release.</summary>
+    [Test]
+    public void CardOfAnEnemyClosesWithTheReleaseInTheNextRound()
+    {
+        game.Tap("endTurnButton");
+        World.FindAll<CombatAvatarUi>().First(portrait => portrait.character.IsEnemy).gameObject.name = "held";
+        game.Press("held");
+        Assert.That(game.WaitUntil(() => Combat.fight!.currentRound == 2, 30));
+        game.Wait(0.1f);
+        Assert.That(Combat.enemyInfoPopupGo.gameObject.isActive);
+        game.Release();
+        game.Wait(0.1f);
+        Assert.That(Combat.enemyInfoPopupGo.gameObject.isActive, Is.False);
+    }
+
     [Test]
     public void HealthBarsAreShownOnlyOverEnemiesOnTheStage()
     {

@@ -24,6 +24,13 @@ public class EnemyInfoPopupUi : Component
         gameObject.SetActive(true);
     }
 
+    /// <summary>Shown only while the pointer is held. An enemy that dies, or a portrait that is replaced, doesn't notice the release.</summary>
+    protected override void OnFrame()
+    {
+        if (!Pointer.isPressed)
+            gameObject.SetActive(false);
+    }
+
     static IEnumerable<string> Immunities(Character character) =>
         from ability in character.enemyCharacterData?.additionalAbilities ?? []
         select Texts.Get("UI/IMMUNE_TO_X", BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));

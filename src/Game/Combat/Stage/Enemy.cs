@@ -231,5 +231,9 @@ public class Enemy : Component
         Combat.HideEnemyInfoPopup(isSoundNeeded: false);
     }
 
-    void ShowInfo() => Combat.ShowEnemyInfoPopup(character);
+    void ShowInfo()
+    {
+        if (Pointer.isPressed)   // if it has died meanwhile, it didn't notice the release
+            Combat.ShowEnemyInfoPopup(character);
+    }
 }
