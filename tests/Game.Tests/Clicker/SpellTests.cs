@@ -176,11 +176,12 @@ public class SpellTests : ClickerFixture
         ContinueGame(new() { maximumLevelReached = 60, currentLevel = 3, gemAmount = 130 });
         OpenMenu("menuGemShopGO");
         double before = Clicker.GetDps();
-        for (int times = 0; times < 2; times++)
+        for (int times = 0; times < 3; times++)
         {
             World.FindAll<GemShopItemUI>().First(item => item.itemNameText.text == "+20% companion damage").BuyButtonPress();
             game.Wait(0.3f);
         }
+        game.Expect("You don't have enough gems.");
         Assert.That((Clicker.GetDps() / before, Clicker.gemAmount), Is.EqualTo((1.4, 10)));
         Assert.That(SaveManager.Load().gemShopGlobalDpsModifier, Is.EqualTo(40));
     }

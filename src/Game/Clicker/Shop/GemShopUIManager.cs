@@ -29,8 +29,7 @@ public class GemShopUIManager : Component
         itemsParentGO.RemoveChildren();
         foreach (GemShopElement element in shop.CreateElements())
             AddItem(element.Picture, element.Name, element.Description)
-                .SetPrice(GameManager.ToScientificString(element.Gems), isInGems: true,
-                    element.IsOffered && element.Gems <= Clicker.gemAmount, () => Buy(element));
+                .SetPrice(GameManager.ToScientificString(element.Gems), isInGems: true, element.IsOffered, () => Buy(element));
 
         int favours = GemPackStore.CountFavours();
         foreach (GemPack pack in GemPackStore.packs)
@@ -51,7 +50,10 @@ public class GemShopUIManager : Component
     void Buy(GemShopElement element)
     {
         if (!Clicker.SpendGem(element.Gems))
+        {
+            Clicker.popups.OpenCommonAlertPopup(Texts.Get("Minigame/NO_GEMS"));
             return;
+        }
         element.Give();
         CompanionsPanel.instance!.UpdateCompanionsUIs();   // their damage may have changed
         Clicker.SaveGame();
@@ -69,9 +71,9 @@ public class GemShopItemUI : Component
 
     Action buy = () => { };
 
-    public void SetPrice(string price, bool isInGems, bool isAffordable, Action whenBought)
+    public void SetPrice(string price, bool isInGems, bool isPressable, Action whenBought)
     {
-        (priceText.text, buyButton.isPressable, buy) = (price, isAffordable, whenBought);
+        (priceText.text, buyButton.isPressable, buy) = (price, isPressable, whenBought);
         buyCurrencyImage.SetActive(isInGems);
     }
 
