@@ -63,7 +63,9 @@ public class CardTableTests
             {
                 game.Key("Escape");   // must not ask whether to give up
                 game.Wait(0.5f);
-                game.Tap(source.NeedToSelectFriendlyTarget() ? AnyCard("my", source.placeIndex) : AnyCard("enemy", -1));
+                game.Press(source.NeedToSelectFriendlyTarget() ? AnyCard("my", source.placeIndex) : AnyCard("enemy", -1));
+                game.Wait(0.3f);   // a slow click must choose the target, too
+                game.Release();
             }
             else if (FindPlayableCard() is { } card && Match.player.FreePlaces.Any())
                 game.Drag(card, $"lane{Match.player.FreePlaces.First() + 1}");

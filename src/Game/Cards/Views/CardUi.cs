@@ -27,6 +27,9 @@ public sealed class CardUi : Component, IPressable
 
     [NotSerialized] public Action? whenTapped;
 
+    /// <summary>Called at once, however long the card is held.</summary>
+    [NotSerialized] public Action? whenPressed;
+
     /// <summary>True if holding the card opens its page.</summary>
     [NotSerialized] public bool isReadable { get => HoldToRead.isOn; set => HoldToRead.isOn = value; }
 
@@ -217,6 +220,8 @@ public sealed class CardUi : Component, IPressable
     }
 
     // ---- The pointer ----
+
+    public void PointerDown(Vector2 point) => whenPressed?.Invoke();
 
     public void PointerClick(Vector2 point)
     {

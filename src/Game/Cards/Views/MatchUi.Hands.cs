@@ -217,7 +217,7 @@ public partial class MatchUi
         view.widget.drawOrder = 0;
         view.gameObject.name = $"{(card.side!.isPlayer ? "my" : "enemy")}Card{card.placeIndex + 1}";
         view.ShowPlaced();
-        view.whenTapped = () => match!.CardSelectedForTargeting(card);
+        view.whenPressed = () => match!.CardSelectedForTargeting(card);
         view.sleepingGo.SetActive(card.IsSleeping(match!.rounds));
     }
 }
