@@ -104,12 +104,27 @@ public class DealTests
         Assert.That((DealPage.instance!.IsOpen, Theatre.instance!.IsChestShown), Is.EqualTo((deals > 0, clips > 0)));
     }
 
+    static void FillBag(int slots)
+    {
+        for (int slot = 0; slot < slots; slot++)
+            Bag.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
+    }
+
+    [TestCase(23, 0)]
+    [TestCase(22, 10)]
+    public void GiftNeedsThreeFreeSlots(int usedSlots, int gems)
+    {
+        FillBag(usedSlots);
+        DealPage.instance!.OpenDetailsPage(Game.dealsManager.GetById(200)!);
+        DealPage.instance.BuyElementButtonClick();
+        Assert.That(Game.gemAmount, Is.EqualTo(gems));
+    }
+
     /// <summary>The bag may have filled up since the purchase.</summary>
     [Test]
     public void ItemsThatDoNotFitGoToTheMailbox()
     {
-        for (int slot = 0; slot < 25; slot++)
-            Bag.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
+        FillBag(25);
         BuyDeal(130);
         Assert.That(Game.mailboxData.items.Select(entry => (entry.item.id, entry.amount)),
             Is.EqualTo(new[] { (7003, 20), (7004, 15), (7005, 10), (125, 8) }));

@@ -99,6 +99,12 @@ public class DealPage : Component
             return;
         AudioManager2.UiCommonClick();
         AnalyticsManager.CustomEvent("DealBuyButtonClick", ("dealId", deal.id), ("buyCount", deal.buyCount));
+        if (deal.SlotsNeeded > Bag.GetEmptySpaceCount())
+        {
+            AnalyticsManager.CustomEvent("DealBuyNotEnoughSpace");
+            Gui.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in inventory."));
+            return;
+        }
         if (!deal.IsFree)
         {
             IAPManager.instance!.Buy(new(deal.priceKey, deal.id));

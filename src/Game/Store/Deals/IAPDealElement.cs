@@ -75,4 +75,7 @@ public class IAPDealElement
     public bool ComesEarly => IsFree || family == DealFamily.Healing && audience == DealAudience.Newcomers;
 
     public int AmountOf(DealContent type) => items.Find(item => item.Type == type)?.Amount ?? 0;
+
+    /// <summary>Free slots that the items need in the bag, not counting those that the deal adds.</summary>
+    public int SlotsNeeded => items.Count(item => item.Type == DealContent.COMMON_ITEM) - AmountOf(DealContent.InventorySpace);
 }
