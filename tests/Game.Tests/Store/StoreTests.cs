@@ -232,4 +232,17 @@ public class StoreTests
         game.Wait(31);
         Assert.That((Game.gemAmount, Game.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((4, 1)));
     }
+
+    /// <summary>The third drawer contains an item, the fourth one gems.</summary>
+    [TestCase(3, 2)]
+    [TestCase(4, 4)]
+    public void DrawersWithItemsStayClosedWhileTheBagIsFull(int drawer, int openDrawers)
+    {
+        while (Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItemById(50);
+        Game.adsManager.RemoveAdsPurchaseCompleted();
+        Game.adsManager.numberOfAdsWatchedTodayForChest = drawer - 1;
+        WatchAdRewardManager.instance!.WatchWithoutAdsButtonClick();
+        Assert.That(Game.adsManager.numberOfAdsWatchedTodayForChest, Is.EqualTo(openDrawers));
+    }
 }

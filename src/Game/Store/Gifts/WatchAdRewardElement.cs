@@ -18,6 +18,8 @@ public sealed record WatchAdRewardElement(
     static WatchAdRewardElement Items(int item, int amount) => new(WatchAdRewardElementType.Item, amount, item);
     static WatchAdRewardElement Gear(Item.Rarity rarity) => new(WatchAdRewardElementType.Equipment, 1, Rarity: rarity);
 
+    public bool IsItem => Type is WatchAdRewardElementType.Equipment or WatchAdRewardElementType.Item;
+
     public string Image => "Items/" + Type switch
     {
         WatchAdRewardElementType.Gem       => "gem",

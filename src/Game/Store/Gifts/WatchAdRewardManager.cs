@@ -71,21 +71,36 @@ public class WatchAdRewardManager : Component
 
     // ---- Opening a drawer ----
 
+    /// <summary>False if the next drawer contains an item and the bag is full.</summary>
+    static bool CanOpenNextDrawer()
+    {
+        if (!Ads.IsAdCanBeWatchedForChest())
+            return false;
+        if (!WatchAdRewardElement.All[Ads.numberOfAdsWatchedTodayForChest].IsItem || Bag.GetEmptySpaceCount() > 0)
+            return true;
+        Gui.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in inventory."));
+        return false;
+    }
+
     public void WatchButtonClick()
     {
         AudioManager2.UiCommonClick();
+        if (!CanOpenNextDrawer())
+            return;
         AnalyticsManager.CustomEvent("WatchAdForChest");
         AnalyticsManager.CustomEvent("WatchAdV2", ("isPopupAutoOpened", isPopupAutoOpened));
         AnalyticsManager.CustomEvent("WatchAnyAdClick");
         Theatre.instance!.Show(() => OpenDrawer(isWatched: true));
     }
 
-    public void WatchWithoutAdsButtonClick() => OpenDrawer(isWatched: false);
+    public void WatchWithoutAdsButtonClick()
+    {
+        if (CanOpenNextDrawer())
+            OpenDrawer(isWatched: false);
+    }
 
     static void OpenDrawer(bool isWatched)
     {
-        if (!Ads.IsAdCanBeWatchedForChest())
-            return;
         WatchAdRewardElement.All[Ads.numberOfAdsWatchedTodayForChest].Give();
         Ads.CountForChest(isWatched);
         Theatre.instance!.SelectScene(Ads.NextScene);
