@@ -135,7 +135,8 @@ public class PointRow : Component
 
     public void Show(int value, int min, bool canLower, bool canRaise)
     {
-        valueText.text = value > min ? $"<color=#00D913>{value}</color>" : $"{value}";
+        valueText.text = $"{value}";
+        valueText.tint = value > min ? GlobalGameManager.green : GlobalGameManager.brown;
         (minus.isPressable, plus.isPressable) = (canLower, canRaise);
     }
 
