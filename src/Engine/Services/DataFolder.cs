@@ -39,13 +39,16 @@ public sealed class DataFolder(string root)
     public DateTime LastWriteUtc(string name) => File.GetLastWriteTimeUtc(PathOf(name));
     public void Delete(string name) => File.Delete(PathOf(name));
 
+    /// <summary>Contains the process id, because two games that start at the same time would delete each other's file.</summary>
+    public static string WriteTestName => $"write test {Environment.ProcessId}";
+
     /// <summary>The reason why the folder can't be written to, or null if it can. Existing files can still be read.</summary>
     public string? FindWriteError()
     {
         try
         {
-            WriteText("write test", "");
-            Delete("write test");
+            WriteText(WriteTestName, "");
+            Delete(WriteTestName);
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

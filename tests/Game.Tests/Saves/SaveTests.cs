@@ -368,7 +368,7 @@ public class SaveTests
     [Test]
     public void HeroesAreListedEvenIfNothingCanBeWritten()
     {
-        Block("write test");
+        Block(DataFolder.WriteTestName);
         Block("saveProfile.data");
         GoToMenu();
         game.Expect("Gellarn");
