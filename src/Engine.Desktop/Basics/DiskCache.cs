@@ -43,6 +43,8 @@ static class DiskCache
         // Two threads can make the same file at once.
         string temporaryPath = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");
         write(temporaryPath);
+        using (FileStream file = new(temporaryPath, FileMode.Open, FileAccess.ReadWrite))
+            file.Flush(flushToDisk: true);   // otherwise a power failure can leave a file of the right length, but full of zeros
         File.Move(temporaryPath, path, overwrite: true);
         return path;
     });
