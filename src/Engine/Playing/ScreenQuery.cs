@@ -32,11 +32,15 @@ static class ScreenQuery
 
     static List<Widget> WidgetsFor(string target)
     {
-        List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
+        List<Widget> widgets = Find(shown => shown.widget.name == target);
         if (widgets.Count > 0)
             return widgets;
         string[] translations = ScriptTranslator.For(target);
-        return [.. Shown.Where(shown => IsVisible(shown) && translations.Contains(TextOf(shown.widget))).Select(shown => shown.widget)];
+        widgets = Find(shown => IsVisible(shown) && translations.Contains(TextOf(shown.widget)));
+        return widgets.Count > 0 || World.Find(target) != null ? widgets
+            : Find(shown => IsVisible(shown) && translations.Contains(TextLayout.WithoutMarkup(shown.widget.tooltipText)));   // an item in a slot
+
+        static List<Widget> Find(Func<VisibleWidget, bool> isWanted) => [.. Shown.Where(isWanted).Select(shown => shown.widget)];
     }
 
     /// <summary>A screen point where the pointer reaches the widget or object with this name or text. Throws if something covers it.</summary>
