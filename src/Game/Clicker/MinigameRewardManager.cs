@@ -72,7 +72,12 @@ public class MinigameRewardManager : Component
     /// <summary>Starts only if saving succeeds, because the main game later continues from this save.</summary>
     public void StartMinigameClickerButton_Click()
     {
-        if (CombatManagerUi.IsInCombat() || !Game.SaveAndContinue())
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
+            return;
+        }
+        if (!Game.SaveAndContinue())
             return;
         AnalyticsManager.CustomEvent("MinigameStarted");
         Game.EndGameAndLoad("minigameClicker");

@@ -379,6 +379,18 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void ExpeditionsCanBeOpenedButNotStarted()
+    {
+        Game.isMinigameClickerUnlocked = true;
+        game.Tap("menuButton");
+        game.Wait(0.5f);
+        game.Tap("expeditionsEntry");
+        game.Wait(0.5f);
+        game.Tap("Start");
+        game.Expect("You can't do this in a fight.");
+    }
+
+    [Test]
     public void HealthBarsAreShownOnlyOverEnemiesOnTheStage()
     {
         Assert.That(CountHealthBars(), Is.EqualTo(2));
