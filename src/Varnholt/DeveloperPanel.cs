@@ -58,8 +58,9 @@ public sealed class DeveloperPanel : Component
         Game.isShopUnlocked = Game.isArenaUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
         SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
         Game.EliteModeUnlockedPlaceReached();
-        Game.sideQuestManager.SetGoalToReached(4, 2);
-        Game.sideQuestManager.SetGoalToReached(5, 1);
+        // These goals unlock two tabs of the forge. Their quests may not have started yet.
+        Game.sideQuestManager.GetById(SideQuestManager.ArcaneBox)!.GetGoalById(2)!.SetToReached();
+        Game.sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2)!.GetGoalById(1)!.SetToReached();
     }
 
     static void AddGear()
