@@ -23,7 +23,7 @@ public sealed class DeveloperPanel : Component
         ("Lose this fight", () => InFight(fight => fight.AllPlayersDead())),
         ("Remove all enemies", RemoveEnemies),
         ("Reset all NPCs", () => Game.npcManager.npcDataV2 = new()),
-        ("Lesson: walking", () => TutorialManager.QueueLesson("Move")),
+        ("Lesson: walking", ShowFirstLesson),
         ("Lesson: the bag", () => TutorialManager.QueueLesson("Inventory")),
     ];
 
@@ -103,6 +103,13 @@ public sealed class DeveloperPanel : Component
     });
 
     public static void RemoveEnemies() => World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
+
+    /// <summary>Shows the lesson even if it has been completed.</summary>
+    static void ShowFirstLesson()
+    {
+        Game.tutorialData.isMoveCompleted = false;
+        TutorialManager.QueueLesson("Move");
+    }
 }
 
 public sealed class DeveloperAction : Component
