@@ -3,10 +3,9 @@ namespace CardGame;
 /// <summary>Opens the card's page while the card is held. Such a press doesn't count as a tap.</summary>
 public sealed class HoldToRead : Component, IPressable
 {
-    const float HoldSeconds = 0.15f;
-
     [NotSerialized] public Card card;
     [NotSerialized] public bool isOn;
+    [NotSerialized] public float holdSeconds = 0.15f;
 
     /// <summary>True if the last press opened the page.</summary>
     public bool wasRead { get; private set; }
@@ -15,7 +14,7 @@ public sealed class HoldToRead : Component, IPressable
     {
         wasRead = false;
         if (isOn)
-            CallLater(Open, HoldSeconds);
+            CallLater(Open, holdSeconds);
     }
 
     void Open()

@@ -38,6 +38,7 @@ public partial class MatchUi
         view.gameObject.name = $"startingCard{index + 1}";
         view.widget.drawOrder = OrderInFront;
         view.isReadable = true;
+        view.Get<HoldToRead>()!.holdSeconds = 0.4f;   // a slow click replaces the card, too
         view.FlyTo(GetStartingPosition(index), 0, CardUi.CardScaleForInfo, 0.25f);
         view.whenTapped = () => Discard(index);
         startingCards.Insert(index, view);
