@@ -10,8 +10,8 @@ namespace Pell2;
 /// <summary>Converts records to the text of save files and back: JSON, compressed with gzip, in Base64.</summary>
 public static class SaveText
 {
-    /// <summary>Size limit against forged files. Real saves are far smaller.</summary>
-    public const int MaxBytes = 64 << 20;
+    /// <summary>Size limit against forged files, which can need 200 times as much memory to parse. Real saves are far smaller.</summary>
+    public const int MaxBytes = 16 << 20;
     const int MaxNesting = 64;
 
     public static InvalidDataException TooLarge => new("The save is larger than any game can be.");
