@@ -178,6 +178,17 @@ public class BagScreenTests
         Assert.That((Hero.GetEquippedWeapon()?.id, Bag.inventory.GetUsedSpace()), Is.EqualTo((Sword, 0)));
     }
 
+    /// <summary>The item's card has no button for it yet, either.</summary>
+    [TestCase(RedFlower)]
+    [TestCase(Apple)]
+    public void DroppingAnItemOnAHeroDoesNotOpenALockedPage(int item)
+    {
+        TestGame game = WithBag("", item);
+        GameManager.instance!.tutorialData.isRestCompleted = false;
+        game.Drag("BagSlot0", "inventoryWorld", "playerUi1");
+        game.Expect("Nothing happened.");
+    }
+
     /// <summary>The page changes during the drag, and the new page doesn't contain the slot from which the item comes.</summary>
     [TestCase("BagSlot25", 25)]
     [TestCase("bin", -1)]

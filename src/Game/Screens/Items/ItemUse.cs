@@ -12,7 +12,7 @@ public static class ItemUse
         bool isUsedUp = false;
         switch (item.specialAbility)
         {
-            case var _ when item.itemType is Item.ItemType.FORGE_INGREDIENT or Item.ItemType.EQUIPMENT_SOCKET_GEM:
+            case var _ when ArcaneBox.isFound && item.itemType is Item.ItemType.FORGE_INGREDIENT or Item.ItemType.EQUIPMENT_SOCKET_GEM:
                 Gui.CloseCharacterSheet();
                 MagicForgeManager.instance!.OpenForgePanelFor(item);
                 break;
@@ -41,7 +41,7 @@ public static class ItemUse
             case var _ when ItemButtons.IsForTheCamp(item) && CombatManagerUi.IsInCombat():
                 FloatingTextManager.Say("UI/CANT_REST_NOW");
                 break;
-            case var _ when ItemButtons.IsForTheCamp(item):
+            case var _ when Feature.Rest.isKnown && ItemButtons.IsForTheCamp(item):
                 Character? member = Gui.openedCharacterSheet;
                 CloseBag();
                 RestPanelManagerUi.instance!.OpenRestPanel();
