@@ -61,6 +61,7 @@ public class StorageChestManager : Component
         if (!storageChestPanelGo.gameObject.activeSelf)
             return;
         Gui.HideItemInfo(false);
+        InventoryDragElement.instance!.ClearDraggableItem();
         storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.ReturnToPanelBelow);
     }
 

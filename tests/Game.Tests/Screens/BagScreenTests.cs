@@ -203,6 +203,27 @@ public class BagScreenTests
         Assert.That((Bag.inventory.GetItemSlotId(Apple), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
     }
 
+    /// <summary>Otherwise its picture would stay on the screen, and no other item could be dragged.</summary>
+    [TestCase("""<StorageChest name="chest" at="1 1" wall="E"/>""", "chest")]
+    [TestCase("""<Forge name="forge" at="2 1"/>""", "useForge")]
+    public void ClosingThePanelEndsTheDragOfAnItem(string levelObjects, string panel)
+    {
+        TestGame game = TestGame.InCorridor(levelObjects);
+        game.Frames(2);
+        Bag.AddItemById(SmallPotion);
+        game.Tap(panel);
+        game.Settle();
+        game.Press("BagSlot0");
+        Input.Send(InputEvent.Move(Screen.size / 2));
+        game.Frames(2);
+
+        game.Key("Escape");
+        game.Settle();
+        game.Release();
+
+        Assert.That(InventoryDragElement.instance!.item, Is.Null);
+    }
+
     /// <summary>Five attempts in a row: destroying another item resets the count.</summary>
     [Test]
     public void BinDestroysOrdinaryItemsAtOnceAndOthersAtTheFifthAttempt()

@@ -81,6 +81,7 @@ public partial class MagicForgeManager : Component
         if (!forgeTabs.activeSelf)
             anvil.Stop();
         TurnOffSalvageMarking();
+        InventoryDragElement.instance!.ClearDraggableItem();
         forgePanelGo.Vanish().Then(InventoryPageManagerUi.instance.ReturnToPanelBelow);
     }
 
