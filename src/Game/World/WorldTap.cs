@@ -16,10 +16,10 @@ public static class WorldTap
 
     /// <summary>
     /// True if no part of the interface is under the pointer and the level isn't changing. In fights, only for what enemies have dropped: the level
-    /// is still visible in the first second.
+    /// is still visible in the first second. A dropped item can be used on what is ahead, even if the pointer is over the interface.
     /// </summary>
-    static bool CanTap(Component component) =>
-        !Pointer.IsOverInterface && !GameManager.IsLevelChanging && (!CombatManagerUi.IsInCombat() || component is CombatDrop);
+    static bool CanTap(Component component) => (!Pointer.IsOverInterface || InventoryDragElement.instance is { item: not null })
+        && !GameManager.IsLevelChanging && (!CombatManagerUi.IsInCombat() || component is CombatDrop);
 
     public static bool IsInRange(Component component) => CanTap(component) && DistanceToParty(component.transform.position) <= RangeOf(component);
 

@@ -28,18 +28,19 @@ public class DiscoveryTests
         Assert.That(Game.digTreasuresManager.HasTreasureIn("level2"), Is.False);
     }
 
-    [Test]
-    public void ShovelOutOfReachTellsThePartyToComeCloser()
+    [TestCase("3 1", "Too far away.", "inventoryWorld", "mound")]
+    [TestCase("2 1", "Tier Upgrade Rune", "inventoryWorld")]   // applies to the object in front of the party
+    public void ShovelDigsUpWhatIsWithinReach(string cell, string answer, params string[] dragTo)
     {
-        var game = TestGame.InCorridor("""
-            <FloorThing name="mound" at="3 1" needShovel="true"><Model name="thing" model="dig site"/><Loot item="1003"/></FloorThing>
+        var game = TestGame.InCorridor($"""
+            <FloorThing name="mound" at="{cell}" needShovel="true"><Model name="thing" model="dig site"/><Loot item="1003"/></FloorThing>
             """);
         game.Frames(2);
         Bag.AddItemById(20000);
         game.Tap("playerUi1");
         game.Settle();
-        game.Drag("BagSlot0", "inventoryWorld", "mound");
-        game.Expect("Too far away.");
+        game.Drag("BagSlot0", dragTo);
+        game.Expect(answer);
     }
 
     [Test]
