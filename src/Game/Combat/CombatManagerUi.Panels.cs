@@ -47,6 +47,8 @@ public partial class CombatManagerUi
     {
         foreach (TitleBar panel in World.FindAll<TitleBar>().AsEnumerable().Reverse())   // topmost panel first
             panel.close?.Invoke();
+        foreach (Fader panel in (Fader[])[TrialsManager.instance!.panelGo, GetMoreItemManagerUi.instance!.panelGo])   // they have no title bar
+            panel.Vanish();
         ConfirmDialog.Close();
         NpcManagerUi.instance!.EndTalk();
         Gui.ShowWalkingUi(false);

@@ -47,4 +47,22 @@ public class PauseTests
 
         Assert.That(DoesTimePass(game));
     }
+
+    /// <summary>Time passes behind these panels, so an enemy that has just woken up can attack.</summary>
+    [TestCase("Trials")]
+    [TestCase("Rest/foodAmountText")]
+    public void NoPanelCoversAFightThatBegins(string buttons)
+    {
+        var game = TestGame.InCorridor(Foe);
+        GameManager.instance!.tutorialData.SetAllCompleted();
+        game.Key("Escape");
+        foreach (string button in buttons.Split('/'))
+        {
+            game.Settle();
+            game.Tap(button);
+        }
+        game.Find<WalkingEnemy>("foe").StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Settle();
+        Assert.That(Runtime.Current.Interface.HitAt(Screen.size / 2), Is.Null);
+    }
 }
