@@ -78,6 +78,18 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Send(InputEvent.Press(new(5, 5))), Does.Contain("below down"));
     }
 
+    /// <summary>Otherwise it would still be highlighted when its panel opens again.</summary>
+    [Test]
+    public void QuicklyClickedButtonLosesItsHighlightWithItsPanel()
+    {
+        Button button = new();
+        button.click = () => button.gameObject.SetActive(false);
+        Add("button", new() { anchor = Anchor.Fill }, null, new Plate(), button);
+        Send(InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)));
+        game.Step(0.2f);
+        Assert.That((button.gameObject.activeSelf, button.hover), Is.EqualTo((false, 0)));
+    }
+
     /// <summary>Otherwise a double click could act on a panel whose data is already gone.</summary>
     [Test]
     public void PanelIgnoresInputWhileFadingOut()

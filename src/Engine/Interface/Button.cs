@@ -160,6 +160,7 @@ public sealed class Button : Component, IPressable, IHoverable
 
     protected internal override void OnDisabled()
     {
+        Tween.StopAll(this);
         hover = 0;
         EndPress();
     }
