@@ -195,6 +195,23 @@ public class CardTableTests
         Assert.That(Match.player.mana, Is.EqualTo(10));
     }
 
+    /// <summary>The Escape key closes the album while the mouse button is still down.</summary>
+    [Test]
+    public void PageOfAHeldCardClosesWithTheAlbum()
+    {
+        OpenCardGame();
+        game.Tap("Decks");
+        game.Settle();
+        game.Press("Crayfish");
+        game.Wait(0.3f);
+        Assert.That(World.Find("cardInfoPopupGo"), Is.Not.Null);
+        game.Key("Escape");
+        game.Settle();
+        game.Release();
+        game.Settle();
+        Assert.That(World.Find("cardInfoPopupGo"), Is.Null);
+    }
+
     /// <summary>Random fast input must not block the match, and it must end exactly once.</summary>
     [TestCase(1)]
     [TestCase(2)]

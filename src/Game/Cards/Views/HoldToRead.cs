@@ -31,5 +31,6 @@ public sealed class HoldToRead : Component, IPressable
         CardInfoUi.instance?.Hide(this);
     }
 
-    protected override void OnRemoved() => Release();
+    /// <summary>Hidden objects receive no pointer events, so the release would be missed.</summary>
+    protected override void OnDisabled() => Release();
 }
