@@ -40,9 +40,11 @@ public static class EquipmentRules
     {
         int needed = FindBlockingHand(character, item) == null ? 0 : 1;
         bool freesItsSlot = !item.IsStackable() || bag.inventory.GetItemCount(item.id) <= 1;
-        if (!freesItsSlot && character.GetItemAtSlot(GetSlot(item.itemType, gearNumber)) != null)
+        bool isReplacing = character.GetItemAtSlot(GetSlot(item.itemType, gearNumber)) != null;
+        if (!freesItsSlot && isReplacing)
             needed++;
-        return needed == 0 || bag.HasRoomFor(needed);
+        // A bag with more items than slots has no room even for an exchange.
+        return needed == 0 && !isReplacing || bag.HasRoomFor(needed);
     }
 
     /// <summary>Equips an item, and puts the previous one into the bag. Call <see cref="HasRoomToEquip"/> first.</summary>

@@ -6,6 +6,7 @@ public class EquipmentRulesTests
 
     /// <summary>Gear worn before, item to equip, free bag slots, and gear worn after. Null if the bag is too full: then nothing moves.</summary>
     [TestCase("Weapon",           "Weapon",          0, "WEAPON")]                // swaps places with the old one
+    [TestCase("Weapon",           "Weapon",         -1, null)]                    // more items than slots, after a loss of the shared data
     [TestCase("Weapon SHIELD",    "WeaponBow",       0, null)]                    // no room for the shield
     [TestCase("Weapon SHIELD",    "WeaponBow",       1, "WEAPON")]
     [TestCase("WeaponTwoHanded",  "SHIELD",          1, "SHIELD")]
@@ -18,8 +19,7 @@ public class EquipmentRulesTests
         var bag = new InventoryManager();
         Item item = CreateItem(Enum.Parse<Item.ItemType>(newItem));
         bag.AddItem(item, chatMessage: false);
-        while (bag.GetEmptySpaceCount() > freeSlots)
-            bag.AddItem(CreateItem(Item.ItemType.HAT), chatMessage: false);
+        bag.inventory.numberOfSlots = 1 + freeSlots;
         int itemCount = bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count;
 
         bool hasRoom = EquipmentRules.HasRoomToEquip(bag, hero, item, 1);

@@ -86,6 +86,7 @@ public class ForgeScreenTests
     [TestCase("sold",   0, 1, 0)]
     [TestCase("sorted", 0, 0, 1)]
     [TestCase("closed", 0, 0, 1)]
+    [TestCase("shrunk", 1, 1, 0)]
     public void ForgingUsesAllIngredientsOrNone(string meanwhile, int mushrooms, int bottles, int potions)
     {
         Put((Mushroom, 1), (Bottle, 1), (Sword, 1));
@@ -97,6 +98,8 @@ public class ForgeScreenTests
             GameManager.instance!.inventoryManager.RemoveItemById(Mushroom, 1);
         else if (meanwhile == "sorted")
             GameManager.instance!.inventoryManager.SortByItemType();
+        else if (meanwhile == "shrunk")
+            Bag.numberOfSlots = 1;
         else
             game.Key("Escape");
         game.Wait(1.5f);

@@ -75,9 +75,9 @@ public partial class MagicForgeManager
         }
     }
 
-    /// <summary>A stack that is used up completely leaves a free slot.</summary>
+    /// <summary>A stack that is used up completely leaves a free slot, unless the bag contains more items than it has slots.</summary>
     static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients) =>
-        ingredients.CountBy(forgeItem => (forgeItem.From, forgeItem.Slot))
+        Bag.GetEmptySpaceCount() >= 0 && ingredients.CountBy(forgeItem => (forgeItem.From, forgeItem.Slot))
             .Any(usedSlot => usedSlot.Key.From == Bag.inventory && usedSlot.Value == Bag.inventory.AmountAt(usedSlot.Key.Slot))
         || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(GetItems(ingredients)) }]));
 
