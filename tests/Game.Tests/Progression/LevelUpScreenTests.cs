@@ -36,6 +36,7 @@ public class LevelUpScreenTests
         TapEach(game, ["OK", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
         Assert.That((hero.level, hero.strength), Is.EqualTo((1, 90)));
 
+        game.Wait(1);   // otherwise it would be a double click
         game.Tap("Save");
         game.Wait(1);
         game.Expect("is now level 2.");
@@ -70,6 +71,21 @@ public class LevelUpScreenTests
         Assert.That((fortune.isChosen, fortune.isPressable), Is.EqualTo((true, true)));
     }
 
+    /// <summary>The button "Save" is where "Next" was.</summary>
+    [Test]
+    public void DoubleClickOnNextDoesNotSkipTheTalents()
+    {
+        TestGame game = OpenCharacterSheet(out Character hero);
+        hero.xp = 500;
+        Gui.CheckLevelUpImageOnCharacterSheet();
+        TapEach(game, ["Level up", "OK", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8)]);
+        game.Tap("Next");
+        game.Wait(0.2f);
+        Input.Send(InputEvent.Press(Pointer.position));
+        game.Release();
+        Assert.That(hero.level, Is.EqualTo(1));
+    }
+
     [Test]
     public void HoldingAButtonKeepsSpendingPoints()
     {
@@ -96,7 +112,9 @@ public class LevelUpScreenTests
         LevelUp rebirth = LevelUpManager.instance!.levelUp;
         while (rebirth.availableAttributePoints > 0)
             game.Tap("Luck plus");
-        TapEach(game, ["Next", .. Enumerable.Repeat("Fire plus", rebirth.availableAbilityPoints / 5), "Next", "Save"]);
+        TapEach(game, ["Next", .. Enumerable.Repeat("Fire plus", rebirth.availableAbilityPoints / 5), "Next"]);
+        game.Wait(1);   // otherwise it would be a double click
+        TapEach(game, "Save");
         game.ExpectNot("Save");
         Assert.That((hero.GetBaseAbility(AbilityType.Warfare), Bag.inventory.GetItemCount(RebirthElixir)), Is.EqualTo((0, 1)));
     }
