@@ -120,4 +120,13 @@ public class CollectibleTests
         LevelState.Restore(GameManager.instance!, saved);
         Assert.That(Glints(), Is.False);
     }
+
+    [TestCase("level2", "Chest_Brook", "GemChest_Forest")]
+    [TestCase("level7", "Buried_Wisp", "Corpse_Postman")]
+    public void EmptyObjectLeavesTheGlintOfOthersAlone(string level, string empty, string other)
+    {
+        TestGame.In(level);
+        LevelState.Restore(GameManager.instance!, new() { openedChests = [empty], pickedUpItemsOnFloor = [empty] });
+        Assert.That(World.Find(other)!.GetAllBelow<Model>().Single(model => model.model == "glint").gameObject.isActive);
+    }
 }
