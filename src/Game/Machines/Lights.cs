@@ -73,13 +73,14 @@ public class ForestColorSwitcher : Component
     /// <summary>One per colour.</summary>
     public List<GameObject> bulbs = [];
 
-    protected override void OnWorldTap()
+    /// <summary>Waits for the end of a step. Otherwise, a hedge could rise around the party and let it out on a side without a lamp.</summary>
+    protected override void OnWorldTap() => Game.AfterStep(() =>
     {
         if (!WorldTap.IsInRangeOrNotify(this))
             return;
         particle?.Play();
         ForestLevelManager.instance?.ForestCycleColor();
-    }
+    });
 
     public void SetColour(int colour)
     {

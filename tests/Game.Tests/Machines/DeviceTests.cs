@@ -78,6 +78,22 @@ public class DeviceTests
         Assert.That(CombatManagerUi.IsInCombat());
     }
 
+    /// <summary>The party could leave the raised hedge to the west, where no lamp is and all other hedges are up.</summary>
+    [Test]
+    public void HedgeDoesNotRiseAroundTheParty()
+    {
+        var game = TestGame.In("level10");
+        GridMovement.instance!.Place(new Cell(8, 4).Centre, yaw: 90);
+        game.Frames(1);
+        game.Tap("Lamp_3");   // golden light: the hedge behind the party sinks
+        game.Wait(1);
+        game.Key("S");
+        game.Tap("Lamp_3");
+        game.Wait(1);
+        Assert.That(Cell.At(GridMovement.instance.transform.position), Is.EqualTo(new Cell(7, 4)));
+        Assert.That(game.Find<ForestColorWall>("Wall_Gold_2").barrier.activeSelf, Is.False);
+    }
+
     [TestCase("level10", "Wall_Dull", 10, 10, 90)]
     [TestCase("level11", "Wall_Blind", 12, 10, 180)]
     public void PartyCanWalkThroughSomeSecretWalls(string level, string wall, int x, int y, float yaw)
