@@ -160,6 +160,11 @@ public partial class GameManager
             if (lastTeleportedToLevel == "")
                 lastTeleportedToLevel = "level2";
         }
+        else if (World.sceneName == "levelCirraneWellDungeon")
+        {
+            TeleportActivated(needPopupMessage: false);
+            DialogsManagerUi.instance!.OpenDialogPanel(18);
+        }
         SpecialVariableManager.instance?.HandleBreakableGate();
         GuiManager.instance?.ShowLevelTitleV2();
 

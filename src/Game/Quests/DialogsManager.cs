@@ -37,7 +37,7 @@ public static class DialogsManager
         new(15, "level10",                 4, 1),
         new(16, "levelCirrane",            4, 2, 3, 1, 2, 1),
         new(17, "levelCirrane",            1, 2, 1),
-        new(18, "levelCirraneWellDungeon", 4, 1, 4),
+        new(18, "",                        4, 1, 4),   // on arrival in levelCirraneWellDungeon
         new(19, "levelCirrane",            2),
         new(20, "levelCirrane",            3),
         new(21, "levelCirrane",            4),

@@ -56,6 +56,15 @@ public class TeleportTests
     }
 
     [Test]
+    public void ArrivalInTheVeinsUnlocksTheirTeleportAndStartsADialog()
+    {
+        TestGame game = WithTeleportToChapel();
+        Game.LevelChangeFromPlayerMovement("levelCirraneWellDungeon", "LevelStartPoint");
+        game.Expect("One candle in the chapel didn't fall.");
+        Assert.That(Game.levelManager.GetCurrentLevel()!.isTeleportUnlocked);
+    }
+
+    [Test]
     public void ClosingThePanelKeepsTheTeleportRune()
     {
         TestGame game = WithTeleportToChapel();

@@ -113,7 +113,7 @@ public class DailyRewardManager : Component
     public void CheckDailyRewardAutoPopup()
     {
         if (isAutoPopupShowed || !IsCollectible || !Game.isShopUnlocked || !Game.tutorialData.isNiceWorkCompleted
-            || TrialsManager.instance!.panelGo.gameObject.activeSelf)
+            || TrialsManager.instance!.panelGo.gameObject.activeSelf || DialogsManagerUi.instance!.containerGo.gameObject.activeSelf)
             return;
         isAutoPopupShowed = true;
         DailyRewardOpen_Click();
