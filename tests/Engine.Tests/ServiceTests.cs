@@ -124,6 +124,13 @@ public class ServiceTests
             Is.EqualTo(expected));
     }
 
+    [Test]
+    public void PlaceholderInAPlayersNameIsNotReplaced()
+    {
+        Texts.Load("English", ["[Test]", "hero = {0}, level {1}, {2}"]);
+        Assert.That(Texts.Get("Test/hero", "{1}{1:a|b}", 5), Is.EqualTo("{1}{1:a|b}, level 5, {2}"));
+    }
+
     [TestCase("English", "12\u00A0300.5|5%|2026-03-01 09:05")]
     [TestCase("German",  "12.300,5|5%|01.03.2026 09:05")]
     [TestCase("Turkish", "12.300,5|%5|01.03.2026 09:05")]

@@ -1,22 +1,15 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace Engine;
 
 /// <summary>Plural forms of words: one coin, two coins, and in some languages a third form from five on.</summary>
 static class PluralForms
 {
-    /// <summary>Replaces each "{0:coin|coins}" for this placeholder with the form that fits the value.</summary>
-    public static string Choose(string text, int index, string value, string language)
+    /// <summary>Returns the form that fits the value. <paramref name="forms"/> are separated by "|", as in "coin|coins".</summary>
+    public static string Choose(string forms, string value, string language)
     {
-        string prefix = $"{{{index}:";
-        if (!text.Contains(prefix))
-            return text;
-        return Regex.Replace(text, Regex.Escape(prefix) + @"([^}]*)\}", match =>
-        {
-            string[] forms = match.Groups[1].Value.Split('|');
-            return forms[Math.Min(FormFor(value, language), forms.Length - 1)];
-        });
+        string[] choices = forms.Split('|');
+        return choices[Math.Min(FormFor(value, language), choices.Length - 1)];
     }
 
     static int FormFor(string value, string language)

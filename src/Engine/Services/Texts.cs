@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
@@ -44,18 +45,19 @@ public static class Texts
 
     public static string Get(string term) => GetIn(current, term);
 
-    /// <summary>Replaces {0}, {1} and so on with values, and "{0:coin|coins}" with the plural form for that value. Others stay as they are.</summary>
-    public static string Get(string term, params object?[] values)
+    /// <summary>
+    /// Replaces {0}, {1} and so on with values, and "{0:coin|coins}" with the plural form for that value. Others stay as they are, also in the values,
+    /// because players can enter names such as "{1}".
+    /// </summary>
+    public static string Get(string term, params object?[] values) => Regex.Replace(Get(term), @"\{([0-9])(?::([^}]*))?\}", match =>
     {
-        string text = Get(term);
-        for (int i = 0; i < values.Length; i++)
-        {
-            string value = values[i] is int or long ? Amount(Convert.ToInt64(values[i]))
-                : Convert.ToString(values[i], NumberFormats.Of(current).Numbers) ?? "";
-            text = PluralForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
-        }
-        return text;
-    }
+        int index = match.Value[1] - '0';
+        if (index >= values.Length)
+            return match.Value;
+        string value = values[index] is int or long ? Amount(Convert.ToInt64(values[index]))
+            : Convert.ToString(values[index], NumberFormats.Of(current).Numbers) ?? "";
+        return match.Groups[2].Success ? PluralForms.Choose(match.Groups[2].Value, value, current) : value;
+    });
 
     /// <summary>Formats gold, gems and other amounts: 12 345 in English, 12.345 in German.</summary>
     public static string Amount(long amount) => Number(amount, "N0");
