@@ -79,7 +79,7 @@ static class Play
         if (size == null)
             return new("Varnholt");
         return size.Split('x') is [var widthText, var heightText]
-            && int.TryParse(widthText, out int width) && int.TryParse(heightText, out int height)
+            && int.TryParse(widthText, out int width) && int.TryParse(heightText, out int height) && width > 0 && height > 0
             ? new("Varnholt", width, height) : throw new UsageException($"--size {size}: use the format 1920x1080.");
     }
 

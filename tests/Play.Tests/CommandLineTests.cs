@@ -34,6 +34,7 @@ public class CommandLineTests
 
     [TestCase("--help", 0, "--check")]
     [TestCase("--seed x", 2, "--seed x: write a whole number.")]
+    [TestCase("--size -5x-5", 2, "--size -5x-5: use the format 1920x1080.")]
     [TestCase("--item-sheet new.png Items/hp_smll", 2, "There is no picture whose name starts with 'Items/hp_smll'. Did you mean 'Items/hp_small'?")]
     [TestCase("--sounds sounds silence", 2, "There is no sound with 'silence' in its name.")]
     [TestCase("--wander levl1", 2, "There is no scene 'levl1'. Did you mean 'level1'?")]
