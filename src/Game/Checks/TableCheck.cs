@@ -14,7 +14,12 @@ public sealed class TableCheck(Func<string, string, string?> findProblem, IReadO
 
     public IEnumerable<string> Mistakes()
     {
-        foreach (Item item in ItemManager.Catalogue.items)
+        ItemManager catalogue = ItemManager.Catalogue;
+        mistakes.AddRange(
+            from item in catalogue.items
+            where catalogue.GetItemById(item.id) != item
+            select $"item {item.id}, \"{item.name}\": \"{catalogue.GetItemById(item.id)!.name}\" has the same id.");
+        foreach (Item item in catalogue.items)
             CheckRow($"item {item.id}, \"{item.name}\"", ("text", "Item/" + item.name), ("picture", "Items/" + item.image));
         foreach (BaseSkill skill in SkillManager.Catalogue.GetAllSkill())
             CheckRow($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),

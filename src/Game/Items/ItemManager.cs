@@ -44,7 +44,8 @@ public partial class ItemManager
     /// <summary>Items that the forge doesn't accept.</summary>
     public readonly List<int> importantItems = [70055];
 
-    public ItemManager() => itemsDict = items.ToDictionary(item => item.id);
+    /// <summary>If an id is used twice, the first item counts. The content check reports the other.</summary>
+    public ItemManager() => itemsDict = items.DistinctBy(item => item.id).ToDictionary(item => item.id);
 
     /// <summary>The shared item with this id, or null.</summary>
     public Item? GetItemById(int id) => itemsDict.GetValueOrDefault(id);
