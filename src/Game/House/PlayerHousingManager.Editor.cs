@@ -160,6 +160,7 @@ public partial class PlayerHousingManager
         AudioManager2.UiCommonClick();
         if (PieceInHand is not { } piece)
             return;
+        Tween.CompleteAll(piece);   // a quick second click starts from the end of the first turn
         bool isAligned = MathF.Round(piece.yaw, MidpointRounding.ToEven) % 90 == 0;
         currentSnappedRotation = isAligned ? currentSnappedRotation + 90 : 90;
         piece.TurnLocallyTo(piece.localAngles with { Y = currentSnappedRotation }, QuarterTurnSeconds);

@@ -105,6 +105,19 @@ public class HouseTests
     }
 
     [Test]
+    public void QuickQuarterTurnsAddUp()
+    {
+        game.Tap("Furnish");
+        GameObject chair = ChooseElement("Chair02");
+        float before = chair.transform.yaw;
+        game.Key("T");
+        game.Wait(0.1f);
+        game.Key("T");
+        game.Settle();
+        Assert.That(Angles.Normalise(chair.transform.yaw - before), Is.EqualTo(180).Within(0.01f));
+    }
+
+    [Test]
     public void LightAndMusicAreSaved()
     {
         game.Tap("Light");
