@@ -510,4 +510,25 @@ public class SaveTests
         SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
         Assert.That(Cell.At(new(save.playerPositionX, 0, save.playerPositionZ)), Is.EqualTo(new Cell(4, 11)));
     }
+
+    /// <summary>Lyra rolls down a slope while the party watches, and it falls through an open floor. Columns: cell before the step, saved cell.</summary>
+    [TestCase("level2", 6, 6, 180, 6, 7)]
+    [TestCase("level8", 6, 4, 90, 11, 4)]
+    public void ClosingTheWindowSavesWhileThePartyCannotMove(string level, int x, int y, float yaw, int savedX, int savedY)
+    {
+        GameManager.instance!.LevelChangeFromPlayerMovement(level, "");
+        game.Settle();
+        World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
+        World.FindFirst<FallDownFloor>()?.OpenLid();
+        GridMovement.instance!.Place(new Cell(x, y).Centre, yaw);
+        game.Settle();
+        Bag.inventory.goldAmount = 70;
+        GridMovement.instance.ButtonForward();
+        Assert.That(game.WaitUntil(() => GameManager.IsLevelChanging));
+        Runtime.Current.mayClose();
+        Assert.That(game.WaitUntil(() => game.isOver));
+        SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
+        Assert.That((save.inventory!.goldAmount, Cell.At(new(save.playerPositionX, 0, save.playerPositionZ))),
+            Is.EqualTo((70, new Cell(savedX, savedY))));
+    }
 }

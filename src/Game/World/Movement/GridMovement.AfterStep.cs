@@ -91,7 +91,7 @@ public partial class GridMovement
     {
         GameManager game = GameManager.instance!;
         float height = transform.position.Y;
-        game.isLevelChangingInProgress = true;
+        (IsMoving, game.isLevelChangingInProgress) = (true, true);
         transform.MoveTo(transform.position with { Y = FallDepth }, FallSeconds).With(Ease.QuadIn).Then(() =>
         {
             transform.position = transform.position with { Y = height };
