@@ -73,14 +73,22 @@ public class ForestColorSwitcher : Component
     /// <summary>One per colour.</summary>
     public List<GameObject> bulbs = [];
 
-    /// <summary>Waits for the end of a step. Otherwise, a hedge could rise around the party and let it out on a side without a lamp.</summary>
-    protected override void OnWorldTap() => Game.AfterStep(() =>
+    protected override void OnWorldTap()
     {
-        if (!WorldTap.IsInRangeOrNotify(this))
+        if (WorldTap.IsInRangeOrNotify(this))
+            Game.AfterStep(Switch);   // otherwise, a hedge could rise around the party and let it out on a side without a lamp
+    }
+
+    void Switch()
+    {
+        if (WorldTap.DistanceToParty(transform.position) > WorldTap.RangeOf(this))
+        {
+            FloatingTextManager.Say("UI/TOO_FAR_AWAY");   // the step led away from the lamp
             return;
+        }
         particle?.Play();
         ForestLevelManager.instance?.ForestCycleColor();
-    });
+    }
 
     public void SetColour(int colour)
     {

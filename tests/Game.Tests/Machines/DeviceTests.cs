@@ -85,7 +85,8 @@ public class DeviceTests
         var game = TestGame.In("level10");
         GridMovement.instance!.Place(new Cell(8, 4).Centre, yaw: 90);
         game.Frames(1);
-        game.Tap("Lamp_3");   // golden light: the hedge behind the party sinks
+        game.Hover("menuButton");
+        game.Key("Space");   // golden light: the hedge behind the party sinks
         game.Wait(1);
         game.Key("S");
         game.Tap("Lamp_3");
