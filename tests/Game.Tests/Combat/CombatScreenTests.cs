@@ -379,6 +379,17 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void RebirthElixirDroppedOnAHeroIsRefused()
+    {
+        Bag.AddItemById(30000);
+        game.Key("I");
+        game.Settle();
+        game.Drag("Rebirth Elixir", "inventoryWorld", "playerUi1");
+        game.Expect("You can't do this in a fight.");
+        Assert.That(Gui.characterSheetContGo.gameObject.activeSelf, Is.False);
+    }
+
+    [Test]
     public void ExpeditionsCanBeOpenedButNotStarted()
     {
         Game.isMinigameClickerUnlocked = true;

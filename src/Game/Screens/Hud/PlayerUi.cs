@@ -147,7 +147,7 @@ public class PlayerUi : Component, IDropTarget
             return;
         Gui.CloseInventoryPanelAfterWorldDragCompleted();
         drag.ClearDraggableItem();
-        if (item.specialAbility == Item.SpecialAbility.RebirthElixir)
+        if (item.specialAbility == Item.SpecialAbility.RebirthElixir && !CombatManagerUi.IsInCombat())
         {
             Gui.OpenCharacterSheetButtonClick(character!);   // the page for the rebirth needs the sheet behind it
             ItemUse.Use(item, drag.fromSlot);
