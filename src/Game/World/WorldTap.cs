@@ -33,8 +33,8 @@ public static class WorldTap
     }
 
     /// <summary>
-    /// For the keyboard: taps the object nearest to the centre of the view. Plants without fruit and objects out of reach come last, after an item
-    /// at the party's feet.
+    /// For the keyboard: taps the object nearest to the centre of the view. Plants without fruit, cold fire mouths and objects out of reach come
+    /// last, after an item at the party's feet.
     /// </summary>
     public static void TapAhead()
     {
@@ -47,6 +47,7 @@ public static class WorldTap
                       where levelObject != null
                       let isWithinReach = IsWithinReach(levelObject)
                       orderby isWithinReach descending, levelObject.Get<CollectibleIngredient>() is { IsReady: false }
+                          || levelObject.Get<LavaElementalStatue>() is { activeGo.activeSelf: false }
                       select (point, isWithinReach);
         var (target, canReach) = targets.FirstOrDefault();
         if (!canReach && FindItemAtFeet() is { } item)

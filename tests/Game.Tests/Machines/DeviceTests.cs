@@ -308,4 +308,23 @@ public class DeviceTests
             Assert.That(mouth.heat.activeSelf, Is.EqualTo(burns));
         }
     }
+
+    /// <summary>The mouth is nearer to the centre of the view.</summary>
+    [Test]
+    public void SpaceStopsAFireAndThenPullsTheLeverBesideItsMouth()
+    {
+        var game = TestGame.InCorridor("""
+            <MouthFire name="breath" at="4 1"/>
+            <FireMouth name="mouth" at="1 1" wall="E" away="1.9" activeGo="breath"/>
+            <Lever name="lever" at="1 1" wall="E" shift="1.6 0 0" door="door"/>
+            <IronGate name="door" at="6 1"/>
+            """);
+        game.Frames(2);
+        game.Key("Space");
+        game.Wait(0.5f);
+        Assert.That((World.Find("breath"), game.Find<Door>("door").doorData.isOpened), Is.EqualTo(((GameObject?)null, false)));
+        game.Key("Space");
+        game.Wait(0.5f);
+        Assert.That(game.Find<Door>("door").doorData.isOpened);
+    }
 }
