@@ -5,6 +5,9 @@ public interface IItemTarget
 {
     ItemTargetKind itemTargetKind { get; }
 
+    /// <summary>False if no item fits, as for a door without a lock.</summary>
+    bool takesItems => true;
+
     /// <summary>Returns true if the object accepts the item. The item is then used up, except for the shovel.</summary>
     bool UseItem(Item item);
 }
@@ -40,8 +43,7 @@ public static class WorldDragAndDrop
             return;
         }
         if (drag.IsAutoTargeted(point))
-            point = WorldTap.PointsAhead.FirstOrDefault(candidate => TargetOf(ObjectAt(camera, candidate)) is Component target
-                && WorldTap.IsAhead(target.gameObject), Screen.size / 2);
+            point = FindTargetAhead(camera, point);
         if (ObjectAt(camera, point) is not { } levelObject)
             return;
 
@@ -54,6 +56,16 @@ public static class WorldDragAndDrop
         else if (target.itemTargetKind == ItemTargetKind.Trigger)
             FloatingTextManager.Say("UI/Nothing happened.");
     }
+
+    /// <summary>
+    /// A point on the target ahead that is nearest to the centre of the view. Targets that take no items come last, after one under the pointer.
+    /// </summary>
+    static Vector2 FindTargetAhead(Camera camera, Vector2 pointer) =>
+        (from point in WorldTap.PointsAhead.Append(pointer)
+         let target = TargetOf(ObjectAt(camera, point))
+         where target is Component component && (point == pointer || WorldTap.IsAhead(component.gameObject))
+         orderby target.takesItems descending
+         select point).FirstOrDefault(pointer);
 
     static GameObject? ObjectAt(Camera camera, Vector2 point)
     {

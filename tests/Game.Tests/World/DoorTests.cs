@@ -22,9 +22,10 @@ public class DoorTests
         Assert.That(Bag.inventory.itemsDictionary.Count(slot => slot.Value.id == 9001), Is.EqualTo(keysLeft));
     }
 
-    [TestCase("door", "There is no keyhole on it.", false)]
-    [TestCase("keyhole", "Key used.", true)]
-    public void KeyFitsTheKeyholeAndNotTheDoorBesideIt(string target, string answer, bool opens)
+    [TestCase("There is no keyhole on it.", false, "inventoryWorld", "door")]
+    [TestCase("Key used.", true, "inventoryWorld", "keyhole")]
+    [TestCase("Key used.", true, "inventoryWorld")]   // applies to what takes items in front of the party
+    public void KeyFitsTheKeyholeAndNotTheDoorBesideIt(string answer, bool opens, params string[] dragTo)
     {
         var game = TestGame.InCorridor("""
             <WoodenDoor name="door" at="2 1" yaw="90" openType="SEPARATE_KEYHOLE"/>
@@ -34,7 +35,7 @@ public class DoorTests
         Bag.AddItemById(9026);
         game.Tap("playerUi1");
         game.Settle();
-        game.Drag("BagSlot0", "inventoryWorld", target);
+        game.Drag("BagSlot0", dragTo);
         game.Expect(answer);
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
         Assert.That(Bag.inventory.IsItemInInventory(9026), Is.Not.EqualTo(opens));

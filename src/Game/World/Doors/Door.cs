@@ -149,6 +149,7 @@ public class Door : Component, IItemTarget, ITapRange
     }
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Door;
+    public bool takesItems => openType == OpenType.KEY;
 
     /// <summary>Called when an item from the bag is dropped on the door. Returns true if the item is used up.</summary>
     public bool UseItem(Item item)

@@ -62,6 +62,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
     }
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
+    public bool takesItems => needShovel;
 
     public bool UseItem(Item item)
     {
