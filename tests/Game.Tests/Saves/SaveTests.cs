@@ -85,6 +85,25 @@ public class SaveTests
         Assert.That(GameManager.instance!.numberOfGameStarts, Is.EqualTo(2));
     }
 
+    /// <summary>Some dialogs start a quest, so they must not get lost.</summary>
+    [Test]
+    public void DialogStartsAgainIfTheGameWasSavedBeforeItsEnd()
+    {
+        const string FirstLine = "Forty candles in a ring. One of them has fallen over.";
+        GridMovement.instance!.Place(new Cell(10, 5).Centre, 0);
+        game.Key("W");
+        game.Expect(FirstLine);
+        SaveManager.SavePell2();
+        GoToMenu();
+
+        Continue();
+
+        game.Expect(FirstLine);
+        game.Key("Escape");
+        game.Settle();
+        Assert.That(DialogsManager.triggeredDialogs, Is.EqualTo(new[] { 1 }));
+    }
+
     /// <summary>An elite tier is a world of its own. Playing there doesn't change the normal world.</summary>
     [Test]
     public void AnEliteTierKeepsItsOwnWorld()

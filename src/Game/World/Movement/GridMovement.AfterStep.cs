@@ -19,8 +19,7 @@ public partial class GridMovement
             Handle(trigger);
         UseLocalTeleport();
         FallThroughFloor();
-        if (FindAbove("dialogTrigger")?.Get<DialogTrigger>() is { } dialogTrigger)
-            RunOutsideFight(() => Begin(LookAndTalk(dialogTrigger)));
+        StartDialog();
         ApplyRotateTrap();
         if (TutorialManager.IsTutorialScene())
             TutorialManager.StepCompleted(FindAbove("tutorialTrigger")?.Get<TutorialTrigger>());
@@ -98,6 +97,15 @@ public partial class GridMovement
             Place(destination.transform.position, destination.transform.yaw);
             game.isLevelChangingInProgress = false;
         });
+    }
+
+    /// <summary>
+    /// Starts the dialog of this cell if it hasn't been heard. Also called after loading, because the game may have been saved before the dialog ended.
+    /// </summary>
+    public void StartDialog()
+    {
+        if (FindAbove("dialogTrigger")?.Get<DialogTrigger>() is { } dialogTrigger)
+            RunOutsideFight(() => Begin(LookAndTalk(dialogTrigger)));
     }
 
     IEnumerator<Wait?> LookAndTalk(DialogTrigger dialogTrigger)
