@@ -141,6 +141,20 @@ public class SeasonTests
     }
 
     [Test]
+    public void OpenMissionsCannotBeClaimedOrReplacedAfterTheEndOfTheSeason()
+    {
+        Game.missionManager.GetSeasonMissions()[0].amount = 99;
+        MissionsManagerUi page = MissionsManagerUi.instance!;
+        page.OpenSeasonQuestPanel_Click();
+        bool CanClaim() => page.missionsScroller.gameObject.GetAllBelow<MissionElementUi>().Any(mission => mission.claimButton.isPressable);
+        Assert.That((CanClaim(), page.seasonQuestPanelNewQuestsButtonGo.activeSelf), Is.EqualTo((true, true)));
+
+        now = now.AddDays(28);
+        game.Wait(1.1f);
+        Assert.That((CanClaim(), page.seasonQuestPanelNewQuestsButtonGo.activeSelf), Is.EqualTo((false, false)));
+    }
+
+    [Test]
     public void ClaimableMissionsShowABadgeUntilThePanelIsOpened()
     {
         Game.missionManager.GetSeasonMissions()[0].amount = 99;

@@ -53,10 +53,8 @@ public class MissionsManagerUi : Component
     void UpdateAllVisibleMissionUis()
     {
         MenuManagerUi.instance?.SetSeasonNews(Missions.GetAllClaimableMissionsCount() > 0);
-        if (!seasonQuestPanelGo.gameObject.activeSelf)
-            return;
-        missionsScroller.Refresh();
-        UpdateQuestsPanelUi();
+        if (seasonQuestPanelGo.gameObject.activeSelf)
+            UpdateQuestsPanelUi();
     }
 
     void UpdateQuestsPanelUi()
@@ -64,7 +62,6 @@ public class MissionsManagerUi : Component
         Season season = Game.season;
         SeasonsElement target = season.GetCurrentTargetElement();
         int tokens = season.GetCurrentTargetTokenAmount();
-        seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && season.IsAbleToCollectTokens());
         seasonQuestPanelNewQuestsPriceText.text = $"{MissionManager.NewSeasonQuestsCost}";
         ShowGems();
         currentRankAtQuestsText.text = $"{season.GetCurrentRank()}";
@@ -75,13 +72,20 @@ public class MissionsManagerUi : Component
         rewardsAheadCont.RemoveChildren();
         foreach (SeasonsReward reward in target.Tier1Rewards)
             SeasonRewardAhead.Copy<SideQuestItemRewardUi>(rewardsAheadCont).Init(reward.GetItem(), reward.Amount);
-        UpdateMissionsRemainingTimeText();
+        UpdateTimeAndButtons();
     }
 
     void ShowGems() => seasonQuestPanelGemsText.text = Texts.Amount(Game.gemAmount);
 
-    void UpdateMissionsRemainingTimeText() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
-        : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
+    /// <summary>Called every second, because the season may end while the page is open.</summary>
+    void UpdateTimeAndButtons()
+    {
+        bool isRunning = Game.season.IsAbleToCollectTokens();
+        missionsRemainingTimeTextSeason.text = !isRunning ? ""
+            : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
+        seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && isRunning);
+        missionsScroller.Refresh();
+    }
 
     protected override void OnFrame()
     {
@@ -90,7 +94,7 @@ public class MissionsManagerUi : Component
         lastUpdate = GameTime.unscaledNow;
         if (Missions.IsSeasonMissionsExpired())
             FillMissionElements();
-        UpdateMissionsRemainingTimeText();
+        UpdateTimeAndButtons();
     }
 
     public void GetNewSeasonQuestsButton_Click()
