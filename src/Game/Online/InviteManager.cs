@@ -77,20 +77,20 @@ public class InviteManager : Component
 
     // ---- Codes ----
 
-    public void CopyOwnCode_Click() => Copy(ownCodeField.text);
+    public void CopyOwnCode_Click() => Copy(ownCodeField);
 
     public void ShareRecruitCodeButtonPress()
     {
         AnalyticsManager.CustomEvent("InvitePanelShareRecruitCode");
         Game.isRecruitCodeShared = true;
-        Copy(recruitCodeField.text);
-        UpdateElements();
+        Copy(recruitCodeField);
     }
 
-    static void Copy(string code)
+    void Copy(InputField code)
     {
         AudioManager2.UiCommonClick();
-        if (Device.ShareText(code))
+        UpdateElements();   // the player may have typed into the field
+        if (Device.ShareText(code.text))
             FloatingTextManager.Say("UI/INVITE_COPIED", 2);
     }
 

@@ -85,6 +85,8 @@ public class InviteTests
     [Test]
     public void TwoComputersExchangeCodes()
     {
+        game.Tap("ownCodeField");
+        game.Type("typo");
         game.Tap("Copy");
         string invitation = Device.Clipboard;
 
