@@ -34,6 +34,30 @@ public class TrialTests
             () => World.sceneName == TrialsManager.Arena && Combat.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
     }
 
+    /// <summary>The button "Fight" can appear where the stone or the menu entry was.</summary>
+    [Test]
+    public void DoubleClickThatOpensTheBoardDoesNotStartATrial()
+    {
+        TrialsManager.instance!.OpenPanel();
+        game.Settle();
+        game.Hover("Fight");
+        TrialsManager.instance.ClosePanelClick();
+        game.Settle();
+
+        Click();
+        TrialsManager.instance.OpenPanel();
+        game.Wait(0.2f);
+        Click();
+        game.Settle();
+        Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(3));
+
+        void Click()
+        {
+            Input.Send(InputEvent.Press(Pointer.position));
+            game.Release();
+        }
+    }
+
     void TapContinue()
     {
         game.Expect("Continue");
