@@ -104,12 +104,13 @@ public class EliteWorldTests
         GoTo("Elite world 1");
         game.Find<Chest>("Chest_First").SetOpenedAnimationState();
         Bag.AddItemById(120, 2);
+        Game.mailboxData.items.Add(new() { item = ItemManager.Catalogue.GetItemById(120)!, amount = 3 });
 
         SupportCodes.Use("TrimoQ1");
         game.Settle();
 
         Assert.That(game.Find<Chest>("Chest_First").isOpened, Is.False);
-        Assert.That(Bag.inventory.GetItemCount(120), Is.EqualTo(2));
+        Assert.That((Bag.inventory.GetItemCount(120), Game.mailboxData.items.Sum(entry => entry.amount)), Is.EqualTo((2, 3)));
         Assert.That(Game.sideQuestManager.IsGoalReached(1, 1));
     }
 

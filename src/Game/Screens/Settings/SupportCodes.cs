@@ -25,14 +25,16 @@ static class SupportCodes
 
     const int EliteWorlds = 10;
 
-    /// <summary>Deletes the party's progress in an elite world and moves the party there.</summary>
+    /// <summary>Deletes the party's progress in an elite world and moves the party there. Items in the mailbox of that world are kept.</summary>
     static void RestartWorld(GameManager game, int tier)
     {
         StopActivities();
         if (SaveManager.SavePell2() is not { } save)
             return;
+        MailboxManager.MailboxData mailbox = save.FindEliteData(tier)?.mailboxData ?? new();
         save.eliteModeDatas.RemoveAll(world => world.eliteModeTier == tier);
-        game.EliteModeChanged(tier);
+        game.EliteModeChanged(tier);   // adds a new record, and reads it after loading
+        save.FindEliteData(tier)!.mailboxData = mailbox;
     }
 
     static void StopActivities()
