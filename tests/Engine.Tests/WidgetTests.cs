@@ -143,6 +143,28 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
+    public void ArrowKeysReachAllRowsOfALongList()
+    {
+        var area = Build<ScrollArea>("ScrollArea");
+        area.Get<Widget>()!.size = new(400, 300);
+        Widget rows = Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 1000) }, area.gameObject);
+        for (int row = 0; row < 10; row++)
+        {
+            Widget line = Add($"{row}", new() { anchor = Anchor.TopLeft, position = new(0, -100 * row), size = new(400, 100) }, rows.gameObject);
+            Add("button", new() { size = new(100, 40) }, line.gameObject, new Plate(), new Button { click = () => events.Add(line.name) });
+        }
+        game.Step(0.01f);
+        var reachedRows = new HashSet<string>();
+        for (int press = 0; press < 30; press++)
+        {
+            Send(InputEvent.KeyDown("Down"), InputEvent.KeyUp("Down"));
+            Wait(0.2f);
+            reachedRows.Add(Send(InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")));
+        }
+        Assert.That(reachedRows, Has.Count.EqualTo(10));
+    }
+
+    [Test]
     public void EscapeClosesOneLayerAtATime()
     {
         foreach (string name in (string[])["lower", "upper"])

@@ -110,10 +110,14 @@ sealed class KeyInput(InterfaceLayer layer)
         List<Component> components = Reachable(component => component is not Button { isPressable: false } && CanShowRing(component)).ToList();
         if (components.Count == 0)
             return;
-        Component? next = Focus == null || !ShowsRing || !components.Contains(Focus) ? First(components)
-            : key == "Tab" ? NextGroup(components, Focus)
-            : Nearest(components, Focus.Get<Widget>()!.screenCentre, DirectionOf(key));
+        Component? current = ShowsRing && Focus != null && components.Contains(Focus) ? Focus : null;
+        Component? next = current == null ? First(components)
+            : key == "Tab" ? NextGroup(components, current)
+            : Nearest(components, current.Get<Widget>()!.screenCentre, DirectionOf(key));
         ShowsRing = true;
+        // Only visible widgets can get the focus, so a list first scrolls to its end before the focus leaves it.
+        if (current?.gameObject.GetInParents<ScrollArea>() is { } list && next?.gameObject.GetInParents<ScrollArea>() != list && list.ScrollBy(key))
+            return;
         if (next == null)
             return;
         SetFocus(next);

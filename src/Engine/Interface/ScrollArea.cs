@@ -74,6 +74,16 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         ScrollTo(from - notches * WheelStep, WheelSeconds);
     }
 
+    /// <summary>Scrolls by one notch in the direction of an arrow key. False if the content ends there.</summary>
+    internal bool ScrollBy(string key)
+    {
+        bool isForward = key == (isHorizontal ? "Right" : "Down"), isBackward = key == (isHorizontal ? "Left" : "Up");
+        if (!(isForward && offset < overflow - 1 || isBackward && offset > 1))
+            return false;
+        Scroll(isForward ? -1 : 1);
+        return true;
+    }
+
     internal override bool StopsAt(Vector2 screenPoint) => base.StopsAt(screenPoint) || HasBarAt(screenPoint);
 
     bool HasBarAt(Vector2 point)
