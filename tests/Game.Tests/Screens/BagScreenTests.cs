@@ -95,6 +95,17 @@ public class BagScreenTests
     }
 
     [Test]
+    public void CardClosesWhenTheItemCannotBeEquipped()
+    {
+        TestGame game = WithBag("");
+        Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(9, Item.Rarity.COMMON, Item.ItemType.HAT), chatMessage: false);
+        game.Tap("BagSlot0");
+        game.Tap("EquipLeft");
+        game.Expect("Your level is not high enough to equip this item.");
+        Assert.That(Gui.itemInfoPopupInventory.gameObject.activeSelf, Is.False);
+    }
+
+    [Test]
     public void ItemCardShowsWhatEquippingWouldRemove()
     {
         const int Bow = 52;

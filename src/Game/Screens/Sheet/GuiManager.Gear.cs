@@ -18,6 +18,7 @@ public partial class GuiManager
     public void EquipItemOnOpenedCharacter(Item item, int slotId, int gearNumber)
     {
         Character member = openedCharacterSheet!;
+        HideItemInfo(false);
         characterSheetContChangedStatsGo.gameObject.SetActive(false);
         InventoryDragElement.instance!.ClearDraggableItem();
         if (item.level > member.level)
@@ -32,17 +33,14 @@ public partial class GuiManager
         ChangedStats previousStats = ChangedStats.GetStats(member);
         AudioManager2.UiItemPositionChange();
         EquipmentRules.Equip(Bag, member, item, slotId, gearNumber);
-        HideItemInfo(false);
         GearChanged(previousStats);
     }
 
     /// <summary>Keeps the card of other items open, because it has the button to use them.</summary>
     void EquipFromBag(Item item, int slotId)
     {
-        if (!isInventoryPanelOpen || !item.IsSalvagable())
-            return;
-        HideItemInfo(false);
-        EquipItemOnOpenedCharacter(item, slotId, 1);
+        if (isInventoryPanelOpen && item.IsSalvagable())
+            EquipItemOnOpenedCharacter(item, slotId, 1);
     }
 
     /// <summary>Moves equipped gear to the bag. False if there is no room.</summary>
