@@ -147,6 +147,26 @@ public class BagScreenTests
         Assert.That(GameTime.scale, Is.EqualTo(1), "The game must not stay paused.");
     }
 
+    /// <summary>The sheet is still sliding out of view when the item is dropped on a slot, or when the player opens the bag again.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void BagPausesTheGameAfterAnItemWasOnlyBrieflyOutside(bool isReopenedDuringTheDrag)
+    {
+        TestGame game = WithBag("", Apple);
+        game.Press("BagSlot0");
+        game.Hover("inventoryWorld");
+        game.Hover("BagSlot7");
+        if (isReopenedDuringTheDrag)
+            game.Key("I");
+        game.Release();
+        game.Settle();
+        if (!isReopenedDuringTheDrag)
+            game.Key("I");
+        game.Settle();
+        game.Tap("BagSlot0");
+        Assert.That(GameTime.stoppedBy, Is.Not.Empty);
+    }
+
     /// <summary>
     /// Items that can't be bought again are destroyed at the fifth attempt, except for the elixir that is needed to leave the chapel.
     /// </summary>

@@ -40,12 +40,9 @@ public class ItemDraggable : Component, IPressable, IDraggable
 
     public void DragEnd(Vector2 point)
     {
-        if (Drag.isDraggedToWorld)
-        {
-            if (Drag.item != null)
-                WorldDragAndDrop.At(point, Drag);
-            Gui.CloseInventoryPanelAfterWorldDragCompleted();
-        }
+        if (Drag is { isDraggedToWorld: true, item: not null })
+            WorldDragAndDrop.At(point, Drag);
+        Gui.CloseInventoryPanelAfterWorldDragCompleted();   // also if the item was dropped on a slot while the sheet was still sliding away
         Drag.ClearDraggableItem();
         Gui.UpdateBagAndSheet();
     }

@@ -19,6 +19,7 @@ public partial class GuiManager
     public GameObject characterSheetContLevelUpNeededGo, previousMemberButton, nextMemberButton;
 
     Widget Sheet => characterSheetContGo.Get<Widget>()!;
+    StopsTime SheetPause => characterSheetContGo.Get<StopsTime>()!;
 
     // ---- Opening and closing ----
 
@@ -39,7 +40,9 @@ public partial class GuiManager
             Lessons.CharacterSheetOpened();
         FloatingTextManager.HideText();
         LootOverlayManager.instance?.CloseAll();
+        Tween.StopAll(Sheet);   // it may still be sliding out of view
         Sheet.position = Vector2.Zero;
+        SheetPause.isAside = false;
         characterSheetContGo.Appear(SheetFadeSeconds).Then(() =>
         {
             isInventoryPanelOpen = true;
@@ -82,13 +85,16 @@ public partial class GuiManager
     {
         Tween.CompleteAll(characterSheetContGo);   // it may still be fading in
         ShowWorldAgain();
-        characterSheetContGo.Get<StopsTime>()!.isAside = true;
+        SheetPause.isAside = true;
         Tween.StopAll(Sheet);
         Sheet.MoveYTo(Sheet.currentSize.Y + 30, 0.4f).Unscaled().Then(() => isInventoryPanelOpen = false);
     }
 
+    /// <summary>Does nothing if the player has opened the sheet again during the drag.</summary>
     public void CloseInventoryPanelAfterWorldDragCompleted()
     {
+        if (!SheetPause.isAside)
+            return;
         Tween.StopAll(Sheet);
         openedCharacterSheet = null;
         isInventoryPanelOpen = false;
