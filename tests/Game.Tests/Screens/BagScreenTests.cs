@@ -167,6 +167,17 @@ public class BagScreenTests
         Assert.That(GameTime.stoppedBy, Is.Not.Empty);
     }
 
+    [Test]
+    public void BinDestroysNothingWhileTheSheetSlidesOutOfView()
+    {
+        TestGame game = WithBag("", Apple);
+        game.Press("BagSlot0");
+        game.Hover("inventoryWorld");
+        Input.Send(InputEvent.Release(World.Find("bin")!.Get<Widget>()!.screenCentre));
+        game.Frames(1);
+        Assert.That(Bag.inventory.GetItemCount(Apple), Is.EqualTo(1));
+    }
+
     /// <summary>
     /// Items that can't be bought again are destroyed at the fifth attempt, except for the elixir that is needed to leave the chapel.
     /// </summary>

@@ -15,7 +15,8 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 
     public void Drop(GameObject dragged, Vector2 point)
     {
-        if (Drag.item is not { } item || !Accepts(item))
+        // While the sheet slides out of view, the bin can pass below the pointer.
+        if (Drag is not { item: { } item, isDraggedToWorld: false } || !Accepts(item))
             return;
         (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromSlot);
         int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
