@@ -351,6 +351,17 @@ public class CombatScreenTests
         static string DamageTexts() => string.Concat(World.FindAll<CombatAvatarUi>().Select(portrait => portrait.damageAmountText.text));
     }
 
+    [Test]
+    public void HealthBarsShowThatABoostRaisesTheMaximumHealth()
+    {
+        Character enemy = Enemies[0];
+        enemy.AddStatusEffect(new Pell2.StatusEffect.Boost { value1 = 50 });
+        float health = enemy.GetHp() / enemy.GetMaxHp();
+        Assert.That(health, Is.LessThan(1));
+        Assert.That(Combat.GetSceneObjectForEnemyCharacter(enemy)!.enemyInfoBar.hpBarImage.value, Is.EqualTo(health));
+        Assert.That(World.FindAll<CombatAvatarUi>().First(portrait => portrait.character == enemy).hpBarImage.value, Is.EqualTo(health));
+    }
+
     /// <summary>The attack with the most damage, not the healing skill.</summary>
     [Test]
     public void CardOfAnEnemyNamesItsStrongestAttack()

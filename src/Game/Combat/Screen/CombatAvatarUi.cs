@@ -25,6 +25,7 @@ public class CombatAvatarUi : Component, IPressable
         avatarImage.rarity = character.enemyRank == EnemyRank.Champion ? championColour : null;
         character.onHurt += OnHurt;
         character.onHealed += OnHealed;
+        character.onStatusEffectAdded += OnStatusEffectAdded;
         character.onActionStart += OnActionStart;
         character.onActionComplete += OnActionComplete;
         if (character == Combat.fight!.GetCurrentActingCharacter() && Combat.combatState != CombatManagerUi.CombatState.SummoningEnemies)
@@ -38,6 +39,7 @@ public class CombatAvatarUi : Component, IPressable
             return;
         character.onHurt -= OnHurt;
         character.onHealed -= OnHealed;
+        character.onStatusEffectAdded -= OnStatusEffectAdded;
         character.onActionStart -= OnActionStart;
         character.onActionComplete -= OnActionComplete;
     }
@@ -65,6 +67,7 @@ public class CombatAvatarUi : Component, IPressable
             gameObject.SetActive(true);
     }
 
+    void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) => OnHealed(0);   // it may raise the maximum health
     void OnActionStart() => Highlight(true);
     void OnActionComplete() => Highlight(false);
 

@@ -42,6 +42,9 @@ public class EnemyInfoBar : Component
         UpdateHealthBar();
     }
 
-    public void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) =>
+    public void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect)
+    {
         StatusEffectIcon.Copy<StatusEffectIconUi>(statusEffectsContainerTransform).Init(effect);
+        UpdateHealthBar();   // it may raise the maximum health
+    }
 }
