@@ -69,6 +69,9 @@ public sealed class Animator : Component
             triggers.Add(trigger);
     }
 
+    /// <summary>Cancels a trigger whose clip hasn't started yet, because the <see cref="rate"/> is 0.</summary>
+    public void CancelTrigger(string trigger) => triggers.Remove(trigger);
+
     /// <summary>Starts a clip at <paramref name="from"/> (0 to 1). At 1 it shows the last pose at once and sends no events.</summary>
     public void Play(string clipName, float from = 0)
     {

@@ -110,6 +110,22 @@ public class CombatScreenTests
         Assert.That(Combat.manuallySelectedEnemyForAttack, Is.EqualTo(enemy));
     }
 
+    /// <summary>A stunned figure doesn't move, so it can't fall before the stun ends.</summary>
+    [TestCase(true,  "fall")]
+    [TestCase(false, "idle")]
+    public void StunnedEnemyFallsLaterOnlyIfItIsStillKnockedDown(bool isStillKnockedDown, string pose)
+    {
+        Character enemy = Enemies[0];
+        enemy.AddStatusEffect(new Pell2.StatusEffect.Stunned());
+        enemy.AddStatusEffect(new Pell2.StatusEffect.Knockdown());
+        game.Frames(1);
+        if (!isStillKnockedDown)
+            enemy.RemoveStatusEffect<Pell2.StatusEffect.Knockdown>();
+        enemy.RemoveStatusEffect<Pell2.StatusEffect.Stunned>();
+        game.Wait(2);
+        Assert.That(Combat.GetSceneObjectForEnemyCharacter(enemy)!.Get<Animator>()!.playing, Is.EqualTo(pose));
+    }
+
     [TestCase("Cancel", 15, false)]
     [TestCase("playerUi1", 11, true)]
     public void TargetIsChosenBeforeActionPointsAreSpent(string choice, int pointsLeft, bool isHealed)

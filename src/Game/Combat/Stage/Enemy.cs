@@ -168,6 +168,8 @@ public class Enemy : Component
             visibleEffects[effectType]?.SetActive(isVisible);
         }
         animator.Set("Idle", !HasEffect(typeof(Knockdown)));
+        if (!HasEffect(typeof(Knockdown)))
+            animator.CancelTrigger("Knockdown");   // it can't fall while it's frozen or stunned, and must not fall afterwards
         lyingHitBox.transform.localAngles = new(0, animator.hitDirection, 0);
         lyingHitBox.gameObject.SetActive(HasEffect(typeof(Knockdown)));
         CombatSpeedChanged();
