@@ -126,6 +126,18 @@ public class CombatScreenTests
         Assert.That(Combat.GetSceneObjectForEnemyCharacter(enemy)!.Get<Animator>()!.playing, Is.EqualTo(pose));
     }
 
+    [Test]
+    public void FrozenEnemyDoesNotFlinchWhenItThaws()
+    {
+        Character enemy = Enemies[0];
+        enemy.Hurt(new(BaseSkill.DamageType.WATER, 1, 2), null, 0);
+        enemy.AddStatusEffect(new Pell2.StatusEffect.Frozen());
+        game.Frames(1);
+        enemy.RemoveStatusEffect<Pell2.StatusEffect.Frozen>();
+        game.Frames(1);
+        Assert.That(Combat.GetSceneObjectForEnemyCharacter(enemy)!.Get<Animator>()!.playing, Is.EqualTo("idle"));
+    }
+
     [TestCase("Cancel", 15, false)]
     [TestCase("playerUi1", 11, true)]
     public void TargetIsChosenBeforeActionPointsAreSpent(string choice, int pointsLeft, bool isHealed)
