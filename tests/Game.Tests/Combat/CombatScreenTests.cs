@@ -93,6 +93,10 @@ public class CombatScreenTests
 
         game.Hover("endTurnButton");
         game.ExpectNot("100%");
+        game.Hover("skill1Ui");
+        game.Expect("100%");
+        game.Key("Escape");
+        game.ExpectNot("100%");
 
         static Colour ColourOf(GameObject line) => line.GetAllBelow<Effect>().First().tint;
     }

@@ -27,5 +27,9 @@ public class SkillInfoPopupUi : Component
     static string GetWeaponDamage(BaseSkill skill) => !skill.isRequiresEquippedWeapon ? "" : string.Concat(skill.GetDamage().Select(damage =>
         $"{Text.Escape(skill.usingCharacter.name)}: {GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)}\n"));
 
-    public void Hide() => gameObject.SetActive(false);
+    public void Hide()
+    {
+        gameObject.SetActive(false);
+        GuiManager.instance?.HideSkillEfficiencyPopup();
+    }
 }

@@ -110,11 +110,7 @@ public partial class GuiManager
 
     public void ShowSkillInfoPopup(BaseSkill skill, Character character) => skillInfoPopupGo.Init(skill, character);
 
-    public void HideSkillInfoPopup()
-    {
-        skillInfoPopupGo.Hide();
-        HideSkillEfficiencyPopup();
-    }
+    public void HideSkillInfoPopup() => skillInfoPopupGo.Hide();
 
     /// <summary>Damage of a weapon in each row of enemies, as a fraction of 1.</summary>
     public void ShowSkillEfficiencyPopup(float front, float middle, float back)
