@@ -38,8 +38,8 @@ public static class WorldTap
     /// </summary>
     public static void TapAhead()
     {
-        if (CombatManagerUi.IsInCombat())
-            return;
+        if (CombatManagerUi.IsInCombat() || Pointer.isPressed)
+            return;   // while the mouse button is held, its release would get lost: a movement button or a dragged item would get stuck
         Vector2 previousPosition = Pointer.position;
         var targets = from point in PointsAhead
                       where Runtime.Current.Interface.HitAt(point) == null

@@ -63,6 +63,19 @@ public class CollectibleTests
         Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.Zero);
     }
 
+    [Test]
+    public void PartyStopsWhenTheMoveButtonIsReleasedAfterTheSpaceKey()
+    {
+        TestGame game = TestGame.InCorridor("""<Jar name="jar" at="2 1"/>""");
+        game.Frames(2);
+        game.Press("Forward");
+        game.Key("Space");
+        game.Wait(0.6f);
+        game.Release();
+        game.Wait(2);
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(3, 1)));
+    }
+
     /// <summary>There is a body round the corner, which must be ignored.</summary>
     [Test]
     public void SpaceShowsNoMessageIfNothingIsAhead()
