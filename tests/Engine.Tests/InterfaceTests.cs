@@ -191,19 +191,22 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(presses, Is.EqualTo(expectedPresses), "Number of clicks within 0.6 seconds.");
     }
 
-    /// <summary>The first click removes the button and shows another one at the same place.</summary>
-    [TestCase(false, "next, begin")]
-    [TestCase(true,  "next")]
-    public void DoubleClickDoesNotReachACostlyButtonThatItsFirstClickHasShown(bool isCostly, string expectedClicks)
+    /// <summary>The first click removes the button and shows another one at the same place, or with the same key.</summary>
+    [TestCase("",       false, "next")]
+    [TestCase("",       true,  "next")]
+    [TestCase("Enter",  false, "next")]
+    [TestCase("Escape", false, "next, begin")]   // closes one panel after another
+    public void DoubleClickDoesNotReachAButtonThatItsFirstClickHasShown(string key, bool isCostly, string expectedClicks)
     {
-        Add("begin", new() { size = new(100) }, null, new Plate(), new Button { isCostly = isCostly, click = () => events.Add("begin") });
-        Widget next = Add("next", new() { size = new(100) }, null, new Plate(), new Button());
+        Add("begin", new() { size = new(100) }, null, new Plate(), new Button { key = key, isCostly = isCostly, click = () => events.Add("begin") });
+        Widget next = Add("next", new() { size = new(100) }, null, new Plate(), new Button { key = key });
         next.Get<Button>()!.click = () =>
         {
             events.Add("next");
             next.gameObject.SetActive(false);
         };
-        InputEvent[] click = [InputEvent.Press(next.screenCentre), InputEvent.Release(next.screenCentre)];
+        InputEvent[] click = key == "" ? [InputEvent.Press(next.screenCentre), InputEvent.Release(next.screenCentre)]
+            : [InputEvent.KeyDown(key), InputEvent.KeyUp(key)];
         Assert.That(Send([.. click, .. click]), Is.EqualTo(expectedClicks));
         Assert.That(Send(click), Is.EqualTo("begin"), "A third click counts again.");
     }

@@ -91,9 +91,12 @@ public class WidgetTests : InterfaceFixture
         File.WriteAllText(Directory.CreateDirectory(Path.Combine(content, "templates")) + "/Line.xml", """<Text size="400 100"/>""");
         var list = area.gameObject.Child("rows")!.Add(
             new RecyclingList { cellSize = 100, cell = new SceneBuilder(new(content)).FindTemplate("Line")! });
-        list.Load(1000, (row, index) => row.Get<Text>()!.text = $"{index}");
-        game.Step(0.01f);
-        Assert.That(TextsOnScreen, Is.EqualTo("0|1|2|3"));
+        for (int load = 0; load < 2; load++)
+        {
+            list.Load(1000, (row, index) => row.Get<Text>()!.text = $"{index}");
+            game.Step(0.01f);
+            Assert.That(TextsOnScreen, Is.EqualTo("0|1|2|3"), "Each row must keep its place, or quick clicks on a changing list don't all count.");
+        }
 
         area.offset = 5050;
         game.Step(0.01f);

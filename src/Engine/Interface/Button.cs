@@ -22,8 +22,8 @@ public sealed class Button : Component, IPressable, IHoverable
     public bool repeats;
 
     /// <summary>
-    /// A double click counts once, even if its first click went to another button that was here before. For buttons that spend something, can't be
-    /// undone, or have another meaning after the first click.
+    /// A double click counts once. For buttons that spend something, can't be undone, or have another meaning after the first click. A double click
+    /// never reaches a second button, whether it is costly or not.
     /// </summary>
     public bool isCostly;
 

@@ -8,6 +8,13 @@ sealed class KeyInput(InterfaceLayer layer)
 {
     readonly Dictionary<string, GameObject> held = [];
 
+    string lastKey = "";
+    double lastKeyTime;
+    GameObject? lastPressed;
+
+    /// <summary>True if the last key was pressed twice within the time of a double click.</summary>
+    bool isRepeated;
+
     public Component? Focus { get; private set; }
 
     /// <summary>Gets letters even after a click on something else, as long as the pointer could reach it.</summary>
@@ -63,6 +70,9 @@ sealed class KeyInput(InterfaceLayer layer)
 
     void KeyDown(string key)
     {
+        double now = Runtime.Current.Time.unscaledNow;
+        isRepeated = key == lastKey && now - lastKeyTime < Pointer.DoubleClickSeconds;
+        (lastKey, lastKeyTime) = (key, now);
         if (Focus is IKeyTarget target && (ShowsRing || Focus is InputField) && target.TakesKey(key))
             return;
         if (Focus is InputField { isProposal: false } && key is "Escape" or "Enter")
@@ -77,6 +87,11 @@ sealed class KeyInput(InterfaceLayer layer)
 
     void Press(string key, Component target)
     {
+        // Pressed twice, a key to confirm doesn't click the button that its first press has shown. Other keys may close one panel after another.
+        bool isStray = key is "Enter" or "Space" && isRepeated && target.gameObject != lastPressed;
+        lastPressed = target.gameObject;
+        if (isStray)
+            return;
         GameObject item = held[key] = target.gameObject;
         Vector2 centre = target.Get<Widget>()!.screenCentre;
         PointerInput.Notify<IPressable>(item, pressable => pressable.PointerDown(centre));

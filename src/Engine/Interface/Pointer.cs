@@ -21,7 +21,7 @@ public static class Pointer
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
 
-    /// <summary>Two clicks within this time count as one on a button that <see cref="Button.isCostly"/>.</summary>
+    /// <summary>Two clicks within this time are a double click.</summary>
     internal const float DoubleClickSeconds = 0.4f;
 
     /// <summary>Raised for each press with its screen point, before objects and widgets get it.</summary>
@@ -59,8 +59,14 @@ sealed class PointerInput(InterfaceLayer layer)
     Vector2 pressPoint;
     double pressTime;
 
+    /// <summary>The target of the last press.</summary>
+    GameObject? lastPressed;
+
     /// <summary>True if the last press was the second one of a double click.</summary>
     bool isDoubleClick;
+
+    /// <summary>True if the last press quickly followed another one at the same place, but hit a widget that wasn't there before. It doesn't click it.</summary>
+    bool isStray;
     int hoverVersion = -1;
 
     /// <summary>The widget under the pointer.</summary>
@@ -168,11 +174,15 @@ sealed class PointerInput(InterfaceLayer layer)
 
     void Press()
     {
-        isDoubleClick = !isDoubleClick && Runtime.Current.Time.unscaledNow - pressTime < Pointer.DoubleClickSeconds
+        bool isRepeated = Runtime.Current.Time.unscaledNow - pressTime < Pointer.DoubleClickSeconds
             && Vector2.Distance(position, pressPoint) <= Pointer.dragThreshold;
+        isDoubleClick = isRepeated && !isDoubleClick;
         (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
+        isStray = isRepeated && pressed != lastPressed;
+        if (pressed != null || !isRepeated)   // a panel that fades out has no target
+            lastPressed = pressed;
         bool isLocked = pressed?.Get<Button>() is { isPressable: false };
         // A press closes the tooltip, but on a disabled button it opens it at once.
         RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;
@@ -191,7 +201,7 @@ sealed class PointerInput(InterfaceLayer layer)
         (GameObject? target, Component? drag) = (pressed, dragged);
         (pressed, dragged) = (null, null);
         bool isClick = drag == null && target != null && Target<IPressable>(position) == target
-            && !(isDoubleClick && target.Get<Button>() is { isCostly: true });
+            && !isStray && !(isDoubleClick && target.Get<Button>() is { isCostly: true });
         GameObject? dropTarget = drag == null ? null : Target<IDropTarget>(position);
         GameObject? worldObject = ObjectAt(position);
 

@@ -25,7 +25,7 @@ public sealed class RecyclingList : Component
         Content.size = Area.isHorizontal ? new(count * cellSize, Content.size.Y) : new(Content.size.X, count * cellSize);
         Area.Stop();
         Area.offset = offset;
-        foreach (int index in cells.Keys.ToArray())
+        foreach (int index in cells.Keys.OrderDescending().ToArray())   // every place gets the same cell again, or quick clicks wouldn't all count
             Recycle(index);
         ShowCells();
     }

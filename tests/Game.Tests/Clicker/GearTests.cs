@@ -195,7 +195,7 @@ public class GearTests : ClickerFixture
         game.Key("Escape");
         Assert.That(() => game.Tap("menuCompanionsButtonGO"), Throws.TypeOf<PlayException>());
         game.Wait(1);
-        Assert.That((Clicker.runeAmount, Clicker.itemManager.ownedItems.Count, Clicker.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
+        Assert.That((Clicker.runeAmount, Clicker.itemManager.ownedItems.Count, Clicker.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 0")));
         Assert.That(World.FindFirst<MagicForgeManager>()!.chanceText.text, Is.Empty, "The result is shown in the same place.");
         game.Key("Escape");
         game.Wait(0.5f);

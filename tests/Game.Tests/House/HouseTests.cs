@@ -37,6 +37,7 @@ public class HouseTests
     /// <summary>Chooses a new element to place in the room.</summary>
     GameObject ChooseElement(string element)
     {
+        game.Wait(0.4f);   // otherwise it would be a double click on "Furnish"
         game.Tap("Add an object");
         for (int step = 0; House.currentElementInEditGo!.name != element; step++)
         {
@@ -185,6 +186,7 @@ public class HouseTests
             },
             Placed);
         game.Tap("Furnish");
+        game.Wait(0.4f);
         game.Tap("Add an object");
         game.Expect("The house is full.");
         Assert.That((House.currentElementInEditGo, House.GetSaveData().elements.Count), Is.EqualTo(((GameObject?)null, HouseCode.MaxElements)));
