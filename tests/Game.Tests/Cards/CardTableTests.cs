@@ -109,6 +109,9 @@ public class CardTableTests
         game.Tap("Decks");
         game.Settle();
         game.Tap("Crayfish");
+        game.Wait(0.2f);
+        Input.Send(InputEvent.Press(Pointer.position));   // a double click must not remove the next card, too
+        game.Release();
         game.Expect("29/30");
         game.Key("Escape");
         game.Settle();

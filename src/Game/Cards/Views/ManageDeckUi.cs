@@ -113,8 +113,8 @@ public sealed class ManageDeckUi : Component
     {
         (Card card, int copies)[] rows =
             [.. Deck.Select(entry => (CardManager.GetPrototype(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
-        while (deckRows.Children.Count > rows.Length)
-            deckRows.Children[^1].Remove();
+        while (deckRows.Children.Count > rows.Length)   // the row of the removed card, so that a double click doesn't reach the next card
+            deckRows.Children.First(row => !Deck.ContainsKey(row.Get<HoldToRead>()!.card.id)).Remove();
         while (deckRows.Children.Count < rows.Length)
             cardInDeck.Copy(deckRows);
         for (int i = 0; i < rows.Length; i++)
