@@ -229,6 +229,21 @@ public class CombatScreenTests
         Assert.That(Combat.combatState, Is.EqualTo(EnemyAction));
     }
 
+    /// <summary>Only the pointer that is still held down shows the next skill at once.</summary>
+    [Test]
+    public void SkillHeldAtTheEndOfTheTurnIsReleasedInTheEnemiesTurn()
+    {
+        game.Press("skill1Ui");
+        Combat.PlayerEndTurnButtonClick();
+        game.Wait(0.1f);
+        game.Release();
+        game.Hover("enemyTurnMessageGo");
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct, 30));
+        game.Settle();
+        game.Hover("skill1Ui");
+        Assert.That(Gui.skillInfoPopupGo.gameObject.isActive, Is.False);
+    }
+
     [Test]
     public void EndingTheTurnCancelsTheTargetSelection()
     {

@@ -102,4 +102,7 @@ public class SkillUi : Component, IPressable, IHoverable
     }
 
     public void PointerExit() => HideSkillInfo();
+
+    /// <summary>The skill bar is hidden during the enemies' turns, so it can miss the release.</summary>
+    protected override void OnDisabled() => isPointerDownStartedOnSkillIconUi = false;
 }
