@@ -92,9 +92,11 @@ sealed class KeyInput(InterfaceLayer layer)
         lastPressed = target.gameObject;
         if (isStray)
             return;
+        bool isHeld = held.GetValueOrDefault(key) == target.gameObject;   // arrow keys repeat while they are held
         GameObject item = held[key] = target.gameObject;
         Vector2 centre = target.Get<Widget>()!.screenCentre;
-        PointerInput.Notify<IPressable>(item, pressable => pressable.PointerDown(centre));
+        if (!isHeld)
+            PointerInput.Notify<IPressable>(item, pressable => pressable.PointerDown(centre));
         PointerInput.Notify<IPressable>(item, pressable => pressable.PointerClick(centre));
     }
 

@@ -43,4 +43,19 @@ public class SwipeTests
         game.Settle();
         Assert.That((Cell.At(GridMovement.instance!.transform.position), GridMovement.instance.transform.yaw), Is.EqualTo((new Cell(2, 1), 180f)));
     }
+
+    /// <summary>Arrow keys repeat while they are held.</summary>
+    [Test]
+    public void PartyStopsAfterTheStepInWhichAnArrowKeyIsReleased()
+    {
+        TestGame game = TestGame.InCorridor("");
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Send(InputEvent.KeyDown("Up"));
+            game.Wait(0.1f);
+        }
+        Input.Send(InputEvent.KeyUp("Up"));
+        game.Settle();
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 1)));
+    }
 }
