@@ -167,6 +167,22 @@ public class SeasonTests
     }
 
     /// <summary>All heroes share the missions, but a new hero doesn't get those of last week.</summary>
+    /// <summary>Scrolling removes the token from the list while it is held.</summary>
+    [Test]
+    public void DescriptionOfATokenClosesWithTheReleaseAfterScrolling()
+    {
+        MissionsManagerUi.instance!.OpenSeasonQuestPanel_Click();
+        game.Settle();
+        World.FindFirst<MissionElementRewardImage>()!.gameObject.name = "token";
+        game.Press("token");
+        for (int notch = 0; notch < 5; notch++)
+            Input.Send(InputEvent.Scroll(-1));
+        game.Settle();
+        Assert.That(Gui.itemInfoPopupInventory.gameObject.isActive);
+        game.Release();
+        Assert.That(Gui.itemInfoPopupInventory.gameObject.isActive, Is.False);
+    }
+
     [Test]
     public void NewHeroGetsNewMissions()
     {
