@@ -66,6 +66,16 @@ public class InterfaceTests : InterfaceFixture
             Is.EqualTo("a enter, a down, a drag, a up, a click"));
     }
 
+    /// <summary>A key can open a panel while the mouse button is held.</summary>
+    [Test]
+    public void WidgetThatAppearsUnderAHeldPointerIsNotDragged()
+    {
+        Vector2 point = new(20, 20);
+        Send(InputEvent.Press(point));
+        AddWidget("new", 0);
+        Assert.That(Send(InputEvent.Move(2 * point), InputEvent.Release(point)), Is.EqualTo("new enter"));
+    }
+
     [Test]
     public void TransparentPanelsBlockThePointerAndInactiveOnesDoNot()
     {

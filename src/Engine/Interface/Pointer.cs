@@ -160,11 +160,14 @@ sealed class PointerInput(InterfaceLayer layer)
             Call(dragged, target => ((IDraggable)target).DragMove(point, step));
     }
 
-    /// <summary>Asks draggable components from the pressed widget upwards until one accepts, such as a scroll area around a button.</summary>
+    /// <summary>
+    /// Asks draggable components from the pressed widget upwards until one accepts, such as a scroll area around a button. A press in the level drags no
+    /// widget of a panel that a key has opened since.
+    /// </summary>
     void TryDrag()
     {
         hasTriedDrag = true;
-        if (Target<IDraggable>(pressPoint) == null)
+        if (!beganOverInterface || Target<IDraggable>(pressPoint) == null)
             return;
         for (GameObject? current = layer.HitAt(pressPoint)?.gameObject; current != null && dragged == null; current = current.parent)
             foreach (Component component in current.Components.ToArray())
