@@ -166,7 +166,6 @@ public class SeasonTests
         Assert.That((menu.menuNews.activeSelf, SeasonsManagerUi.instance.questButtonMissionClaimableIconGo.activeSelf), Is.EqualTo((false, true)));
     }
 
-    /// <summary>All heroes share the missions, but a new hero doesn't get those of last week.</summary>
     /// <summary>Scrolling removes the token from the list while it is held.</summary>
     [Test]
     public void DescriptionOfATokenClosesWithTheReleaseAfterScrolling()
@@ -183,6 +182,7 @@ public class SeasonTests
         Assert.That(Gui.itemInfoPopupInventory.gameObject.isActive, Is.False);
     }
 
+    /// <summary>All heroes share the missions, but a new hero doesn't get those of last week.</summary>
     [Test]
     public void NewHeroGetsNewMissions()
     {

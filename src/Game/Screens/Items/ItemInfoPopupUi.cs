@@ -26,18 +26,19 @@ public class ItemInfoPopupUi : Component
     [NotSerialized] public int slotId;
     [NotSerialized] public ClickSource clickSource;
 
-    /// <summary>True if a press has opened the card, false for a click.</summary>
+    /// <summary>True for rewards, which are described only while they are held.</summary>
     bool isHeld;
 
     bool IsReward => clickSource is ClickSource.SeasonReward or ClickSource.MissionReward or ClickSource.SideQuestRewardUi;
 
     public void Init(Item newItem, int newSlotId, ClickSource source)
     {
-        (item, slotId, clickSource, isHeld) = (newItem, newSlotId, source, Pointer.isPressed);
+        (item, slotId, clickSource) = (newItem, newSlotId, source);
+        isHeld = IsReward && Pointer.isPressed;
         UpdateElements();
     }
 
-    /// <summary>Rewards are described only while they are held. One that is scrolled away or replaced meanwhile doesn't notice the release.</summary>
+    /// <summary>A reward that is scrolled away or replaced while it is held doesn't notice the release.</summary>
     protected override void OnFrame()
     {
         if (isHeld && !Pointer.isPressed)
