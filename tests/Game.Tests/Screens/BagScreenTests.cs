@@ -167,6 +167,23 @@ public class BagScreenTests
         Assert.That(GameTime.stoppedBy, Is.Not.Empty);
     }
 
+    /// <summary>Enter can still reach its button for a level-up. The sheet closes when the item is dropped.</summary>
+    [Test]
+    public void LevelUpCannotStartWhileTheSheetIsOutOfView()
+    {
+        TestGame game = WithBag("", Apple);
+        Party.GiveXpToAllPlayers(1000);
+        Gui.CheckLevelUpImageOnCharacterSheet();
+        game.Press("BagSlot0");
+        game.Hover("inventoryWorld");
+        game.Settle();
+        game.Key("Enter");
+        game.Settle();
+        game.Release();
+        game.Settle();
+        game.ExpectNot("OK");
+    }
+
     [Test]
     public void BinDestroysNothingWhileTheSheetSlidesOutOfView()
     {
