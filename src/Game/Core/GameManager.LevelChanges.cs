@@ -298,10 +298,10 @@ public partial class GameManager
     }
 
     /// <summary>
-    /// False while a level loads, during the intro and in fights, except while a normal fight waits for the player's action. They are saved at fixed
-    /// points: levels before leaving and after arriving, the intro before it starts, fights at the start of each player turn.
+    /// False during level changes and in fights, except while a normal fight waits for the player's action. Both are saved at fixed points: levels
+    /// before leaving and after arriving, fights at the start of each player turn.
     /// </summary>
-    bool CanBeSaved => !SceneLoadManager.isLoading && !IntroManager.isPlaying
+    bool CanBeSaved => !isLevelChangingInProgress
         && (!CombatManagerUi.IsInCombat()
             || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
 
@@ -334,7 +334,8 @@ public partial class GameManager
     /// </summary>
     bool SaveBeforeClosing()
     {
-        if (!CanBeSaved)
+        bool isFalling = isLevelChangingInProgress && GridMovement.instance!.IsMoving;
+        if (!CanBeSaved && !isFalling)
             return true;
         AfterStep(() =>
         {

@@ -16,8 +16,6 @@ public class IntroManager : Component
 
     public static IntroManager? instance;
 
-    public static bool isPlaying => instance is { skipButton.activeSelf: true };
-
     public Widget topBg, bottomBg;
     public Text introText;
     public Fader textCG;
