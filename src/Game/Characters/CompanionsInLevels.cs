@@ -168,7 +168,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     {
         if (HasJoined || isRolling || hasRolled)
             return;
-        SaveManager.SavePell2();   // the player can close the window before the dialog, but not save
+        Game.SaveAndContinue();   // the player can close the window before the dialog, but not save
         isRolling = true;
         Game.isLevelChangingInProgress = true;
         GridMovement.instance!.TurnTowards(transform.position);

@@ -549,4 +549,20 @@ public class SaveTests
         Assert.That((save.inventory!.goldAmount, Cell.At(new(save.playerPositionX, 0, save.playerPositionZ))),
             Is.EqualTo((70, new Cell(savedX, savedY))));
     }
+
+    /// <summary>Lyra can be tapped in the middle of a step.</summary>
+    [Test]
+    public void PartyIsNeverSavedBetweenTwoCells()
+    {
+        GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
+        game.Settle();
+        GridMovement.instance!.Place(new Cell(5, 7).Centre, 90);
+        game.Settle();
+        game.Key("W");
+        game.Frames(14);
+        game.Tap("Lyra");
+        Assert.That(GameManager.IsLevelChanging && GridMovement.instance.IsMoving);
+        SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
+        Assert.That(save.playerPositionX % Cell.Size, Is.Zero);
+    }
 }
