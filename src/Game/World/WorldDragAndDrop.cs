@@ -59,13 +59,14 @@ public static class WorldDragAndDrop
 
     /// <summary>
     /// A point on the target ahead that is nearest to the centre of the view. Targets that take no items come last, after one under the pointer.
+    /// Without any, the centre itself.
     /// </summary>
     static Vector2 FindTargetAhead(Camera camera, Vector2 pointer) =>
         (from point in WorldTap.PointsAhead.Append(pointer)
          let target = TargetOf(ObjectAt(camera, point))
          where target is Component component && (point == pointer || WorldTap.IsAhead(component.gameObject))
          orderby target.takesItems descending
-         select point).FirstOrDefault(pointer);
+         select point).FirstOrDefault(Screen.size / 2);
 
     static GameObject? ObjectAt(Camera camera, Vector2 point)
     {

@@ -41,6 +41,18 @@ public class DoorTests
         Assert.That(Bag.inventory.IsItemInInventory(9026), Is.Not.EqualTo(opens));
     }
 
+    /// <summary>If there is nothing to use it on in the next cell.</summary>
+    [Test]
+    public void KeyDroppedOnTheHandOpensADoorFurtherAhead()
+    {
+        var game = TestGame.InCorridor("""<WoodenDoor name="door" at="4 1" yaw="90" openType="KEY" requiredItemId="9001"/>""");
+        Bag.AddItemById(9001);
+        game.Tap("playerUi1");
+        game.Settle();
+        game.Drag("BagSlot0", "inventoryWorld");
+        Assert.That(game.Find<Door>("door").doorData.isOpened);
+    }
+
     [Test]
     public void ClosedDoorStopsThePartyAndAnOpenOneDoesNot()
     {
