@@ -221,6 +221,27 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Send(click), Is.EqualTo("begin"), "A third click counts again.");
     }
 
+    [Test]
+    public void QuickClicksAllCountOnAListThatEachOfThemRebuilds()
+    {
+        Widget list = Add("list", new() { size = new(100) });
+        void ShowRow(int number)
+        {
+            list.gameObject.RemoveChildren();
+            Add("row", new() { size = new(100) }, list.gameObject, new Plate(), new Button
+            {
+                click = () =>
+                {
+                    events.Add($"{number}");
+                    ShowRow(number + 1);
+                },
+            });
+        }
+        ShowRow(1);
+        InputEvent[] click = [InputEvent.Press(list.screenCentre), InputEvent.Release(list.screenCentre)];
+        Assert.That(Send([.. click, .. click, .. click, .. click]), Is.EqualTo("1, 2, 3, 4"));
+    }
+
     /// <summary>The keyboard focus stays on a button when a page opens above it.</summary>
     [Test]
     public void EnterDoesNotPressACoveredButton()

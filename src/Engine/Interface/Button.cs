@@ -22,8 +22,8 @@ public sealed class Button : Component, IPressable, IHoverable
     public bool repeats;
 
     /// <summary>
-    /// A double click counts once. For buttons that spend something, can't be undone, or have another meaning after the first click. A double click
-    /// never reaches a second button, whether it is costly or not.
+    /// A double click counts once, even in a list whose next row takes the place of the clicked one. For buttons that spend something, can't be undone,
+    /// or have another meaning after the first click.
     /// </summary>
     public bool isCostly;
 

@@ -59,8 +59,8 @@ sealed class PointerInput(InterfaceLayer layer)
     Vector2 pressPoint;
     double pressTime;
 
-    /// <summary>The target of the last press.</summary>
-    GameObject? lastPressed;
+    /// <summary>The target of the last press, and its parent at that time.</summary>
+    GameObject? lastPressed, lastParent;
 
     /// <summary>True if the last press was the second one of a double click.</summary>
     bool isDoubleClick;
@@ -183,9 +183,11 @@ sealed class PointerInput(InterfaceLayer layer)
         (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
-        isStray = isRepeated && pressed != lastPressed;
+        // Quick clicks on a list all count, even if each of them removes a row or rebuilds the list.
+        bool isNextRow = lastPressed is { isRemoved: true } && pressed?.parent == lastParent;
+        isStray = isRepeated && pressed != lastPressed && !isNextRow;
         if (pressed != null || !isRepeated)   // a panel that fades out has no target
-            lastPressed = pressed;
+            (lastPressed, lastParent) = (pressed, pressed?.parent);
         bool isLocked = pressed?.Get<Button>() is { isPressable: false };
         // A press closes the tooltip, but on a disabled button it opens it at once.
         RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;

@@ -113,12 +113,14 @@ public sealed class ManageDeckUi : Component
     {
         (Card card, int copies)[] rows =
             [.. Deck.Select(entry => (CardManager.GetPrototype(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
-        while (deckRows.Children.Count > rows.Length)   // the row of the removed card, so that a double click doesn't reach the next card
-            deckRows.Children.First(row => !Deck.ContainsKey(row.Get<HoldToRead>()!.card.id)).Remove();
-        while (deckRows.Children.Count < rows.Length)
-            cardInDeck.Copy(deckRows);
+        // Hidden, not removed, so that a double click doesn't reach the next card.
+        foreach (GameObject row in deckRows.Children.Where(row => row.activeSelf && !Deck.ContainsKey(row.Get<HoldToRead>()!.card.id)))
+            row.SetActive(false);
+        List<GameObject> shown = [.. deckRows.Children.Where(row => row.activeSelf)];
+        while (shown.Count < rows.Length)
+            shown.Add(cardInDeck.Copy(deckRows));
         for (int i = 0; i < rows.Length; i++)
-            deckRows.Children[i].Get<CardInDeckUi>()!.Show(rows[i].card, rows[i].copies, RemoveCard);
+            shown[i].Get<CardInDeckUi>()!.Show(rows[i].card, rows[i].copies, RemoveCard);
 
         int cardCount = Deck.Values.Sum();
         cardsInDeckText.text = $"{cardCount}/{CardManager.MaximumCardsInDeck}";
