@@ -87,13 +87,16 @@ sealed class KeyInput(InterfaceLayer layer)
 
     void Press(string key, Component target)
     {
-        // Pressed twice, a key to confirm doesn't click the button that its first press has shown. Other keys may close one panel after another.
-        bool isStray = key is "Enter" or "Space" && isRepeated && target.gameObject != lastPressed;
-        lastPressed = target.gameObject;
+        // Pressed twice, a key to confirm doesn't click the button that its first press has shown. It may move on to the same button in the next row of a
+        // list, for example to claim one reward after another. Other keys may close one panel after another.
+        GameObject item = target.gameObject;
+        bool isNextRow = item.source != "" && item.source == lastPressed?.source;
+        bool isStray = key is "Enter" or "Space" && isRepeated && item != lastPressed && !isNextRow;
+        lastPressed = item;
         if (isStray)
             return;
-        bool isHeld = held.GetValueOrDefault(key) == target.gameObject;   // arrow keys repeat while they are held
-        GameObject item = held[key] = target.gameObject;
+        bool isHeld = held.GetValueOrDefault(key) == item;   // arrow keys repeat while they are held
+        held[key] = item;
         Vector2 centre = target.Get<Widget>()!.screenCentre;
         if (!isHeld)
             PointerInput.Notify<IPressable>(item, pressable => pressable.PointerDown(centre));

@@ -58,6 +58,17 @@ public class SeasonTests
     }
 
     [Test]
+    public void EnterClaimsOneRankAfterAnotherHoweverQuicklyItIsPressed()
+    {
+        Season.AddToken(1870);
+        SeasonsManagerUi.instance!.OpenPanel();
+        game.Settle();
+        for (int press = 0; press < 5; press++)
+            game.Key("Enter");
+        Assert.That(SeasonTable.Elements.Count(rank => Season.IsClaimed(rank, 1, 0)), Is.EqualTo(5));
+    }
+
+    [Test]
     public void SeasonPassOpensTheLowerRow()
     {
         Season.AddToken(60);
