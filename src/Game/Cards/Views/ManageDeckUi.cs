@@ -113,8 +113,10 @@ public sealed class ManageDeckUi : Component
     {
         (Card card, int copies)[] rows =
             [.. Deck.Select(entry => (CardManager.GetPrototype(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
-        // Hidden, not removed, so that a double click doesn't reach the next card.
-        foreach (GameObject row in deckRows.Children.Where(row => row.activeSelf && !Deck.ContainsKey(row.Get<HoldToRead>()!.card.id)))
+        foreach (GameObject hiddenRow in deckRows.Children.Where(row => !row.activeSelf).ToArray())
+            hiddenRow.Remove();
+        // The row of a removed card is only hidden at first, so that a double click doesn't reach the next card.
+        foreach (GameObject row in deckRows.Children.Where(row => !Deck.ContainsKey(row.Get<HoldToRead>()!.card.id)))
             row.SetActive(false);
         List<GameObject> shown = [.. deckRows.Children.Where(row => row.activeSelf)];
         while (shown.Count < rows.Length)
