@@ -28,8 +28,8 @@ public static class WorldDragAndDrop
     /// </summary>
     public static void At(Vector2 point, InventoryDragElement drag)
     {
-        if (Camera.Main is not { } camera)
-            return;
+        if (Camera.Main is not { } camera || SceneLoadManager.isLoading)
+            return;   // the old level is already saved, and the loading screen hides the new one
         if (CombatManagerUi.IsInCombat())
         {
             FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // the level is not visible during a fight

@@ -53,6 +53,30 @@ public class DoorTests
         Assert.That(game.Find<Door>("door").doorData.isOpened);
     }
 
+    /// <summary>The level is saved before, so the door would be locked again.</summary>
+    [Test]
+    public void KeyStaysInTheBagIfItIsDroppedWhileThePartyLeaves()
+    {
+        var game = TestGame.InCorridor("""
+            <Exit name="exit" at="1 1" levelName="level2"/>
+            <WoodenDoor name="door" at="3 1" yaw="90" openType="KEY" requiredItemId="9001"/>
+            """);
+        GridMovement.instance!.Place(new Cell(2, 1).Centre, 90);
+        game.Frames(2);
+        Bag.AddItemById(9001);
+        game.Tap("playerUi1");
+        game.Settle();
+        game.Press("BagSlot0");
+        game.Hover("inventoryWorld");
+        game.Settle();
+        game.Hover("door");
+        Input.Send(InputEvent.KeyDown("S"));
+        game.Frames(1);
+        game.Release();
+
+        Assert.That(Bag.inventory.IsItemInInventory(9001));
+    }
+
     [Test]
     public void ClosedDoorStopsThePartyAndAnOpenOneDoesNot()
     {
