@@ -252,6 +252,17 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Send(InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.Empty);
     }
 
+    [TestCase(false, "click")]
+    [TestCase(true,  "")]
+    public void EnterPressesNoButtonWhileTheMouseButtonIsHeld(bool isHeld, string expected)
+    {
+        Add("button", new() { size = new(100) }, null, new Plate(), new Button { isBright = true, click = () => events.Add("click") });
+        Send(InputEvent.Press(new(5, 5)));
+        if (!isHeld)
+            Send(InputEvent.Release(new(5, 5)));
+        Assert.That(Send(InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.EqualTo(expected));
+    }
+
     sealed class Rock(List<string> events) : Component
     {
         protected internal override void OnWorldPress() => events.Add($"press {Pointer.IsOverInterface}");

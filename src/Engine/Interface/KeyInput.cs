@@ -79,7 +79,8 @@ sealed class KeyInput(InterfaceLayer layer)
             SetFocus(null);
         else if (ButtonOf(key) is { } button)
             Press(key, button);
-        else if (key == "Enter" && (ShowsRing && Focus != null && IsFree(Focus.Get<Widget>()!) ? Focus : BrightButton) is { } chosen)
+        else if (key == "Enter" && !Pointer.isPressed   // a button that sorts or moves items would exchange the one that is being dragged
+            && (ShowsRing && Focus != null && IsFree(Focus.Get<Widget>()!) ? Focus : BrightButton) is { } chosen)
             Press(key, chosen);
         else if (key is "Left" or "Right" or "Up" or "Down" or "Tab")
             MoveRing(key);

@@ -35,7 +35,7 @@ public class LevelUpManager : Component
     public void StartLevellingUpButtonClick()
     {
         Character hero = Gui.openedCharacterSheet!;
-        if (!hero.IsLevelUpNeeded() || InventoryDragElement.instance!.isDraggedToWorld)   // the sheet closes when that item is dropped
+        if (!hero.IsLevelUpNeeded())
             return;
         if (CombatManagerUi.IsInCombat())
         {
