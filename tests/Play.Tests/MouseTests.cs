@@ -5,8 +5,8 @@ namespace Play.Tests;
 public class MouseTests
 {
     /// <summary>
-    /// Each frame has the position of the pointer, "v" if the button is down, and the number of new presses. Each event has a letter and a position:
-    /// M for a move, P for a press, R for a release.
+    /// Each frame has the position of the pointer, "v" if the button is down, the number of new presses, and the position of the press if the pointer
+    /// has moved on. Each event has a letter and a position: M for a move, P for a press, R for a release.
     /// </summary>
     [TestCase("1v1 1v0 1.0", "P1 R1")]
     [TestCase("1v1 2v0 3.0", "P1 M2 M3 R3", Description = "a drag")]
@@ -17,6 +17,9 @@ public class MouseTests
     [TestCase("1.1 2v1 2.0", "P1 R1 M2 P2 R2", Description = "a short and a long click")]
     [TestCase("1v1 2v1 2.0", "P1 R1 M2 P2 R2", Description = "released and pressed in another place between two frames")]
     [TestCase("1v1 2.1 2.0", "P1 R1 M2 P2 R2", Description = "released, pressed and released between two frames")]
+    [TestCase("1v1 3v12 3.0", "P1 R1 M2 P2 M3 R3", Description = "pressed again and moved on between two frames")]
+    [TestCase("1.0 2v11 2.0", "M1 P1 M2 R2", Description = "pressed and moved on between two frames")]
+    [TestCase("1.0 2.11 2.0", "M2 P1 R1 M2", Description = "pressed, moved on and released between two frames")]
     public void ClicksStayInTheirPlaceAtLowFrameRates(string frames, string events)
     {
         var clicks = new ClickTracker();
@@ -25,7 +28,8 @@ public class MouseTests
         foreach (string frame in frames.Split(' '))
         {
             int position = frame[0] - '0';
-            foreach (InputEvent input in clicks.Update(new(position, 0), position != previous, frame[1] == 'v', frame[2] - '0'))
+            Vector2 point = new(position, 0), pressPoint = frame.Length > 3 ? new(frame[3] - '0', 0) : point;
+            foreach (InputEvent input in clicks.Update(point, position != previous, frame[1] == 'v', frame[2] - '0', pressPoint))
                 result.Add($"{input.kind.ToString()[0]}{input.point.X}");
             previous = position;
         }

@@ -6,32 +6,41 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class ClickTracker
 {
-    Vector2 previousPoint;
+    Vector2 previousPoint, missedPoint;
     bool wasDown, mayHaveMissedClick, isCountLate;
 
     /// <param name="point">Position of the pointer.</param>
     /// <param name="hasMoved">True if the pointer has moved since the last frame.</param>
     /// <param name="isDown">True if the button is down now.</param>
     /// <param name="newPresses">Number of presses since the last frame, see <see cref="MousePresses"/>.</param>
-    public IEnumerable<InputEvent> Update(Vector2 point, bool hasMoved, bool isDown, int newPresses)
+    /// <param name="pressPoint">Position of the last press. The pointer may have moved on since then, even within the same frame.</param>
+    public IEnumerable<InputEvent> Update(Vector2 point, bool hasMoved, bool isDown, int newPresses, Vector2 pressPoint)
     {
         bool isPressed = isDown && !wasDown, isCounted = newPresses > 0 && !isCountLate, wasPressedAgain = wasDown && isCounted;
         List<InputEvent> events = [];
         // The count can be ahead by one frame. So a click that raylib didn't see is certain only now.
         if (mayHaveMissedClick && !(isPressed && newPresses == 0))
-            events.AddRange([InputEvent.Press(previousPoint), InputEvent.Release(previousPoint)]);
+        {
+            events.AddRange([InputEvent.Press(missedPoint), InputEvent.Release(missedPoint)]);
+            hasMoved |= point != missedPoint;
+        }
         if (wasPressedAgain)
             events.Add(InputEvent.Release(previousPoint));
+        if (isPressed || isDown && wasPressedAgain)
+        {
+            if (hasMoved)
+                events.Add(InputEvent.Move(pressPoint));
+            events.Add(InputEvent.Press(pressPoint));
+            hasMoved = point != pressPoint;
+        }
         if (hasMoved)
             events.Add(InputEvent.Move(point));
-        if (isPressed || isDown && wasPressedAgain)
-            events.Add(InputEvent.Press(point));
         if (!isDown && wasDown && !wasPressedAgain)
             events.Add(InputEvent.Release(point));
 
         isCountLate = isPressed && newPresses == 0 && !mayHaveMissedClick;
         mayHaveMissedClick = isCounted && !isDown;
-        (previousPoint, wasDown) = (point, isDown);
+        (previousPoint, missedPoint, wasDown) = (point, pressPoint, isDown);
         return events;
     }
 }

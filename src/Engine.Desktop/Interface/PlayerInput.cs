@@ -25,12 +25,14 @@ static class PlayerInput
     /// <param name="corner">Upper left corner of the game's picture within the window.</param>
     public static void Send(Vector2 corner)
     {
-        Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
+        Vector2 mouse = GetMousePosition();
+        Vector2 ToPoint(Vector2 position) => new(position.X - corner.X, Screen.size.Y - (position.Y - corner.Y));
         bool hasMoved = GetMouseDelta() != Vector2.Zero || corner != previousCorner;   // the picture can also move within the window
         int newPresses = MousePresses.CountNew();
         if (!IsWindowFocused() || !IsCursorOnScreen())
             newPresses = 0;   // clicks on other windows
-        foreach (InputEvent input in clicks.Update(point, hasMoved, IsMouseButtonDown(MouseButton.Left), newPresses))
+        bool isDown = IsMouseButtonDown(MouseButton.Left);
+        foreach (InputEvent input in clicks.Update(ToPoint(mouse), hasMoved, isDown, newPresses, ToPoint(FindPressPosition(mouse))))
             Input.Send(input);
         previousCorner = corner;
         if (GetMouseWheelMove() is var notches && notches != 0)
@@ -57,5 +59,15 @@ static class PlayerInput
         if (IsKeyPressed(KeyboardKey.V) && (OperatingSystem.IsMacOS() ? IsKeyDown(KeyboardKey.LeftSuper) || IsKeyDown(KeyboardKey.RightSuper)
             : IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl)))
             Input.Send(InputEvent.Letter(Device.Clipboard));
+    }
+
+    /// <summary>
+    /// Where the mouse button went down last. At a low frame rate, a drag has often moved on by then. Raylib measures drags from that position, but from
+    /// the corner of the window after a release: then the position is unknown, and the current one most likely.
+    /// </summary>
+    static Vector2 FindPressPosition(Vector2 mouse)
+    {
+        Vector2 position = mouse - GetGestureDragVector() * new Vector2(GetScreenWidth(), GetScreenHeight());
+        return position.Length() < 1 || Vector2.Distance(position, mouse) < 1 ? mouse : position;
     }
 }
