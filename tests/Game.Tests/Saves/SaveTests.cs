@@ -550,6 +550,20 @@ public class SaveTests
             Is.EqualTo((70, new Cell(savedX, savedY))));
     }
 
+    /// <summary>Otherwise the party could walk on without her.</summary>
+    [Test]
+    public void LyraArrivesAfterLoadingIfTheGameWasClosedMeanwhile()
+    {
+        GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
+        game.Settle();
+        GridMovement.instance!.Place(new Cell(6, 6).Centre, 180);
+        game.Key("W");
+        Assert.That(game.WaitUntil(() => GameManager.IsLevelChanging));
+        GoToMenu();
+        Continue();
+        game.Expect("Sorry. That was on purpose, mostly.");
+    }
+
     /// <summary>Lyra can be tapped in the middle of a step.</summary>
     [Test]
     public void PartyIsNeverSavedBetweenTwoCells()

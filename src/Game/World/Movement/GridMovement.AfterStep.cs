@@ -15,7 +15,7 @@ public partial class GridMovement
     {
         MinimapManager.instance?.PlayerMovementCompleted(transform.position, scanAgain: true);
         HandleSecretNear();
-        foreach (MoveCompletedTrigger trigger in FindAbove("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [])
+        foreach (MoveCompletedTrigger trigger in TriggersHere)
             Handle(trigger);
         UseLocalTeleport();
         FallThroughFloor();
@@ -24,6 +24,20 @@ public partial class GridMovement
         if (TutorialManager.IsTutorialScene())
             TutorialManager.StepCompleted(FindAbove("tutorialTrigger")?.Get<TutorialTrigger>());
     }
+
+    /// <summary>
+    /// Starts Lyra's arrival or the dialog of this cell if the party hasn't seen it to its end. Called after loading, because the game may have been saved
+    /// meanwhile.
+    /// </summary>
+    public void ContinueScene()
+    {
+        foreach (MoveCompletedTrigger trigger in TriggersHere)
+            if (trigger.moveCompletedTriggerType == MoveCompletedTrigger.MoveCompletedTriggerType.Player4Rolling)
+                Handle(trigger);
+        StartDialog();
+    }
+
+    MoveCompletedTrigger[] TriggersHere => FindAbove("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [];
 
     GameObject? FindAbove(string tag) =>
         Runtime.Current.Space.RaycastAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).collider?.gameObject;
@@ -99,10 +113,8 @@ public partial class GridMovement
         });
     }
 
-    /// <summary>
-    /// Starts the dialog of this cell if it hasn't been heard. Also called after loading, because the game may have been saved before the dialog ended.
-    /// </summary>
-    public void StartDialog()
+    /// <summary>Starts the dialog of this cell if it hasn't been heard.</summary>
+    void StartDialog()
     {
         if (FindAbove("dialogTrigger")?.Get<DialogTrigger>() is { } dialogTrigger)
             RunOutsideFight(() => Begin(LookAndTalk(dialogTrigger)));
