@@ -18,6 +18,8 @@ sealed class ClickTracker
     {
         bool isPressed = isDown && !wasDown, isCounted = newPresses > 0 && !isCountLate, wasPressedAgain = wasDown && isCounted;
         List<InputEvent> events = [];
+        if (wasDown)
+            pressPoint = point;   // raylib doesn't see that the button was released and pressed again between two frames
         // The count can be ahead by one frame. So a click that raylib didn't see is certain only now.
         if (mayHaveMissedClick && !(isPressed && newPresses == 0))
         {
