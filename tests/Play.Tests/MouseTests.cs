@@ -19,7 +19,8 @@ public class MouseTests
     [TestCase("1v1 2.1 2.0", "P1 R1 M2 P2 R2", Description = "released, pressed and released between two frames")]
     [TestCase("1v1 3v11 3.0", "P1 R1 M3 P3 R3", Description = "dragged and pressed again between two frames")]
     [TestCase("1.0 2v11 2.0", "M1 P1 M2 R2", Description = "pressed and moved on between two frames")]
-    [TestCase("1.0 2.11 2.0", "M2 P1 R1 M2", Description = "pressed, moved on and released between two frames")]
+    [TestCase("1.0 2.11 2.0", "M2 P1 M2 R2", Description = "a drag between two frames")]
+    [TestCase("1v1 2v0 2.0 2.11 2.0", "P1 M2 R2 P2 R2", Description = "a drag and a short click in its last place")]
     public void ClicksStayInTheirPlaceAtLowFrameRates(string frames, string events)
     {
         var clicks = new ClickTracker();

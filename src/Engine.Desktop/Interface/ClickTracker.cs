@@ -18,13 +18,16 @@ sealed class ClickTracker
     {
         bool isPressed = isDown && !wasDown, isCounted = newPresses > 0 && !isCountLate, wasPressedAgain = wasDown && isCounted;
         List<InputEvent> events = [];
-        if (wasDown)
-            pressPoint = point;   // raylib doesn't see that the button was released and pressed again between two frames
+        // Raylib doesn't see that the button was released and pressed again between two frames. Then the position is that of an earlier press.
+        if (wasDown || !hasMoved)
+            pressPoint = point;
         // The count can be ahead by one frame. So a click that raylib didn't see is certain only now.
         if (mayHaveMissedClick && !(isPressed && newPresses == 0))
         {
-            events.AddRange([InputEvent.Press(missedPoint), InputEvent.Release(missedPoint)]);
-            hasMoved |= point != missedPoint;
+            events.Add(InputEvent.Press(missedPoint));
+            if (missedPoint != previousPoint)
+                events.Add(InputEvent.Move(previousPoint));
+            events.Add(InputEvent.Release(previousPoint));
         }
         if (wasPressedAgain)
             events.Add(InputEvent.Release(previousPoint));
