@@ -126,7 +126,7 @@ public class SaveTests : ProgramFixture
         int elementCount = 0;
         SaveIn("playerHouse");
         CrashSimulator.Repeat(folder, times, ["go 5 6 0", "tap Furnish"],
-            ["tap Add an object", "press pieceAway", "wait 3", "release", "tap Place it here"],
+            ["wait 0.4", "tap Add an object", "press pieceAway", "wait 3", "release", "tap Place it here"],
             save =>
             {
                 Assert.That(save.playerHousingSaveData.elements, Has.Count.GreaterThan(elementCount));
