@@ -64,5 +64,5 @@ public class Actor : Component
     }
 }
 
-/// <summary>Marks objects on a stage that appear and disappear. Without it, an object is part of the static level with its baked light.</summary>
+/// <summary>Marks objects that move, appear or disappear. Without it, an object is part of the static level with its baked light.</summary>
 public class StageProp : Component;
