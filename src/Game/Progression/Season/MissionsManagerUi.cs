@@ -77,13 +77,14 @@ public class MissionsManagerUi : Component
 
     void ShowGems() => seasonQuestPanelGemsText.text = Texts.Amount(Game.gemAmount);
 
+    void UpdateMissionsRemainingTimeText() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
+        : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
+
     /// <summary>Called every second, because the season may end while the page is open.</summary>
     void UpdateTimeAndButtons()
     {
-        bool isRunning = Game.season.IsAbleToCollectTokens();
-        missionsRemainingTimeTextSeason.text = !isRunning ? ""
-            : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
-        seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && isRunning);
+        UpdateMissionsRemainingTimeText();
+        seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && Game.season.IsAbleToCollectTokens());
         missionsScroller.Refresh();
     }
 
