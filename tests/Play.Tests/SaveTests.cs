@@ -61,7 +61,7 @@ public class SaveTests : ProgramFixture
 
         CrashSimulator.Repeat(folder, times, [],
             [
-                "key Enter", "wait 0.3", "gems 0", "later 4800", "key Escape", "wait 0.3",
+                "key Enter", "wait 0.3", "gems 0", "later 48000", "key Escape", "wait 0.3",   // 2000 favours
                 "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
                 "tap questionYesButton", "wait 1.5", "key Enter", "wait 0.3", "key Escape", "wait 0.3",
             ],
