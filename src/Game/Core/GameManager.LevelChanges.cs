@@ -163,7 +163,7 @@ public partial class GameManager
         else if (World.sceneName == "levelCirraneWellDungeon")
         {
             TeleportActivated(needPopupMessage: false);
-            DialogsManagerUi.instance!.OpenDialogPanel(18);
+            StartArrivalDialog();
         }
         SpecialVariableManager.instance?.HandleBreakableGate();
         GuiManager.instance?.ShowLevelTitleV2();
@@ -176,6 +176,13 @@ public partial class GameManager
         MinimapManager.instance?.GenerateMap();
         StartCoroutine(SetPlayerPositionAfterLevelChange(start));
         PlayAmbience();
+    }
+
+    /// <summary>Starts the dialog about the Veins of Cirrane if the party is there and hasn't heard it.</summary>
+    public static void StartArrivalDialog()
+    {
+        if (World.sceneName == "levelCirraneWellDungeon")
+            DialogsManagerUi.instance!.OpenDialogPanel(18);
     }
 
     /// <summary>The requested start point, else the default one of the level, else the party's current position.</summary>

@@ -104,6 +104,20 @@ public class SaveTests
         Assert.That(DialogsManager.triggeredDialogs, Is.EqualTo(new[] { 1 }));
     }
 
+    [Test]
+    public void ArrivalDialogStartsAgainIfTheGameWasSavedBeforeItsEnd()
+    {
+        const string FirstLine = "One candle in the chapel didn't fall.";
+        GameManager.instance!.LevelChangeFromPlayerMovement("levelCirraneWellDungeon", "");
+        game.Expect(FirstLine);
+        SaveManager.SavePell2();
+        GoToMenu();
+
+        Continue();
+
+        game.Expect(FirstLine);
+    }
+
     /// <summary>An elite tier is a world of its own. Playing there doesn't change the normal world.</summary>
     [Test]
     public void AnEliteTierKeepsItsOwnWorld()

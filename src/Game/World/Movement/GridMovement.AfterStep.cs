@@ -26,8 +26,8 @@ public partial class GridMovement
     }
 
     /// <summary>
-    /// Starts Lyra's arrival or the dialog of this cell if the party hasn't seen it to its end. Called after loading, because the game may have been saved
-    /// meanwhile.
+    /// Starts Lyra's arrival or a dialog that belongs to this place if the party hasn't seen it to its end. Called after loading, because the game may have
+    /// been saved meanwhile.
     /// </summary>
     public void ContinueScene()
     {
@@ -35,6 +35,7 @@ public partial class GridMovement
             if (trigger.moveCompletedTriggerType == MoveCompletedTrigger.MoveCompletedTriggerType.Player4Rolling)
                 Handle(trigger);
         StartDialog();
+        RunOutsideFight(GameManager.StartArrivalDialog);
     }
 
     MoveCompletedTrigger[] TriggersHere => FindAbove("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [];
