@@ -143,7 +143,7 @@ public class SaveTests : ProgramFixture
         SaveIn("level2", "go UndeadMageAtForest", "tap UndeadMageAtForest", "tap Next until I practised", "key Escape", "settle");
         CrashSimulator.Repeat(folder, times,
             [$"give {Book} 1", "go UndeadMageAtForest", "tap UndeadMageAtForest", "settle", "tap npcTalkTradeButtonGo", "settle"],
-            ["tap BagSlot0", "tap BagSlot0", "settle", "tap wares5", "tap Ware0", "settle", "tap BuyFromNpc", "settle"],
+            ["tap BagSlot0", "tap BagSlot0", "settle", "tap wares5", "tap Ware0", "tap Ware0", "settle"],
             save => Assert.That(save.inventory!.goldAmount + price * save.inventory.GetItemCount(Book), Is.EqualTo(price * ++books)));
     }
 
