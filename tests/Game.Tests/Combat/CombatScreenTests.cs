@@ -130,14 +130,17 @@ public class CombatScreenTests
         Assert.That(Combat.GetSceneObjectForEnemyCharacter(enemy)!.Get<Animator>()!.playing, Is.EqualTo(pose));
     }
 
-    [Test]
-    public void FrozenEnemyDoesNotFlinchWhenItThaws()
+    /// <summary>The attack that stops an enemy also hurts it.</summary>
+    [TestCase("Frozen")]
+    [TestCase("Stunned")]
+    public void StoppedEnemyDoesNotFlinchWhenItCanMoveAgain(string effectName)
     {
         Character enemy = Enemies[0];
+        Pell2.StatusEffect.BaseStatusEffect effect = Pell2.StatusEffect.StatusEffects.Create(effectName)!;
         enemy.Hurt(new(BaseSkill.DamageType.WATER, 1, 2), null, 0);
-        enemy.AddStatusEffect(new Pell2.StatusEffect.Frozen());
+        enemy.AddStatusEffect(effect);
         game.Frames(1);
-        enemy.RemoveStatusEffect<Pell2.StatusEffect.Frozen>();
+        effect.End();
         game.Frames(1);
         Assert.That(Combat.GetSceneObjectForEnemyCharacter(enemy)!.Get<Animator>()!.playing, Is.EqualTo("idle"));
     }

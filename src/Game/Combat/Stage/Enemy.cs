@@ -170,8 +170,8 @@ public class Enemy : Component
         animator.Set("Idle", !HasEffect(typeof(Knockdown)));
         if (!HasEffect(typeof(Knockdown)))
             animator.CancelTrigger("Knockdown");   // it can't fall while it's frozen or stunned, and must not fall afterwards
-        if (HasEffect(typeof(Frozen)))
-            animator.CancelTrigger("Hit");   // by the attack that has frozen it
+        if (HasEffect(typeof(Frozen)) || HasEffect(typeof(Stunned)))
+            animator.CancelTrigger("Hit");   // by the attack that has frozen or stunned it
         lyingHitBox.transform.localAngles = new(0, animator.hitDirection, 0);
         lyingHitBox.gameObject.SetActive(HasEffect(typeof(Knockdown)));
         CombatSpeedChanged();
