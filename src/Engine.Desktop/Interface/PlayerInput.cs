@@ -41,6 +41,8 @@ static class PlayerInput
         for (int pressed = GetKeyPressed(); pressed != 0; pressed = GetKeyPressed())
             if (Array.Find(Keys, entry => (int)entry.key == pressed) is { name: { } name })
             {
+                if (Input.IsHeld(name))   // released and pressed again between two frames
+                    Input.Send(InputEvent.KeyUp(name));
                 Input.Send(InputEvent.KeyDown(name));
                 if (!IsKeyDown((KeyboardKey)pressed))   // pressed and released within one frame
                     Input.Send(InputEvent.KeyUp(name));
