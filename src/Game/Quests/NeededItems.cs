@@ -3,17 +3,20 @@ namespace Pell2;
 /// <summary>Items without which the party can't continue. They can't be destroyed or sold until they have been used.</summary>
 static class NeededItems
 {
-    const int ScrollAboutSockets = 203, LetterOfHaldis = 208;
+    const int BookOfGuidance = 200, BookOfRituals = 209, ScrollAboutSockets = 203, LetterOfHaldis = 208;
 
     /// <summary>
     /// Scroll and letter continue the main story when they are closed. If the player quits before, the saved game contains them unread. The materials
-    /// are for the tier upgrade and the socket that open the way through the family graves. There are only a few before.
+    /// are for the tier upgrade and the socket that open the way through the family graves. There are only a few before. The books open two doors of the
+    /// laboratory. There are copies inside, so the party can sell its own before it gets there.
     /// </summary>
     public static bool Contains(Item item) => item.id switch
     {
         SecondCharacter.ReviveElixir => true,   // wakes the companion who has the only key
         ScrollAboutSockets           => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 1),
         LetterOfHaldis               => !Game.sideQuestManager.IsGoalReached(SideQuestManager.FindingTheMayor, goalId: 5),   // in elite worlds, too
+        BookOfGuidance or BookOfRituals =>
+            Game.levelManager.IsLevelDiscorvered("levelChapelDungeon") && !Game.sideQuestManager.IsGoalReached(SideQuestManager.VeilOfThePast, goalId: 9),
         Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
         _ => TierUpgrade.GetTierRequiredItems(toTier: 1).Exists(price => price.itemId == item.id) && IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
     };

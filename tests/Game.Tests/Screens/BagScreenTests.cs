@@ -320,9 +320,12 @@ public class BagScreenTests
     [TestCase(Sockets.SocketUnlockItemId, 5, 2)]
     [TestCase(203, 5, 1)]    // a scroll and a letter that start quests when they have been read
     [TestCase(208, 22, 5)]
+    [TestCase(200, 1000, 9)]   // books that open doors of the laboratory
+    [TestCase(209, 1000, 9)]
     public void NeededItemsCanBeDestroyedOnlyAfterTheyWereUsed(int item, int questId, int goalId)
     {
         TestGame game = WithBag("", item);
+        GameManager.instance!.levelManager.GetLevelById("levelChapelDungeon")!.levelData.isLevelDiscorvered = true;
         Drop();
         Assert.That(Bag.GetItemAtSlot(0), Is.Not.Null);
         GameManager.instance!.sideQuestManager.GetById(questId)!.GetGoalById(goalId)!.isGoalReached = true;
