@@ -47,6 +47,15 @@ public class LootTests
         Assert.That(LootRoll.Roll([row], 1, wasKilledBefore: true), Is.Empty);
     }
 
+    /// <summary>With a full bag, the party may leave it behind. Nothing else gives the hat that a quest asks for.</summary>
+    [Test]
+    public void SkeletonWithTheRedHatDropsItAgain()
+    {
+        const int RedHat = 20017;
+        var skeleton = TestGame.In("levelCirraneWellDungeon").Find<WalkingEnemy>("Enemy_Hat");
+        Assert.That(LootRoll.Roll(skeleton.combatDataSo.lootElements, 1, wasKilledBefore: true).Select(entry => entry.item.id), Does.Contain(RedHat));
+    }
+
     /// <summary>A mistake in a level file must not stop the game.</summary>
     [Test]
     public void AnItemThatDoesNotExistIsSkippedAndLogged()
