@@ -20,6 +20,9 @@ public class DecorationClick : Component, ITapRange, IStaticObject
 
     int index;
 
+    /// <summary>Position of the party when it read the last text.</summary>
+    public Vector3? readFrom { get; private set; }
+
     protected override void OnWorldTap()
     {
         if (!WorldTap.IsInRangeOrNotify(this))
@@ -32,6 +35,8 @@ public class DecorationClick : Component, ITapRange, IStaticObject
             return;
         }
         FloatingTextManager.Say(descriptions[index], showTimeInSeconds);
+        if (index == descriptions.Count - 1)
+            readFrom = Game.playerObject.transform.position;
         index = Math.Min(index + 1, descriptions.Count - 1);
         if (tapSound != "")
             AudioManager2.PlayAt(this, tapSound);

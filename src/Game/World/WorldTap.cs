@@ -33,8 +33,8 @@ public static class WorldTap
     }
 
     /// <summary>
-    /// For the keyboard: taps the object nearest to the centre of the view. Plants without fruit, cold fire mouths and objects out of reach come
-    /// last, after an item at the party's feet.
+    /// For the keyboard: taps the object nearest to the centre of the view; those that have nothing new come last. If all are out of reach, takes an item
+    /// at the party's feet first.
     /// </summary>
     public static void TapAhead()
     {
@@ -46,8 +46,7 @@ public static class WorldTap
                       let levelObject = FindTapTarget(point)
                       where levelObject != null
                       let isWithinReach = IsWithinReach(levelObject)
-                      orderby isWithinReach descending, levelObject.Get<CollectibleIngredient>() is { IsReady: false }
-                          || levelObject.Get<LavaElementalStatue>() is { activeGo.activeSelf: false }
+                      orderby isWithinReach descending, HasNothingNew(levelObject)
                       select (point, isWithinReach);
         var (target, canReach) = targets.FirstOrDefault();
         if (!canReach && FindItemAtFeet() is { } item)
@@ -56,6 +55,14 @@ public static class WorldTap
             foreach (InputEvent inputEvent in (InputEvent[])[InputEvent.Press(target), InputEvent.Release(target), InputEvent.Move(previousPosition)])
                 Input.Send(inputEvent);
     }
+
+    /// <summary>True for plants without fruit, cold fire mouths, used switches, and texts that were read from here.</summary>
+    static bool HasNothingNew(GameObject levelObject) =>
+        levelObject.Get<CollectibleIngredient>() is { IsReady: false }
+        || levelObject.Get<LavaElementalStatue>() is { activeGo.activeSelf: false }
+        || levelObject.Get<SecretDoorSwitch>() is { secretDoor.secretDoorData.isOpened: true }
+        || levelObject.Get<DecorationClick>() is { readFrom: { } position } && position == GridMovement.instance?.transform.position
+            && levelObject.Components.Count(component => component.reactsToPointer) == 1;   // not the books of a puzzle, which also have a text
 
     /// <summary>It isn't visible while the party looks ahead.</summary>
     static ItemOnFloor? FindItemAtFeet() => GridMovement.instance is not { } party ? null

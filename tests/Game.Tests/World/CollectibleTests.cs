@@ -37,6 +37,21 @@ public class CollectibleTests
         Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
     }
 
+    /// <summary>The label or switch is nearer to the centre of the view.</summary>
+    [TestCase("""<Decoration name="label" at="1 1" wall="E" height="1.8" size="1.4 1 0.4" descriptions="DecorationClick/LostProperty"/>""")]
+    [TestCase("""<StoneSwitch name="switch" at="1 1" wall="E" secretDoor="wall"/><SecretWall name="wall" at="6 1" yaw="270"/>""")]
+    public void SpaceUsesALabelOrSwitchAndThenOpensTheChestBelowIt(string labelOrSwitch)
+    {
+        TestGame game = TestGame.InCorridor($"""<TreasureChest name="chest" at="1 1" wall="E"><Loot item="1000"/></TreasureChest>{labelOrSwitch}""");
+        game.Frames(2);
+        foreach (int mushrooms in (int[])[0, 1])
+        {
+            game.Key("Space");
+            game.Wait(1);
+            Assert.That(Bag.inventory.GetItemCount(Mushroom), Is.EqualTo(mushrooms));
+        }
+    }
+
     /// <summary>It isn't visible from there. The lever is out of reach.</summary>
     [Test]
     public void SpacePicksUpWhatLiesAtThePartysFeet()
