@@ -183,6 +183,16 @@ public class CombatScreenTests
         Assert.That((Hero.actionPoints, Combat.IsSelectingAlly), Is.EqualTo((15, true)), "Another target must still be selectable.");
     }
 
+    /// <summary>Haste raises the maximum. The points saved until its end can still be used.</summary>
+    [Test]
+    public void AllActionPointsAreShownAfterTheEndOfHaste()
+    {
+        Hero.AddStatusEffect(new StatusEffect.Haste { remainingTurn = 1 });
+        game.Tap("endTurnButton");
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct, 30));
+        Assert.That((Hero.actionPoints, World.FindAll<ActionPointUi>().Count), Is.EqualTo((10, 10)));
+    }
+
     [Test]
     public void ForgottenSkillCannotBeUsedInTheCurrentFight()
     {

@@ -1,6 +1,9 @@
 namespace Pell2;
 
-/// <summary>One action point of the acting character: available, spent, or hidden if it's above the maximum.</summary>
+/// <summary>
+/// One action point of the acting character: available, spent, or hidden if it's above the maximum. Points can be available above the maximum after
+/// Haste has ended.
+/// </summary>
 public class ActionPointUi : Component
 {
     public Fader fillGo;
@@ -8,7 +11,7 @@ public class ActionPointUi : Component
     public void UpdateUi(int pointNumber, int remaining, int max)
     {
         const float SpendSeconds = 0.5f;
-        gameObject.SetActive(pointNumber <= max);
+        gameObject.SetActive(pointNumber <= Math.Max(remaining, max));
         Widget fill = fillGo.Get<Widget>()!;
         Tween.StopAll(fillGo);
         Tween.StopAll(fill);
