@@ -193,6 +193,18 @@ public class CombatScreenTests
         Assert.That((Hero.actionPoints, World.FindAll<ActionPointUi>().Count), Is.EqualTo((10, 10)));
     }
 
+    /// <summary>The first hero's frame is next to the turn order.</summary>
+    [Test]
+    public void TurnOrderDoesNotCoverStatusEffects()
+    {
+        foreach (string effect in (string[])["Haste", "Accurate", "Armored", "Renewal", "FireShield"])
+            Hero.AddStatusEffect(StatusEffect.StatusEffects.Create(effect)!);
+        World.FindAll<StatusEffectIconUi>().Last().gameObject.name = "last";
+        game.Frames(1);
+        game.Hover("last");
+        game.Expect("Fire resistance: +30.");
+    }
+
     [Test]
     public void ForgottenSkillCannotBeUsedInTheCurrentFight()
     {
