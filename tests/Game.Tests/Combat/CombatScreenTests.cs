@@ -193,14 +193,17 @@ public class CombatScreenTests
         Assert.That((Hero.actionPoints, World.FindAll<ActionPointUi>().Count), Is.EqualTo((10, 10)));
     }
 
-    /// <summary>The first hero's frame is next to the turn order.</summary>
-    [Test]
-    public void TurnOrderDoesNotCoverStatusEffects()
+    /// <summary>Eight effects, next to the turn order or at the bottom of the character sheet.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AllStatusEffectsOfAHeroCanBeRead(bool isOnSheet)
     {
-        foreach (string effect in (string[])["Haste", "Accurate", "Armored", "Renewal", "FireShield"])
+        foreach (string effect in (string[])["Boost", "Haste", "Accurate", "Armored", "Renewal", "WaterShield", "FireShield"])
             Hero.AddStatusEffect(StatusEffect.StatusEffects.Create(effect)!);
-        World.FindAll<StatusEffectIconUi>().Last().gameObject.name = "last";
-        game.Frames(1);
+        if (isOnSheet)
+            game.Tap("playerUi1");
+        game.Settle();
+        World.FindAll<StatusEffectIconUi>().Last(effect => effect.nameText != null == isOnSheet).icon.gameObject.name = "last";
         game.Hover("last");
         game.Expect("Fire resistance: +30.");
     }
