@@ -27,6 +27,16 @@ public class WidgetTests : InterfaceFixture
         Assert.That(events, Is.EqualTo(new[] { "-5", "0" }));
     }
 
+    /// <summary>Enter clicks the centre of the focused widget.</summary>
+    [Test]
+    public void EnterDoesNotMoveSliders()
+    {
+        var slider = Build<Slider>("Slider");
+        game.Step(0.01f);
+        Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"));
+        Assert.That(slider.value, Is.EqualTo(0));
+    }
+
     /// <summary>An error in one widget must not stop the layout of the others.</summary>
     [Test]
     public void LayoutErrorAffectsOnlyItsOwnWidget()

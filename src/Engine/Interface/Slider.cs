@@ -39,7 +39,7 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
     public bool TakesKey(string key)
     {
         if (key is not ("Left" or "Right"))
-            return false;
+            return key == "Enter";   // it would click the centre, and so change the value
         float step = wholeNumbers ? Math.Max(1, MathF.Round((max - min) / KeySteps)) : (max - min) / KeySteps;
         value += key == "Right" ? step : -step;
         return true;
