@@ -34,6 +34,17 @@ public class LastGateTests
         Assert.That(CombatManagerUi.instance.IsRetreatPossible);
     }
 
+    /// <summary>From its plinth to its head. It is taller than a person, and the old man's chair is in the same cell.</summary>
+    [TestCase(0.3f)]
+    [TestCase(3.6f)]
+    public void WholeStatueOfTheEliteWorldsCanBeTapped(float height)
+    {
+        TestGame.In("levelStoneheartPath");
+        PlaceParty(7, 0);
+        Vector3 point = Camera.Main!.WorldToScreen(World.Find("Statue_Elite")!.transform.position + new Vector3(0, height, 0));
+        Assert.That(Pointer.ObjectAt(new(point.X, point.Y))?.name, Is.EqualTo("Statue_Elite"));
+    }
+
     [TestCase(30, "new memories: a red hat, an empty chair.")]
     [TestCase(0,  "new memories: an empty chair.")]
     public void EndingNamesCompletedQuests(int completedQuest, string text)
