@@ -26,4 +26,20 @@ public class AchievementTests : ClickerFixture
         achievements.Claim(claimable[0]);
         Assert.That(achievements.completedAchievements, Has.Count.EqualTo(2));
     }
+
+    /// <summary>The next one may be further down in the list.</summary>
+    [Test]
+    public void EnterClaimsOneAchievementAfterAnother()
+    {
+        Continue(new() { maximumLevelReached = 3, currentLevel = 2, allTimeGoldAmount = 3e20 });
+        game.Tap("Take it");
+        game.Wait(1.5f);
+        game.Tap("menuAchievementsGO");
+        for (int i = 0; i < 2 * 7; i++)   // closes each chest, too
+        {
+            game.Wait(0.5f);
+            game.Key("Enter");
+        }
+        Assert.That(Clicker.achievementManager.completedAchievements, Has.Count.EqualTo(7));
+    }
 }

@@ -40,6 +40,13 @@ public class AchievementUIManager : Component
         if (Rows.Find(row => row.IsClaimable) is { } first)
             CallLater(() => achievementsScroll.Show(first.Get<Widget>()!), 0);   // one frame later, because a hidden list has no height
     }
+
+    /// <summary>Scrolls to the next achievement that can be claimed: the keyboard only reaches visible buttons.</summary>
+    public void ShowNext(AchievementUI claimed)
+    {
+        if (Rows.SkipWhile(row => row != claimed).Concat(Rows).FirstOrDefault(row => row.IsClaimable) is { } next)
+            achievementsScroll.Show(next.Get<Widget>()!);
+    }
 }
 
 /// <summary>An achievement: claimed, claimable, or in progress.</summary>
@@ -80,5 +87,6 @@ public class AchievementUI : Component
         AudioManager.Click();
         Achievements.Claim(achievement);
         UpdateElement();
+        gameObject.GetInParents<AchievementUIManager>()!.ShowNext(this);
     }
 }
