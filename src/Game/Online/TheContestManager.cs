@@ -82,10 +82,7 @@ public class TheContestManager : Component
     public void OpenWindowButtonClick()
     {
         AudioManager2.UiCommonClick();
-        introText.text = Texts.Get("Dynamic/TheContestIntro");
         rulePopupText.text = Texts.Get("Dynamic/ContestRulesDescriptionWinterEvent");
-        if (Settings.contestBoard != "")
-            introText.text += " " + Texts.Get("UI/CONTEST_PUBLIC");
         othersButtonGo.SetActive(Settings.Chat != "");
         UpdateWindow();
         if (HasJoined)
@@ -135,6 +132,8 @@ public class TheContestManager : Component
     void UpdateWindow()
     {
         Status status = GetContestStatus();
+        bool canJoin = status != Status.Running && IsContestOpen;
+        introText.text = Texts.Get("Dynamic/TheContestIntro") + (canJoin && Settings.contestBoard != "" ? " " + Texts.Get("UI/CONTEST_PUBLIC") : "");
         contestStatusText.text = Texts.Get(status switch
         {
             Status.Running => "Dynamic/ContestIsRunning",
@@ -147,7 +146,7 @@ public class TheContestManager : Component
         contestCurrentCalculatedScoreContainerGo.SetActive(HasJoined);
         jarMarblesImage.fill = Data.itemCollectedAmount / FullJar;
         candleGo.SetActive(status == Status.Running);
-        joinContestButton.gameObject.SetActive(status != Status.Running && IsContestOpen);
+        joinContestButton.gameObject.SetActive(canJoin);
     }
 
     /// <summary>Days, hours, minutes and seconds.</summary>

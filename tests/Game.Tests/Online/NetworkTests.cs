@@ -136,4 +136,16 @@ public class NetworkTests
             return contest.leaderboardText.text;
         }
     }
+
+    /// <summary>Afterwards, the remaining time takes its place.</summary>
+    [Test]
+    public void ContestSaysWhatOthersWillSeeUntilThePlayerJoins()
+    {
+        const string Notice = "everybody can see your hero's name";
+        TheContestManager.instance!.OpenWindowButtonClick();
+        game.Settle();
+        game.Expect(Notice);
+        game.Tap("Join");
+        game.ExpectNot(Notice);
+    }
 }
