@@ -304,6 +304,19 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void AScrollIsRefusedWithAReasonWhileASkillIsRunning()
+    {
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(52)!;   // an arrow flies for a while
+        Bag.AddItemById(900);
+        game.Tap("skill1Ui");
+        game.Key("I");
+        game.Wait(0.5f);
+        game.Tap("BagSlot0");
+        game.Tap("UseItem");
+        game.Expect("can't do that now");
+    }
+
+    [Test]
     public void ResurrectionElixirDoesNotOpenTheRestPanelInAFight()
     {
         const int ResurrectionElixir = 130;

@@ -80,12 +80,15 @@ public static class ItemUse
     /// <summary>The scroll is removed when its skill starts, so the player can still cancel without losing it.</summary>
     static void Cast(Item scroll)
     {
-        if (CombatManagerUi.GetItemRefusal(scroll) is { } reason)
+        Character caster = User;
+        // No skill can start before the first turn, or while another one is running.
+        string? reason = CombatManagerUi.GetItemRefusal(scroll)
+            ?? (CombatManagerUi.instance!.CanPlayerAct ? null : Texts.Get("UI/X_UNABLE_TO_DO_THAT", caster.ColoredName));
+        if (reason != null)
         {
             FloatingTextManager.SayText(reason);
             return;
         }
-        Character caster = User;
         Gui.CloseCharacterSheet();
         CombatManagerUi.instance!.UseSkill(Game.skillManager.GetSkillByClassName(scroll.specialAbilityStringValue)!, consumeScroll: () =>
         {
