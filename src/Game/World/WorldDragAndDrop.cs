@@ -13,7 +13,7 @@ public interface IItemTarget
 }
 
 /// <summary>In order of priority, for objects with several targets.</summary>
-public enum ItemTargetKind { Door, Keyhole, DamagedWall, Decoration, PotionWell, Lever, GemLock, BookShelf, Trigger }
+public enum ItemTargetKind { Door, Keyhole, Chest, DamagedWall, Decoration, PotionWell, Lever, GemLock, BookShelf, Trigger }
 
 /// <summary>Handles items that the player drags out of the bag and drops in the level.</summary>
 public static class WorldDragAndDrop

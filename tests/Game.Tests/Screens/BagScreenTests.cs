@@ -398,9 +398,10 @@ public class BagScreenTests
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetEmptySpaceCount()), Is.EqualTo((true, 0)));
     }
 
-    [TestCase("""<Loot item="50"/>""", true)]
-    [TestCase("""<Loot item="50"/><Loot item="51"/>""", false)]
-    public void KeyOfAChestMakesRoomForItsContents(string loot, bool opens)
+    [TestCase("""<Loot item="50"/>""", false, true)]
+    [TestCase("""<Loot item="50"/>""", true,  true)]
+    [TestCase("""<Loot item="50"/><Loot item="51"/>""", false, false)]
+    public void KeyOfAChestMakesRoomForItsContents(string loot, bool isKeyDropped, bool opens)
     {
         TestGame game = TestGame.InCorridor($"""<TreasureChest name="chest" at="1 1" wall="E" openingKeyId="{Key}">{loot}</TreasureChest>""");
         game.Frames(2);
@@ -408,7 +409,14 @@ public class BagScreenTests
         while (Bag.GetEmptySpaceCount() > 0)
             Bag.AddItemById(Sword);
 
-        game.Tap("chest");
+        if (isKeyDropped)
+        {
+            game.Key("I");
+            game.Settle();
+            game.Drag("BagSlot0", "inventoryWorld");
+        }
+        else
+            game.Tap("chest");
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetItemAtSlot(0)!.id, Bag.GetEmptySpaceCount()),
             Is.EqualTo((opens, opens ? Sword : Key, 0)));
     }

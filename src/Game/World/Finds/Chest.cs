@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>A chest that opens once, if the bag has room for everything in it.</summary>
-public class Chest : Component
+public class Chest : Component, IItemTarget
 {
     /// <summary>LOCKED: closed until a puzzle calls <see cref="SetToOpenable"/>. Chests that need a key are CLICK.</summary>
     public enum OpenType { CLICK, LOCKED }
@@ -47,6 +47,19 @@ public class Chest : Component
             AudioManager2.PlayLockedChestSound();
             FloatingTextManager.Say("UI/You need a key to open this chest.");
         }
+    }
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Chest;
+    public bool takesItems => openingKeyId != 0 && !isOpened;
+
+    /// <summary>The right key works like a tap, which also removes the key.</summary>
+    public bool UseItem(Item item)
+    {
+        if (takesItems && item.id == openingKeyId)
+            OnWorldTap();
+        else
+            FloatingTextManager.Say("UI/Nothing happened.");
+        return false;
     }
 
     /// <summary>Removes the key first, so that its slot is free for the content. Puts it back if the chest can't be opened.</summary>
