@@ -40,11 +40,13 @@ public static class QuestJournal
     static string AddDate(bool isKnown, DateTime date, string text) =>
         isKnown ? $"<color={DateColour}><i>{GetDayAndTime(date)}</i></color>\n{text}" : text;
 
-    /// <summary>A day is 24 hours long, counted from the time at which the game was started.</summary>
+    /// <summary>
+    /// A day is 24 hours long, counted from the time at which the game was started. That time is in the future if the system clock was wrong.
+    /// </summary>
     static string GetDayAndTime(DateTime date)
     {
         DateTime gameStart = SaveManager.GetCurrentSaveFile()?.firstProfileStart ?? date;
-        return $"{Texts.Get("UI/DAY_X", (int)(date - gameStart).TotalDays + 1)}, {date:HH\\:mm}";
+        return $"{Texts.Get("UI/DAY_X", Math.Max(0, (int)(date - gameStart).TotalDays) + 1)}, {date:HH\\:mm}";
     }
 
     static string WriteObjective(SideQuest quest, int goalId, SideQuestGoal? nextGoal)

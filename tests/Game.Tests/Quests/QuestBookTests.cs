@@ -195,6 +195,17 @@ public class QuestBookTests
     static string[] ShownQuests() => [.. World.FindAll<QuestTrackerElementUi>().Select(entry => entry.nameText.text)];
 
     [Test]
+    public void DaysNeverBecomeNegativeAfterAWrongClock()
+    {
+        using var folder = new EmptyDataFolder();
+        game = TestGame.In("mainMenu");
+        game.BeginWithoutTutorial();
+        SaveManager.GetCurrentSaveFile()!.firstProfileStart = Clock.LocalNow.AddYears(1);
+        Quests.StartQuest(Wine);
+        Assert.That(QuestJournal.Write(Quest(Wine)), Does.Contain("Day 1,"));
+    }
+
+    [Test]
     public void TrackerFollowsTheLanguage()
     {
         Quests.StartQuest(Poppies);
