@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Items without which the party can't continue. They can't be destroyed or sold until they have been used.</summary>
 static class NeededItems
 {
-    const int BookOfGuidance = 200, BookOfRituals = 209, ScrollAboutSockets = 203, LetterOfHaldis = 208;
+    const int BookOfGuidance = 200, BookOfRituals = 209, ScrollAboutSockets = 203, LetterOfHaldis = 208, Runestone = 60000;
 
     /// <summary>
     /// Scroll and letter continue the main story when they are closed. If the player quits before, the saved game contains them unread. The materials
@@ -18,6 +18,7 @@ static class NeededItems
         BookOfGuidance or BookOfRituals =>
             Game.levelManager.IsLevelDiscorvered("levelChapelDungeon") && !Game.sideQuestManager.IsGoalReached(SideQuestManager.VeilOfThePast, goalId: 9),
         Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
+        Runestone                    => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
         _ => TierUpgrade.GetTierRequiredItems(toTier: 1).Exists(price => price.itemId == item.id) && IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
     };
 

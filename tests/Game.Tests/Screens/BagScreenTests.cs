@@ -318,6 +318,7 @@ public class BagScreenTests
     [TestCase(TierUpgrade.TierUpgradeRune, 4, 3)]
     [TestCase(TierUpgrade.BlueDust, 4, 3)]
     [TestCase(Sockets.SocketUnlockItemId, 5, 2)]
+    [TestCase(60000, 5, 2)]    // runestone for that socket
     [TestCase(203, 5, 1)]    // a scroll and a letter that start quests when they have been read
     [TestCase(208, 22, 5)]
     [TestCase(200, 1000, 9)]   // books that open doors of the laboratory
