@@ -28,10 +28,13 @@ public class MailboxManager : Component
 
     void UpdateButtonState()
     {
+        const int ShownNames = 20;   // a longer list wouldn't fit on the screen
+        IEnumerable<string> names = WaitingItems.Take(ShownNames).Select(entry => entry.item.GetColoredName());
+        if (WaitingItems.Count > ShownNames)
+            names = names.Append(Texts.Get("UI/X_MORE_QUESTS", WaitingItems.Count - ShownNames));
         mailboxButtonGo.SetActive(WaitingItems.Count > 0);
         mailboxAmountText.text = $"{WaitingItems.Count}";
-        mailboxButtonGo.Get<Widget>()!.tooltipText = Texts.Get("UI/MAILBOX_WAITING",
-            string.Join(", ", WaitingItems.Select(entry => entry.item.GetColoredName())));
+        mailboxButtonGo.Get<Widget>()!.tooltipText = Texts.Get("UI/MAILBOX_WAITING", string.Join(", ", names));
     }
 
     /// <summary>Moves items to the bag in their order, until it's full.</summary>

@@ -110,4 +110,15 @@ public class StorageChestTests
         game.Tap("mailboxButtonGo");
         Assert.That((Bag.IsItemInInventory(Key), Bag.IsItemInInventory(OtherKey), Game.mailboxData.items.Count), Is.EqualTo((true, false, 1)));
     }
+
+    /// <summary>With a full bag, the loot of many trials collects in the mailbox.</summary>
+    [Test]
+    public void LongListOfWaitingItemsIsShortened()
+    {
+        Game.mailboxData.items.AddRange(Enumerable.Repeat(new LootItemWithAmount { item = ItemManager.Catalogue.GetItemById(Bread)! }, 100));
+        game.Key("Escape");
+        game.Settle();
+        game.Hover("mailboxButtonGo");
+        game.Expect("80 more. Click to take what fits.");
+    }
 }
