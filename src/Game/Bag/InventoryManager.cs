@@ -140,7 +140,7 @@ public partial class InventoryManager
 
     public bool AddGold(int amount, bool overlayMessage, GoldSource goldSource)
     {
-        inventory.goldAmount += amount;
+        inventory.goldAmount = (int)Math.Min(int.MaxValue, (long)inventory.goldAmount + amount);
         if (overlayMessage && ItemManager.Catalogue.GetItemById(RewardItems.Gold) is { } gold)
             Received?.Invoke(gold, amount);
         if (goldSource != GoldSource.SellToNpc)

@@ -172,7 +172,7 @@ public partial class GameManager : Component
 
     public void AddGems(int gems, bool overlayMessage)
     {
-        gemAmount += gems;
+        gemAmount = (int)Math.Min(int.MaxValue, (long)gemAmount + gems);
         inventoryManager.UpdateInventory();   // widgets that show gems update with the bag
         if (overlayMessage)
             LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(RewardItems.Gem)!, gems);

@@ -108,6 +108,15 @@ public class TradeTests
     }
 
     [Test]
+    public void GoldAndGemsStopAtTheLargestAmount()
+    {
+        (Bag.inventory.goldAmount, Game.gemAmount) = (int.MaxValue - 5, int.MaxValue - 5);
+        Bag.AddGold(70, overlayMessage: false, GoldSource.Loot);
+        Game.AddGems(70, overlayMessage: false);
+        Assert.That((Bag.inventory.goldAmount, Game.gemAmount), Is.EqualTo((int.MaxValue, int.MaxValue)));
+    }
+
+    [Test]
     public void SoldItemsCanBeBoughtBackForTheSamePrice()
     {
         Bag.AddItemById(Sword);
