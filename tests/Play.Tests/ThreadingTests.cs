@@ -64,6 +64,19 @@ public class ThreadingTests
             File.Delete(cachedFile);
     }
 
+    /// <summary>A level needs new light whenever something at a wall is taken or broken, so its files would fill the disk after some hundred hours.</summary>
+    [Test]
+    public void CacheForgetsItsOldestFiles()
+    {
+        for (int day = 1; day <= 3; day++)
+        {
+            DiskCache.Store($"test of day {day}", path => File.WriteAllText(path, ""));
+            File.SetLastWriteTimeUtc(DiskCache.Find($"test of day {day}")!, new(2026, 1, day));
+        }
+        DiskCache.KeepNewest(2, "test of day ");
+        Assert.That(Enumerable.Range(1, 3).Where(day => DiskCache.Find($"test of day {day}") != null), Is.EqualTo(new[] { 2, 3 }));
+    }
+
     /// <summary>A panel may open and activate its stage while another thread is still building it.</summary>
     [Test]
     public void SceneIsBuiltWithThePositionsFromItsStart()

@@ -49,6 +49,14 @@ static class DiskCache
         return path;
     });
 
+    /// <summary>Deletes the oldest files whose name begins with this text, until only so many are left.</summary>
+    public static void KeepNewest(int count, string prefix) => Try(() =>
+    {
+        foreach (FileInfo old in new DirectoryInfo(folder.Value).GetFiles(prefix + "*").OrderByDescending(file => file.LastWriteTimeUtc).Skip(count))
+            old.Delete();
+        return null;
+    });
+
     static string? Try(Func<string?> work)
     {
         try

@@ -37,12 +37,15 @@ sealed record BakedLight(VertexLight[] VertexLights, LightProbeGrid LightProbes)
 
     public void Save(string name)
     {
-        if (name != "")
-            DiskCache.Store(name, temporaryPath =>
-            {
-                using FileStream file = File.Create(temporaryPath);
-                file.Write(MemoryMarshal.AsBytes(VertexLights.AsSpan()));
-                file.Write(LightProbes.Bytes);
-            });
+        const int MaxFiles = 150;   // several for each level, because the light changes when the party takes or breaks something at a wall
+        if (name == "")
+            return;
+        DiskCache.Store(name, temporaryPath =>
+        {
+            using FileStream file = File.Create(temporaryPath);
+            file.Write(MemoryMarshal.AsBytes(VertexLights.AsSpan()));
+            file.Write(LightProbes.Bytes);
+        });
+        DiskCache.KeepNewest(MaxFiles, "light ");
     }
 }
