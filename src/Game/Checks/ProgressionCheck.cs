@@ -1,10 +1,11 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Pell2;
 
 /// <summary>
 /// Part of the content check: simulates the whole game, starting with an empty bag and taking only what can be reached. Finds locks whose
-/// key, lever or switch is out of reach, required items that can't be obtained, and optional quests that can't be skipped.
+/// key, lever or switch is out of reach, required items that can't be obtained or can be lost, and optional quests that can't be skipped.
 /// </summary>
 sealed class ProgressionCheck
 {
@@ -112,8 +113,8 @@ sealed class ProgressionCheck
     /// <summary>Items and quest goals that are required to use an object.</summary>
     static IEnumerable<Fact> RequirementsOf(Component component)
     {
-        foreach (string field in (string[])["requiredItemId", "openingKeyId"])
-            if (component.GetType().GetField(field)?.GetValue(component) is int and > 0 and var item)
+        foreach (FieldInfo field in component.GetType().GetFields().Where(field => field.IsDefined(typeof(ItemIdAttribute))))
+            if (field.GetValue(component) is int and > 0 and var item)
                 yield return new(new Has(item));
         if (component.Get<QuestLock>() is { } questLock)
             yield return new(new Reached(questLock.sideQuestId, questLock.goalId));
@@ -126,7 +127,8 @@ sealed class ProgressionCheck
     void AddObjectRules(Component component, StoodAt position)
     {
         Fact[] needs = [new(component is MoveCompletedTrigger or DialogTrigger ? position : new Touched(position.Level, position.Cell)), .. RequirementsOf(component)];
-        Add(needs, QuestCheck.EventsOf(component).Select(gameEvent => new Fact(gameEvent)));
+        Add(needs, QuestCheck.EventsOf(component).Where(gameEvent => gameEvent is not BookRead)   // a rule of its own, which needs the book
+            .Select(gameEvent => new Fact(gameEvent)));
         Add(needs, ItemsFrom(component));
         foreach (GameObject movedObject in ObjectsMovedBy(component))
         {
@@ -217,14 +219,17 @@ sealed class ProgressionCheck
             }
             foreach (GameEvent gameEvent in gameEvents.Where(quest.isStartedBy))
                 Add(gameEvent, started, quest.id);
+            bool hasFixedOrder = quest.sideQuesType == SideQuest.SideQuesType.NewRequired;
             foreach (SideQuestGoal goal in quest.goals)
             {
                 var reached = new Reached(quest.id, goal.id);
                 GameEvent[] reachingEvents = [.. gameEvents.Where(goal.isReachedBy)];
                 foreach (GameEvent gameEvent in reachingEvents)
-                    Add(gameEvent, reached, quest.id);
+                    Add(hasFixedOrder ? [new(started), new(gameEvent)] : [new(gameEvent)], [new(reached)], quest.id);
                 if (reachingEvents.Length == 0 && goal.level == "")
                     Add(started, reached, quest.id);   // reached by an action of the party that is possible in any level
+                if (hasFixedOrder)
+                    Add(reached, new Reached(quest.id, goal.id - 1), quest.id);   // also reaches all earlier goals
             }
             Add(quest.goals.Select(goal => NeedOf(quest, goal)).Append(new(started)),
                 quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Unlimited : reward.itemAmount))
@@ -242,8 +247,10 @@ sealed class ProgressionCheck
     // ---- Simulation ----
 
     /// <summary>All facts that become true, with their number.</summary>
-    Dictionary<object, int> Simulate(int withoutQuest = 0)
+    /// <param name="withoutItem">Can only be had where its amount is unlimited.</param>
+    Dictionary<object, int> Simulate(int withoutQuest = 0, int withoutItem = 0)
     {
+        var lostItem = new Has(withoutItem);
         var found = new Dictionary<object, int>();
         List<Rule> pendingRules = rules.FindAll(rule => withoutQuest == 0 || rule.Quest != withoutQuest);
         int previousCount;
@@ -254,7 +261,7 @@ sealed class ProgressionCheck
             {
                 if (!rule.Needs.All(need => found.GetValueOrDefault(need.What) >= need.Count))
                     return false;
-                foreach (Fact fact in rule.Gives)
+                foreach (Fact fact in rule.Gives.Where(fact => fact.Count == Unlimited || !lostItem.Equals(fact.What)))
                     found[fact.What] = Math.Min(Unlimited, found.GetValueOrDefault(fact.What) + fact.Count);
                 return true;
             });
@@ -313,5 +320,12 @@ sealed class ProgressionCheck
             && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
             if (!Simulate(optionalQuest.id).ContainsKey(new StoodBefore(gate)))
                 yield return $"Quest {optionalQuest.id}, \"{optionalQuest.name}\", should be optional, but without it the party can't get to the last gate.";
+
+        // NeededItems protects some items only after the party has entered the level that needs them.
+        Game.levelManager.levels.ForEach(level => level.levelData.isLevelDiscorvered = true);
+        foreach (Has needed in found.Keys.OfType<Has>())
+            if (ItemManager.Catalogue.GetItemById(needed.Item) is { } item && (item.IsSellable() || item.IsTrashable()) && !NeededItems.Contains(item)
+                && !Simulate(withoutItem: item.id).ContainsKey(new StoodBefore(gate)))
+                yield return $"The party can't get to the last gate without {needed}, but players can sell or destroy it. Add it to NeededItems.";
     }
 }

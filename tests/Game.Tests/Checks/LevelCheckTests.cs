@@ -37,15 +37,32 @@ public class LevelCheckTests
 
     /// <summary>Without the iron key, the iron gate can't be opened.</summary>
     [Test]
-    public void LevelCheckFollowsKeysFromLevelToLevel()
+    public void LevelCheckFollowsKeysFromLevelToLevel() =>
+        Assert.That(MistakesAfter(() => World.Find("Key_Iron")?.Remove()), Has.Some.Contains("'Gate_Iron' can't be opened").And.None.Contains("Gate_Outpost_2"));
+
+    /// <summary>Players can sell the mayor's diary, because nothing needs it.</summary>
+    [Test]
+    public void LevelCheckFindsNeededItemsThatPlayersCanLose()
+    {
+        const int Diary = 206;
+        IEnumerable<string> mistakes = MistakesAfter(() =>
+        {
+            if (World.Find("Gate_Iron")?.Get<Door>() is { } gate)
+                gate.requiredItemId = Diary;
+        });
+        Assert.That(mistakes, Has.One.Contains($"without item {Diary}"));
+    }
+
+    /// <summary>Checks the whole game with a change to its levels.</summary>
+    static string[] MistakesAfter(Action change)
     {
         var check = new LevelCheck();
         foreach (string level in Directory.GetFiles(Path.Combine(Content.Folder, "levels")).Select(Path.GetFileNameWithoutExtension)!)
         {
             var game = TestGame.In(level);
-            World.Find("Key_Iron")?.Remove();
+            change();
             check.Mistakes(game);
         }
-        Assert.That(check.MistakesBetweenLevels(), Has.Some.Contains("'Gate_Iron' can't be opened").And.None.Contains("Gate_Outpost_2"));
+        return [.. check.MistakesBetweenLevels()];
     }
 }
