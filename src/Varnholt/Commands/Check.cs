@@ -26,7 +26,7 @@ static class Check
         foreach (string problem in scenes.Problems.Found)
             Console.WriteLine(problem);
         int count = scenes.Problems.Found.Count;
-        Console.WriteLine(count == 0 ? $"No errors in the content: {scenes.SceneNames.Count()} scenes." : $"{count} errors in the content.");
+        Console.WriteLine(count == 0 ? $"No errors in the content: {scenes.SceneNames.Count()} scenes." : $"{count} error{(count == 1 ? "" : "s")} in the content.");
         if (Texts.Translations.SelectMany(TranslationCheck.Missing).Count() is not 0 and var missing)
             Console.WriteLine($"{missing} texts are not translated yet and shown in English. ./play --words lists them.");
         return count == 0 ? 0 : 1;
