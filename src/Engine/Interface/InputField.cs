@@ -11,6 +11,9 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     public int maxLength = 100;
 
+    /// <summary>The method that Enter calls after typing.</summary>
+    public Action? submit;
+
     public event Action<string>? Changed;
 
     public bool hasFocus { get; private set; }

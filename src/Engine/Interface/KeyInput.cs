@@ -75,8 +75,12 @@ sealed class KeyInput(InterfaceLayer layer)
         (lastKey, lastKeyTime) = (key, now);
         if (Focus is IKeyTarget target && (ShowsRing || Focus is InputField) && target.TakesKey(key))
             return;
-        if (Focus is InputField { isProposal: false } && key is "Escape" or "Enter")
+        if (Focus is InputField { isProposal: false } field && key is "Escape" or "Enter")
+        {
             SetFocus(null);
+            if (key == "Enter" && field.text != "")
+                field.submit?.Invoke();
+        }
         else if (ButtonOf(key) is { } button)
             Press(key, button);
         else if (key == "Enter" && !Pointer.isPressed   // a button that sorts or moves items would exchange the one that is being dragged

@@ -42,6 +42,15 @@ public class InviteTests
     }
 
     [Test]
+    public void EnterSendsTheTypedCode()
+    {
+        game.Tap("friendsCodeField");
+        game.Type(InviteCodes.Invite("ABCDE"));
+        game.Key("Enter");
+        Assert.That(Game.invitedById, Is.Not.Empty);
+    }
+
+    [Test]
     public void AnswerOfAFriendIsRewardedOnce()
     {
         string answer = InviteCodes.GenerateRecruitCode("ABCDE", InviteCodes.OwnId);
