@@ -177,6 +177,41 @@ public class WidgetTests : InterfaceFixture
         Assert.That(reachedRows, Has.Count.EqualTo(10));
     }
 
+    /// <summary>It has no buttons that the focus could move to.</summary>
+    [Test]
+    public void ArrowKeysScrollALongTextToItsEndAndBack()
+    {
+        var panel = Build<TitleBar>("Panel");
+        panel.close = () => events.Add("closed");
+        GameObject area = WidgetFactory.Build("ScrollArea", panel.gameObject);
+        area.Get<Widget>()!.size = new(400, 300);
+        Add("text", new() { anchor = Anchor.FillTop, size = new(0, 1000) }, area);
+        game.Step(0.01f);
+        foreach (var (key, end) in new[] { ("Down", 700), ("Up", 0) })
+        {
+            for (int press = 0; press < 8; press++)
+            {
+                Send(InputEvent.KeyDown(key), InputEvent.KeyUp(key));
+                Wait(0.2f);
+            }
+            Assert.That(area.Get<ScrollArea>()!.offset, Is.EqualTo(end).Within(1));
+        }
+        Assert.That(Send(InputEvent.KeyDown("Enter")), Is.EqualTo("closed"), "The focus must have moved on to the button above the text.");
+    }
+
+    /// <summary>The quest book leaves the list of tracked quests visible beside it.</summary>
+    [Test]
+    public void FirstArrowKeyMovesTheFocusIntoTheOpenPanel()
+    {
+        GameObject backdrop = WidgetFactory.Build("Backdrop", canvas);
+        var panel = Build<TitleBar>("Panel", backdrop);
+        panel.close = () => events.Add("closed");
+        var questInHud = Build<Button>("Button");
+        questInHud.click = () => events.Add("HUD");
+        questInHud.Get<Widget>()!.position = new(700, 0);
+        Assert.That(Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo("closed"));
+    }
+
     [Test]
     public void EscapeClosesOneLayerAtATime()
     {

@@ -225,6 +225,7 @@ sealed class InterfacePainter
             max = Vector2.Max(corner, oppositeCorner);
         int thickness = Math.Max(2, (int)Round(3 * widget.pixelsPerUnit));
         Rectangle area = new(Round(min.X), Round(Screen.size.Y - max.Y), Round(max.X - min.X), Round(max.Y - min.Y));
-        DrawRectangleLinesEx(area.Inside(-thickness), thickness, Colours.ToColor(Palette.Selection));
+        int distance = widget.Get<ScrollArea>() == null ? thickness : 6 * thickness;   // outside the scroll bar
+        DrawRectangleLinesEx(area.Inside(-distance), thickness, Colours.ToColor(Palette.Selection));
     }
 }

@@ -133,6 +133,7 @@ sealed class KeyInput(InterfaceLayer layer)
     void MoveRing(string key)
     {
         List<Component> components = Reachable(component => component is not Button { isPressable: false } && CanShowRing(component)).ToList();
+        components.InsertRange(0, LongTexts(components).ToArray());
         if (components.Count == 0)
             return;
         Component? current = ShowsRing && Focus != null && components.Contains(Focus) ? Focus : null;
@@ -146,8 +147,20 @@ sealed class KeyInput(InterfaceLayer layer)
         if (next == null)
             return;
         SetFocus(next);
-        next.gameObject.GetInParents<ScrollArea>()?.Show(next.Get<Widget>()!);
+        if (next is ScrollArea text)
+            text.ScrollBy(key);
+        else
+            next.gameObject.GetInParents<ScrollArea>()?.Show(next.Get<Widget>()!);
     }
+
+    /// <summary>Scroll areas without buttons get the focus themselves, so that the arrow keys can scroll them.</summary>
+    IEnumerable<Component> LongTexts(List<Component> buttons) =>
+        from shown in layer.Shown
+        where shown.isTouchable
+        let area = shown.widget.Get<ScrollArea>()
+        where area is { overflow: > 1 } && PointerInput.HandlerOf<IScrollable>(layer.HitAt(shown.widget.screenCentre)?.gameObject) == area.gameObject
+            && !buttons.Exists(button => button.gameObject.GetInParents<ScrollArea>() == area)
+        select area;
 
     /// <summary>False for the dark area around a panel, which can be clicked but gets no focus.</summary>
     static bool CanShowRing(Component component) => component.Get<Widget>()!.parts.graphics.Exists(graphic => graphic is not Shade);
@@ -176,11 +189,18 @@ sealed class KeyInput(InterfaceLayer layer)
 
     /// <summary>The nearest widget in this direction. Distance to the side counts more than distance ahead.</summary>
     static Component? Nearest(List<Component> components, Vector2 from, Vector2 direction) => components
-        .Select(component => (component, step: component.Get<Widget>()!.screenCentre - from))
+        .Select(component => (component, step: TargetPoint(component, from) - from))
         .Where(candidate => Vector2.Dot(candidate.step, direction) > 1)
         .OrderBy(candidate => Vector2.Dot(candidate.step, direction) + 2.5f * Math.Abs(Vector2.Dot(candidate.step, new(direction.Y, direction.X))))
         .Select(candidate => candidate.component)
         .FirstOrDefault();
+
+    /// <summary>The centre of a button, or the nearest point of a long text.</summary>
+    static Vector2 TargetPoint(Component component, Vector2 from)
+    {
+        Widget widget = component.Get<Widget>()!;
+        return component is ScrollArea ? Vector2.Clamp(from, widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One)) : widget.screenCentre;
+    }
 }
 
 /// <summary>Receives the input of the window, play scripts and tests.</summary>
