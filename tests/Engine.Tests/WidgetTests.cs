@@ -199,17 +199,20 @@ public class WidgetTests : InterfaceFixture
         Assert.That(Send(InputEvent.KeyDown("Enter")), Is.EqualTo("closed"), "The focus must have moved on to the button above the text.");
     }
 
-    /// <summary>The quest book leaves the list of tracked quests visible beside it.</summary>
-    [Test]
-    public void FirstArrowKeyMovesTheFocusIntoTheOpenPanel()
+    /// <summary>The quest book leaves the list of tracked quests visible beside it. The bag has a small menu to sort it.</summary>
+    [TestCase(false, "closed")]
+    [TestCase(true,  "menu")]
+    public void FirstArrowKeyMovesTheFocusIntoTheTopmostPanel(bool hasMenu, string pressed)
     {
         GameObject backdrop = WidgetFactory.Build("Backdrop", canvas);
         var panel = Build<TitleBar>("Panel", backdrop);
         panel.close = () => events.Add("closed");
+        if (hasMenu)
+            Build<Button>("Button", WidgetFactory.Build("Popup", panel.gameObject)).click = () => events.Add("menu");
         var questInHud = Build<Button>("Button");
         questInHud.click = () => events.Add("HUD");
         questInHud.Get<Widget>()!.position = new(700, 0);
-        Assert.That(Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo("closed"));
+        Assert.That(Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo(pressed));
     }
 
     [Test]

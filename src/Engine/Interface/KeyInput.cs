@@ -173,10 +173,12 @@ sealed class KeyInput(InterfaceLayer layer)
         _ => -Vector2.UnitY,
     };
 
-    /// <summary>The first widget of the topmost panel.</summary>
-    static Component First(List<Component> components)
+    /// <summary>The first widget of the topmost panel. Parts of the HUD may be in front of the page that Escape closes, but don't belong to it.</summary>
+    Component First(List<Component> components)
     {
-        Fader? panel = components[^1].gameObject.GetInParents<Fader>();
+        GameObject? page = ButtonOf("Escape")?.gameObject.GetInParents<Fader>()?.gameObject;
+        Component topmost = components.FindLast(component => page != null && component.gameObject.IsBelow(page)) ?? components[^1];
+        Fader? panel = topmost.gameObject.GetInParents<Fader>();
         return components.Find(component => component.gameObject.GetInParents<Fader>() == panel)!;
     }
 
