@@ -25,7 +25,7 @@ public partial class GameManager
         if (!CombatManagerUi.IsInCombat())
             playerManager.EndUnfinishedFight();
         IAPManager.instance!.DeliverPurchases();   // saves the game, so a running fight must be restored first
-        GridMovement.instance!.ContinueScene();
+        SeasonsManagerUi.instance!.RunAfterNews(GridMovement.instance!.ContinueScene);
         if (playtime == 0 && TutorialManager.IsTutorialScene())
             IntroManager.instance?.ComesFromNewGame();   // the player quit during the intro
     }

@@ -104,6 +104,30 @@ public class SaveTests
         Assert.That(DialogsManager.triggeredDialogs, Is.EqualTo(new[] { 1 }));
     }
 
+    /// <summary>The page of a new season opens after loading, too.</summary>
+    [Test]
+    public void InterruptedDialogWaitsForThePageOfANewSeason()
+    {
+        const string FirstLine = "Forty candles in a ring. One of them has fallen over.";
+        GridMovement.instance!.Place(new Cell(10, 5).Centre, 0);
+        game.Key("W");
+        game.Expect(FirstLine);
+        GameManager.instance!.isSeasonUnlocked = true;
+        SaveManager.SavePell2();
+        GoToMenu();
+
+        Continue();
+
+        foreach (string text in (string[])["All milestones are new.", "The season pass opens the lower row"])
+        {
+            game.Expect(text);
+            game.ExpectNot(FirstLine);
+            game.Key("Escape");
+            game.Settle();
+        }
+        game.Expect(FirstLine);
+    }
+
     [Test]
     public void ArrivalDialogStartsAgainIfTheGameWasSavedBeforeItsEnd()
     {

@@ -43,6 +43,21 @@ public class SeasonsManagerUi : Component
         newSeasonStartedPopupGo.Appear();
     }
 
+    /// <summary>Runs an action at once, or after the player has closed the page of a new season.</summary>
+    public void RunAfterNews(Action action)
+    {
+        if (newSeasonStartedPopupGo.gameObject.activeSelf)
+            StartCoroutine(RunWhenClosed());
+        else
+            action();
+
+        IEnumerator<Wait?> RunWhenClosed()
+        {
+            yield return Wait.Until(() => !newSeasonStartedPopupGo.gameObject.activeSelf && GameTime.stoppedBy.Count == 0);
+            action();
+        }
+    }
+
     public void CloseNewSeasonPopupButton_Click()
     {
         newSeasonStartedPopupGo.Vanish();
