@@ -24,6 +24,9 @@ public abstract class CompanionInLevel : TalkingNpc
     /// <summary>This companion, if he is already in the party. Elite worlds contain the same levels again.</summary>
     protected Character? ExistingMember => Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == NpcType);
 
+    /// <summary>In elite worlds, companions can't be added to the party.</summary>
+    public bool CanJoin => Game.currentEliteModeLevel == 0 || ExistingMember != null;
+
     /// <summary>Replaces the collider of a lying figure with one for a standing figure.</summary>
     protected void StandUp()
     {
@@ -33,13 +36,13 @@ public abstract class CompanionInLevel : TalkingNpc
     }
 
     /// <summary>
-    /// Adds the companion to the party. In elite worlds, companions can't be added: one who is already in the party only disappears after the
-    /// dialog, any other stays in the level.
+    /// Adds the companion to the party. In elite worlds, one who is already in the party only disappears after the dialog, and any other stays in
+    /// the level.
     /// </summary>
     public void Join()
     {
         Character? existingMember = ExistingMember;
-        if (existingMember == null && Game.currentEliteModeLevel > 0)
+        if (!CanJoin)
         {
             Speaker.npcData.currentTalkRow = 0;   // repeats the same dialog at the next visit
             return;
@@ -171,6 +174,13 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
         Game.SaveAndContinue();   // the player can close the window before the dialog, but not save
         isRolling = true;
         Game.isLevelChangingInProgress = true;
+        StartCoroutine(Roll());
+    }
+
+    IEnumerator<Wait?> Roll()
+    {
+        if (SceneLoadManager.IsScreenVisible)
+            yield return Wait.Until(() => !SceneLoadManager.IsScreenVisible);
         GridMovement.instance!.TurnTowards(transform.position);
         AudioManager2.FourthPlayerRoll();
         Animator.Trigger(RollTrigger);

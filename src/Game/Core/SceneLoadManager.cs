@@ -11,6 +11,9 @@ public class SceneLoadManager : Component
     /// <summary>True until the new level is loaded and visible.</summary>
     public static bool isLoading => GameTime.scale == 0;
 
+    /// <summary>True until the loading screen has faded out, a moment after the game continues.</summary>
+    public static bool IsScreenVisible => instance!.loadingPanelGo.activeSelf;
+
     public GameObject loadingPanelGo;
     public Bar progressBarImage;
     public Fader canvasGroup;

@@ -598,9 +598,31 @@ public class SaveTests
         game.Key("W");
         Assert.That(game.WaitUntil(() => GameManager.IsLevelChanging));
         GoToMenu();
-        Continue();
-        game.Expect("Sorry. That was on purpose, mostly.");
+
+        SaveManager.Load();
+        Assert.That(game.WaitUntil(() => World.Find("Lyra")?.Get<Animator>()?.playing == "roll"));
+        Assert.That(SceneLoadManager.IsScreenVisible, Is.False, "The player must see and hear all of it.");
+        game.Expect(LyrasFirstLine);
     }
+
+    /// <summary>She can't join there, so the party would hear her each time.</summary>
+    [Test]
+    public void LyraDoesNotArriveAfterEachLoadingOfAnEliteWorld()
+    {
+        GameManager.instance!.currentEliteModeLevel = 1;
+        GameManager.instance.LevelChangeFromPlayerMovement("level2", "");
+        game.Settle();
+        GridMovement.instance!.Place(new Cell(6, 6).Centre, 180);
+        game.Key("W");
+        game.Expect(LyrasFirstLine);
+        SaveManager.SavePell2();
+        GoToMenu();
+        Continue();
+        game.Wait(5);
+        game.ExpectNot(LyrasFirstLine);
+    }
+
+    const string LyrasFirstLine = "Sorry. That was on purpose, mostly.";
 
     /// <summary>Lyra can be tapped in the middle of a step.</summary>
     [Test]

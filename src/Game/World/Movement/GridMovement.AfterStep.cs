@@ -32,7 +32,8 @@ public partial class GridMovement
     public void ContinueScene()
     {
         foreach (MoveCompletedTrigger trigger in TriggersHere)
-            if (trigger.moveCompletedTriggerType == MoveCompletedTrigger.MoveCompletedTriggerType.Player4Rolling)
+            if (trigger.moveCompletedTriggerType == MoveCompletedTrigger.MoveCompletedTriggerType.Player4Rolling
+                && World.FindFirst<FourthCharacterAtLevel2>() is { CanJoin: true })   // otherwise she would roll after each loading
                 Handle(trigger);
         StartDialog();
         RunOutsideFight(GameManager.StartArrivalDialog);
