@@ -159,7 +159,9 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     public float TapRange => WorldTap.NextCellRange;
     const string RollTrigger = "Roll", RollFinishedEvent = "RollAnimationFinished";
 
-    bool isRolling, hasRolled;
+    bool hasRolled;
+
+    public bool isRolling { get; private set; }
 
     public override BaseNpc Speaker => People.Lyra;
     protected override CharacterNpcType NpcType => CharacterNpcType.ThirdFriend;
@@ -171,7 +173,6 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     {
         if (HasJoined || isRolling || hasRolled)
             return;
-        Game.SaveAndContinue();   // the player can close the window before the dialog, but not save
         isRolling = true;
         Game.isLevelChangingInProgress = true;
         StartCoroutine(Roll());
@@ -180,7 +181,8 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     IEnumerator<Wait?> Roll()
     {
         if (SceneLoadManager.IsScreenVisible)
-            yield return Wait.Until(() => !SceneLoadManager.IsScreenVisible);
+            yield return Wait.Until(() => !SceneLoadManager.IsScreenVisible && GameTime.stoppedBy.Count == 0);
+        Gui.CloseFullMap();   // it would cover her
         GridMovement.instance!.TurnTowards(transform.position);
         AudioManager2.FourthPlayerRoll();
         Animator.Trigger(RollTrigger);

@@ -306,9 +306,9 @@ public partial class GameManager
 
     /// <summary>
     /// False during level changes and in fights, except while a normal fight waits for the player's action. Both are saved at fixed points: levels
-    /// before leaving and after arriving, fights at the start of each player turn.
+    /// before leaving and after arriving, fights at the start of each player turn. Lyra's arrival starts again after loading.
     /// </summary>
-    bool CanBeSaved => !isLevelChangingInProgress
+    bool CanBeSaved => (!isLevelChangingInProgress || World.FindFirst<FourthCharacterAtLevel2>() is { isRolling: true })
         && (!CombatManagerUi.IsInCombat()
             || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
 

@@ -579,9 +579,10 @@ public class SaveTests
         World.FindFirst<FallDownFloor>()?.OpenLid();
         GridMovement.instance!.Place(new Cell(x, y).Centre, yaw);
         game.Settle();
-        Bag.inventory.goldAmount = 70;
         GridMovement.instance.ButtonForward();
         Assert.That(game.WaitUntil(() => GameManager.IsLevelChanging));
+        game.Wait(0.6f);
+        Bag.inventory.goldAmount = 70;
         Assert.That(Runtime.Current.mayClose() || game.WaitUntil(() => game.isOver));
         SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
         Assert.That((save.inventory!.goldAmount, Cell.At(new(save.playerPositionX, 0, save.playerPositionZ))),
@@ -597,9 +598,15 @@ public class SaveTests
         GridMovement.instance!.Place(new Cell(6, 6).Centre, 180);
         game.Key("W");
         Assert.That(game.WaitUntil(() => GameManager.IsLevelChanging));
+        SaveManager.SavePell2();
         GoToMenu();
 
         SaveManager.Load();
+        Assert.That(game.WaitUntil(() => SceneLoadManager.IsScreenVisible && !SceneLoadManager.isLoading));
+        game.Key("Escape");
+        game.Wait(1);
+        Assert.That(GridMovement.instance!.IsMoving, Is.False, "If the party began to turn, the menu couldn't save.");
+        game.Key("Escape");
         Assert.That(game.WaitUntil(() => World.Find("Lyra")?.Get<Animator>()?.playing == "roll"));
         Assert.That(SceneLoadManager.IsScreenVisible, Is.False, "The player must see and hear all of it.");
         game.Expect(LyrasFirstLine);
@@ -636,6 +643,7 @@ public class SaveTests
         game.Frames(14);
         game.Tap("Lyra");
         Assert.That(GameManager.IsLevelChanging && GridMovement.instance.IsMoving);
+        Assert.That(Runtime.Current.mayClose() || game.WaitUntil(() => game.isOver));
         SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
         Assert.That(save.playerPositionX % Cell.Size, Is.Zero);
     }
