@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Items without which the party can't continue. They can't be destroyed or sold until they have been used.</summary>
+/// <summary>Items without which the party can't continue. They can't be destroyed, sold or salvaged until they have been used.</summary>
 static class NeededItems
 {
     const int BookOfGuidance = 200, BookOfRituals = 209, ScrollAboutSockets = 203, LetterOfHaldis = 208, Runestone = 60000;
@@ -19,6 +19,7 @@ static class NeededItems
             Game.levelManager.IsLevelDiscorvered("levelChapelDungeon") && !Game.sideQuestManager.IsGoalReached(SideQuestManager.VeilOfThePast, goalId: 9),
         Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
         Runestone                    => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
+        _ when item.numberOfSockets > 0 => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),   // each socket has used up some of these runes
         _ => TierUpgrade.GetTierRequiredItems(toTier: 1).Exists(price => price.itemId == item.id) && IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
     };
 

@@ -155,6 +155,21 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemCount(RawMaterial), Bag.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }
 
+    /// <summary>There are only a few socket runes before the quest that asks for a runestone in a socket.</summary>
+    [Test]
+    public void FirstGearWithASocketCannotBeSalvaged()
+    {
+        GameManager.instance!.currentEliteModeLevel = 0;
+        int ring = Put(Gear(Item.Rarity.UNCOMMON).Improved(sockets: 1));
+        game.Tap("Salvage");
+        TapTwice(ring);
+        game.Expect("You will still need this.");
+        game.Tap("Uncommon");
+        game.Tap("salvageButton");
+        game.Wait(1.5f);
+        Assert.That(Bag.GetItemAtSlotId(ring), Is.Not.Null);
+    }
+
     /// <summary>The results only add to existing stacks.</summary>
     [Test]
     public void FullBagDoesNotPreventForgingThatNeedsNoRoom()

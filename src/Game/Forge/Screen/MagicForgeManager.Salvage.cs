@@ -17,6 +17,11 @@ public partial class MagicForgeManager
     {
         if (!forgeItem.Item.IsSalvagable())
             return false;
+        if (NeededItems.Contains(forgeItem.Item))
+        {
+            FloatingTextManager.Say("UI/NEEDED_LATER");
+            return false;
+        }
         if (marks.RemoveAll(mark => mark.Slot == forgeItem.Slot) == 0)
             marks.Add(forgeItem);
         ShowMarks();
@@ -47,7 +52,7 @@ public partial class MagicForgeManager
             return;
         AudioManager2.UiCommonClick();
         foreach (var (slot, item) in Bag.inventory.itemsDictionary.OrderBy(entry => entry.Key))
-            if (item.rarity <= maxRarity && item.IsSalvagable() && item.IsTrashable() && !IsMarked(slot))
+            if (item.rarity <= maxRarity && item.IsSalvagable() && item.IsTrashable() && !NeededItems.Contains(item) && !IsMarked(slot))
                 marks.Add(new(item, Bag.inventory, slot));
         ShowMarks();
     }
