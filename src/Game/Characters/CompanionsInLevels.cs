@@ -180,6 +180,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
 
     IEnumerator<Wait?> Roll()
     {
+        // After loading. If the party began to turn while a panel is open, the game couldn't be saved before the panel is closed.
         if (SceneLoadManager.IsScreenVisible)
             yield return Wait.Until(() => !SceneLoadManager.IsScreenVisible && GameTime.stoppedBy.Count == 0);
         Gui.CloseFullMap();   // it would cover her
