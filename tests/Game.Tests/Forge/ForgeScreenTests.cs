@@ -157,13 +157,17 @@ public class ForgeScreenTests
 
     /// <summary>There are only a few socket runes before the quest that asks for a runestone in a socket.</summary>
     [Test]
-    public void FirstGearWithASocketCannotBeSalvaged()
+    public void FirstGearWithASocketCannotBeMeltedOrSalvaged()
     {
+        const string Refusal = "You will still need this.";
         GameManager.instance!.currentEliteModeLevel = 0;
         int ring = Put(Gear(Item.Rarity.UNCOMMON).Improved(sockets: 1));
+        TapTwice(ring);
+        game.Expect(Refusal);
+        game.ExpectNot(Refusal);   // waits until it has disappeared
         game.Tap("Salvage");
         TapTwice(ring);
-        game.Expect("You will still need this.");
+        game.Expect(Refusal);
         game.Tap("Uncommon");
         game.Tap("salvageButton");
         game.Wait(1.5f);

@@ -15,13 +15,8 @@ public partial class MagicForgeManager
     /// <summary>Marks an item, or removes its mark.</summary>
     bool Mark(ForgeItem forgeItem)
     {
-        if (!forgeItem.Item.IsSalvagable())
+        if (!forgeItem.Item.IsSalvagable() || IsNeededLater(forgeItem.Item))
             return false;
-        if (NeededItems.Contains(forgeItem.Item))
-        {
-            FloatingTextManager.Say("UI/NEEDED_LATER");
-            return false;
-        }
         if (marks.RemoveAll(mark => mark.Slot == forgeItem.Slot) == 0)
             marks.Add(forgeItem);
         ShowMarks();

@@ -168,6 +168,15 @@ public partial class MagicForgeManager : Component
             AudioManager2.NegativeSound();
     }
 
+    /// <summary>Shows a message if the forge must not use up this item.</summary>
+    static bool IsNeededLater(Item item)
+    {
+        bool isNeeded = NeededItems.Contains(item);
+        if (isNeeded)
+            FloatingTextManager.Say("UI/NEEDED_LATER");
+        return isNeeded;
+    }
+
     void SelectGear(OwnedGear? gear)
     {
         selectedGear = gear;
