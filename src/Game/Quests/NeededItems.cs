@@ -24,4 +24,31 @@ static class NeededItems
     };
 
     static bool IsWaitingFor(int questId, int goalId) => Game.currentEliteModeLevel == 0 && !Game.sideQuestManager.IsGoalReached(questId, goalId);
+
+    // ---- Saves of older versions ----
+
+    /// <summary>Items that can be found only once, and the quest goal until which the party needs them.</summary>
+    static readonly (string level, string name, int itemId, int questId, int goalId)[] uniqueItems =
+    [
+        ("level3",                  "Scroll_Sockets", ScrollAboutSockets, SideQuestManager.ArcaneBoxPart2,  1),
+        ("levelCirraneWellDungeon", "Letter_Haldis",  LetterOfHaldis,     SideQuestManager.FindingTheMayor, 5),
+        ("levelChapelDungeon",      "Book_Prayers",   BookOfGuidance,     SideQuestManager.VeilOfThePast,   9),
+        ("levelChapelDungeon",      "Book_Rituals",   BookOfRituals,      SideQuestManager.VeilOfThePast,   9),
+    ];
+
+    /// <summary>Older versions let the party sell and destroy these items. Those that are missing lie in their place again.</summary>
+    public static void ReturnMissing(SaveFile save)
+    {
+        foreach (EliteModeData world in save.eliteModeDatas.Append(save.GetWorldData(0)))
+            foreach (var (levelName, name, itemId, questId, goalId) in uniqueItems)
+                if (world.levelData.GetValueOrDefault(levelName) is { } level
+                    && world.sideQuests.Find(quest => quest?.id == questId)?.goals?.Find(goal => goal?.id == goalId) is not { isGoalReached: true }
+                    && !IsAnywhere(itemId, save, world, level))
+                    level.pickedUpItemsOnFloor.Remove(name);
+    }
+
+    static bool IsAnywhere(int itemId, SaveFile save, EliteModeData world, LevelData level) =>
+        save.inventory?.IsItemInInventory(itemId) == true || save.storageInventory.IsItemInInventory(itemId)
+        || world.mailboxData.items.Exists(entry => entry.item.id == itemId)
+        || level.bookshelfs.Values.Any(shelf => shelf?.filledWithItemId == itemId);
 }

@@ -30,6 +30,7 @@ static class SaveChecks
             mailbox.items = [.. (mailbox.items ?? []).Where(entry => entry?.item != null && CharacterDataCheck.IsValid(entry.item))];
         if (save.FindEliteData(save.currentEliteModeLevel) == null)
             save.currentEliteModeLevel = 0;
+        NeededItems.ReturnMissing(save);
     }
 
     /// <summary>Replaces null fields by the defaults of a new record.</summary>

@@ -142,6 +142,28 @@ public class SaveTests
         game.Expect(FirstLine);
     }
 
+    /// <summary>Older versions let the party sell these items before they were used, and then the main story couldn't go on.</summary>
+    [TestCase("level3",                  "Scroll_Sockets", 203)]
+    [TestCase("levelCirraneWellDungeon", "Letter_Haldis",  208)]
+    [TestCase("levelChapelDungeon",      "Book_Prayers",   200)]
+    [TestCase("levelChapelDungeon",      "Book_Rituals",   209)]
+    public void MissingItemOfTheMainStoryLiesInItsPlaceAgain(string level, string name, int itemId)
+    {
+        GameManager.instance!.LevelChangeFromPlayerMovement(level, "");
+        game.Settle();
+        game.Find<ItemOnFloor>(name).Take();
+        SaveManager.SavePell2();
+        GoToMenu();
+        Continue();
+        Assert.That(World.Find(name), Is.Null, "It's in the bag.");
+
+        Bag.RemoveItemById(itemId, 1);
+        SaveManager.SavePell2();
+        GoToMenu();
+        Continue();
+        Assert.That(World.Find(name), Is.Not.Null);
+    }
+
     /// <summary>An elite tier is a world of its own. Playing there doesn't change the normal world.</summary>
     [Test]
     public void AnEliteTierKeepsItsOwnWorld()
