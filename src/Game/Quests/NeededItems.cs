@@ -25,9 +25,9 @@ static class NeededItems
 
     static bool IsWaitingFor(int questId, int goalId) => Game.currentEliteModeLevel == 0 && !Game.sideQuestManager.IsGoalReached(questId, goalId);
 
-    // ---- Saves of older versions ----
+    // ---- Lost items ----
 
-    /// <summary>Items that can be found only once, and the quest goal until which the party needs them.</summary>
+    /// <summary>Items that can be found only once in each world, and the quest goal until which the party needs them.</summary>
     static readonly (string level, string name, int itemId, int questId, int goalId)[] uniqueItems =
     [
         ("level3",                  "Scroll_Sockets", ScrollAboutSockets, SideQuestManager.ArcaneBoxPart2,  1),
@@ -36,7 +36,10 @@ static class NeededItems
         ("levelChapelDungeon",      "Book_Rituals",   BookOfRituals,      SideQuestManager.VeilOfThePast,   9),
     ];
 
-    /// <summary>Older versions let the party sell and destroy these items. Those that are missing lie in their place again.</summary>
+    /// <summary>
+    /// Puts missing items back in their place. The party can still lose them: all worlds share one bag, so it can sell an item of this world in
+    /// another one that doesn't need it any more. Older versions let it sell them everywhere.
+    /// </summary>
     public static void ReturnMissing(SaveFile save)
     {
         foreach (EliteModeData world in save.eliteModeDatas.Append(save.GetWorldData(0)))

@@ -97,6 +97,24 @@ public class EliteWorldTests
         Assert.That(Game.sideQuestManager.IsGoalReached(1, 2));
     }
 
+    /// <summary>All worlds share one bag, and a book can be sold in a world where its door is already open.</summary>
+    [Test]
+    public void BookLostInAnotherWorldLiesInItsPlaceAgain()
+    {
+        const string WasThere = "where you were in that world";
+        GoTo("Elite world 1");
+        Game.LevelChangeFromPlayerMovement("levelChapelDungeon", "");
+        game.Settle();
+        game.Find<ItemOnFloor>("Book_Prayers").Take();
+        game.Settle();
+        game.Key("Escape");
+        GoTo("Normal world", WasThere);
+        Bag.RemoveItemById(200, 1);
+
+        GoTo("Elite world 1", WasThere);
+        Assert.That(World.Find("Book_Prayers"), Is.Not.Null);
+    }
+
     /// <summary>For players whose world is in a state in which they can't continue.</summary>
     [Test]
     public void SupportCodeResetsAWorld()

@@ -20,6 +20,7 @@ public partial class GameManager
                 lastTeleportedToLevel = LevelManager.FirstLevel,
                 specialVariableData = new() { isArcaneBoxFound = true, isDailyBossUnlocked = true },
             });
+        NeededItems.ReturnMissing(save);
         isLevelChangingInProgress = true;
         ArriveIn(SaveChecks.ExistingScene(save.GetWorldData(tier).currentLevelName), () => SceneLoadedAfterNewGameEliteModeChange(save),
             whenUnloaded: () => currentEliteModeLevel = save.currentEliteModeLevel = tier);   // the new scene reads it while it is created
