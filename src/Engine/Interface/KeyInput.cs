@@ -173,13 +173,25 @@ sealed class KeyInput(InterfaceLayer layer)
         _ => -Vector2.UnitY,
     };
 
-    /// <summary>The first widget of the topmost panel. Parts of the HUD may be in front of the page that Escape closes, but don't belong to it.</summary>
+    /// <summary>
+    /// The first widget of the topmost panel. Parts of the HUD may be in front of the page that Escape closes, but don't belong to it unless they have
+    /// been raised.
+    /// </summary>
     Component First(List<Component> components)
     {
         GameObject? page = ButtonOf("Escape")?.gameObject.GetInParents<Fader>()?.gameObject;
-        Component topmost = components.FindLast(component => page != null && component.gameObject.IsBelow(page)) ?? components[^1];
+        Component topmost = components.FindLast(component => page != null && (component.gameObject.IsBelow(page) || IsRaised(component))) ?? components[^1];
         Fader? panel = topmost.gameObject.GetInParents<Fader>();
         return components.Find(component => component.gameObject.GetInParents<Fader>() == panel)!;
+    }
+
+    /// <summary>True if a draw order puts it in front of other panels, such as the party frames while a skill needs a target.</summary>
+    static bool IsRaised(Component component)
+    {
+        for (GameObject? item = component.gameObject; item != null; item = item.parent)
+            if (item.Get<Widget>() is { drawOrder: > 0 })
+                return true;
+        return false;
     }
 
     static Component NextGroup(List<Component> components, Component from)

@@ -158,6 +158,20 @@ public class CombatScreenTests
         Assert.That((Hero.actionPoints, Hero.health > 10, Combat.combatState), Is.EqualTo((pointsLeft, isHealed, WaitingForPlayerAction)));
     }
 
+    /// <summary>The frames of the heroes are drawn above the message, whose only button cancels the skill.</summary>
+    [Test]
+    public void FirstArrowKeyMovesTheFocusToTheHeroesWhenASkillNeedsATarget()
+    {
+        Party.AddPlayer2();
+        Hero.health = 10;
+        game.Tap("skill5Ui");
+        game.Settle();
+        game.Key("Down");
+        game.Key("Enter");
+        game.Settle();
+        Assert.That(Hero.health, Is.GreaterThan(10));
+    }
+
     [Test]
     public void HeroWithoutCompanionsIsNotAskedForATarget()
     {
