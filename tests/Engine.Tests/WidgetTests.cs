@@ -155,6 +155,21 @@ public class WidgetTests : InterfaceFixture
         Assert.That(Send(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo("End turn"));
     }
 
+    /// <summary>Enter closes the list of recipes, but must also choose one of them. A focus outside the panel is left from before.</summary>
+    [TestCase(true,  "chosen")]
+    [TestCase(false, "closed")]
+    public void EnterPressesTheFocusedButtonInAPanelThatItCloses(bool isInPanel, string pressed)
+    {
+        GameObject panel = WidgetFactory.Build("Popup", canvas);
+        var recipe = Build<Button>("Button", isInPanel ? panel : canvas);
+        recipe.click = () => events.Add("chosen");
+        recipe.Get<Widget>()!.position = new(700, 0);
+        Send(InputEvent.KeyDown("Down"));
+        var close = Build<Button>("Button", panel);
+        (close.key, close.click) = ("Enter", () => events.Add("closed"));
+        Assert.That(Send(InputEvent.KeyDown("Enter")), Is.EqualTo(pressed));
+    }
+
     [Test]
     public void ArrowKeysReachAllRowsOfALongList()
     {

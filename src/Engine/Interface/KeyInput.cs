@@ -82,7 +82,7 @@ sealed class KeyInput(InterfaceLayer layer)
                 field.submit?.Invoke();
         }
         else if (ButtonOf(key) is { } button)
-            Press(key, button);
+            Press(key, key == "Enter" && HasRingBeside(button) ? Focus! : button);
         else if (key == "Enter" && !Pointer.isPressed   // a button that sorts or moves items would exchange the one that is being dragged
             && (ShowsRing && Focus != null && IsFree(Focus.Get<Widget>()!) ? Focus : BrightButton) is { } chosen)
             Press(key, chosen);
@@ -110,6 +110,12 @@ sealed class KeyInput(InterfaceLayer layer)
 
     /// <summary>The topmost button with this key, so that a panel's close button wins over the menu below.</summary>
     Component? ButtonOf(string key) => Reachable(component => component is Button { isPressable: true } button && button.HasKey(key)).LastOrDefault();
+
+    /// <summary>
+    /// True if the focus ring is in the same panel as this button. Elsewhere it may be left from before, such as on a party frame when a dialog opens.
+    /// </summary>
+    bool HasRingBeside(Component button) => ShowsRing && Focus != null && !Pointer.isPressed && IsFree(Focus.Get<Widget>()!)
+        && button.gameObject.GetInParents<Fader>() is { } panel && Focus.gameObject.GetInParents<Fader>() == panel;
 
     /// <summary>The default button for Enter. Buttons with a key of their own are left out, so that Enter never ends a turn.</summary>
     Component? BrightButton => Reachable(component => component is Button { isPressable: true, isBright: true, key: "" }).LastOrDefault();

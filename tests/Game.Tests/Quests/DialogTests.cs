@@ -24,6 +24,7 @@ public class DialogTests
         game.Tap("dialogPanel");   // a double click doesn't skip a line
         game.Settle();
         game.Expect("No smoke from the chimneys.");
+        game.Key("Up");   // one step too many; Enter must not skip the dialog now
         for (int row = 3; row <= 6; row++)
         {
             game.Key(row % 2 == 0 ? "Enter" : "Space");
