@@ -23,7 +23,6 @@ static class HomeFixtures
     public static void ReadyGlint(ModelBuilder model) =>
         model.Emit(ParticleRecipes.Sparkle with { StartSpread = 0.35f, PerSecond = 4 }, new(0, 0.05f, 0));
 
-    /// <summary>A fireplace with a clean spot in the dust, in the shape of a cat.</summary>
     public static void Hearth(ModelBuilder model) => model
         .Add(Surfaces.FieldStone, mesh =>
         {
@@ -33,12 +32,7 @@ static class HomeFixtures
             mesh.Box(new(0, 2.3f, 0.02f), new(1.85f, 0.16f, 0.54f), 0.25f);
             mesh.Box(new(0, 3.6f, -0.14f), new(1.2f, 1.2f, 0.34f), 0.25f, taper: 0.8f);
             mesh.Box(new(0, 1.1f, -0.44f), new(1.45f, 1.1f, 0.05f), 0.25f);
-        }, 0xB09080, gloss: 0.15f)
-        .Add(Surfaces.Plain, mesh =>
-        {
-            mesh.Ball(new(1.15f, 0.142f, 1.02f), new(0.2f, 0.002f, 0.13f), 10);
-            mesh.Ball(new(0.93f, 0.142f, 1.06f), new(0.09f, 0.002f, 0.08f), 8);
-        }, 0xC09A80, gloss: 0.1f);
+        }, 0xB09080, gloss: 0.15f);
 
     /// <summary>Dark water in a ring of stones, reeds on one side.</summary>
     public static void Pond(ModelBuilder model) => model
