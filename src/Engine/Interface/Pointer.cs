@@ -27,7 +27,7 @@ public static class Pointer
     /// <summary>Raised for each press with its screen point, before objects and widgets get it.</summary>
     public static event Action<Vector2>? Pressed;
 
-    /// <summary>Raised after a quick swipe, with its movement (in the units of <see cref="pan"/>) and whether it began over the interface.</summary>
+    /// <summary>Raised after a swipe, fast or slow, with its movement (in the units of <see cref="pan"/>) and whether it began over the interface.</summary>
     public static event Action<Vector2, bool>? Swiped;
 
     /// <summary>Movement in this frame while the button is down or a finger touches the screen. A unit is 1/1080 of the screen height.</summary>
@@ -44,7 +44,7 @@ public static class Pointer
 /// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>
 sealed class PointerInput(InterfaceLayer layer)
 {
-    const float SwipeLength = 60, SwipeSeconds = 0.5f;
+    const float SwipeLength = 60;
 
     readonly List<InputEvent> waiting = [], processing = [];
 
@@ -224,8 +224,8 @@ sealed class PointerInput(InterfaceLayer layer)
             Notify<IDropTarget>(dropTarget, handler => handler.Drop(drag.gameObject, position));
         Call(drag, component => ((IDraggable)component).DragEnd(position));
 
-        if (isSwipe && drag == null && Runtime.Current.Time.unscaledNow - pressTime <= SwipeSeconds)
-            Pointer.RaiseSwiped((position - pressPoint) / PixelsPerUnit, beganOverInterface);
+        if (isSwipe && drag == null)   // a panel may have opened since the press
+            Pointer.RaiseSwiped((position - pressPoint) / PixelsPerUnit, beganOverInterface || layer.HitAt(pressPoint) != null);
     }
 
     /// <summary>The nearest object of the 3D world under a screen point, even behind a panel.</summary>

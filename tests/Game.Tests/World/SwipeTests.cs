@@ -23,13 +23,29 @@ public class SwipeTests
         Vector2 centre = Screen.size / 2;
 
         Input.Send(InputEvent.Press(centre));
-        game.Frames(1);
+        game.Wait(1);   // with a mouse, many players drag slowly
         Input.Send(InputEvent.Move(centre + new Vector2(x, y)));
         Input.Send(InputEvent.Release(centre + new Vector2(x, y)));
         game.Wait(1);
 
         Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(yaw));
         Assert.That(game.Find<Camera>("Main Camera").transform.localAngles.X, Is.EqualTo(pitch));
+    }
+
+    [Test]
+    public void SwipeHasNoEffectIfAPanelOpensMeanwhile()
+    {
+        TestGame game = TestGame.InCorridor("");
+        Vector2 centre = Screen.size / 2;
+        Input.Send(InputEvent.Press(centre));
+        game.Key("Escape");
+        game.Wait(1);
+        Input.Send(InputEvent.Move(centre + new Vector2(300, 0)));
+        Input.Send(InputEvent.Release(centre + new Vector2(300, 0)));
+        game.Wait(1);
+        game.Key("Escape");
+        game.Settle();
+        Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(90));
     }
 
     /// <summary>Players press the next key before a step has ended.</summary>
