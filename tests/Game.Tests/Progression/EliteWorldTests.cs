@@ -22,7 +22,7 @@ public class EliteWorldTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    void GoTo(string world, string question = "start again in the chapel")
+    void GoTo(string world, string question = "start again in the chapel", string announcement = "")
     {
         EliteModeManagerUi.instance!.Open_Click();
         game.Settle();
@@ -31,6 +31,8 @@ public class EliteWorldTests
         game.Expect(question);
         game.Settle();
         game.Tap("questionYesButton");
+        if (announcement != "")
+            game.Expect(announcement);
         game.Settle();
     }
 
@@ -86,7 +88,7 @@ public class EliteWorldTests
         Assert.That(Game.trackedQuestIds, Is.EquivalentTo([1, 1000]));
         Assert.That(Bag.inventory.GetItemCount(120), Is.EqualTo(2));
 
-        GoTo("Normal world", "where you were in that world");
+        GoTo("Normal world", "where you were in that world", announcement: Texts.Get("UI/MAILBOX_STILL_WAITS"));
         Restart();
 
         Assert.That(Game.currentEliteModeLevel, Is.Zero);

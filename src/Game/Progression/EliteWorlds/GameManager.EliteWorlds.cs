@@ -36,6 +36,7 @@ public partial class GameManager
         npcManager.ReadFrom(world, save);
         tutorialData.SetAllCompleted();
         EnterWorld(save);
+        AnnounceMailbox();
         SideQuestManagerUi.instance!.UpdateQuestTracker();
         if (isFirstVisit)
         {
