@@ -42,6 +42,13 @@ public partial class SideQuestManagerUi
 
     protected override void OnRemoved() => Texts.LanguageChanged -= UpdateQuestTracker;
 
+    /// <summary>Shows the quests of the world that the party has just entered.</summary>
+    public void WorldChanged()
+    {
+        changedQuestIds.Clear();   // all worlds use the same ids
+        UpdateQuestTracker();
+    }
+
     /// <summary>Creates all entries again.</summary>
     public void UpdateQuestTracker()
     {

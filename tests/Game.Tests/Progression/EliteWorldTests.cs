@@ -99,6 +99,27 @@ public class EliteWorldTests
         Assert.That(Game.sideQuestManager.IsGoalReached(1, 2));
     }
 
+    /// <summary>The list has room for three quests, and the same quests exist in each world.</summary>
+    [Test]
+    public void QuestsOfAnotherWorldDoNotReplaceTheLatestOnesInTheList()
+    {
+        void Start(params int[] quests)
+        {
+            foreach (int quest in quests)
+            {
+                Game.sideQuestManager.StartQuest(quest);
+                game.Wait(0.1f);
+            }
+        }
+
+        Start(12, 13, 27, 100);
+        GoTo("Elite world 1");
+        Start(100, 27, 13, 12);
+        GoTo("Normal world", "where you were in that world");
+        Assert.That(game.Sees("Revenge"));
+        Assert.That(game.Sees("The loaned ring"), Is.False);
+    }
+
     /// <summary>All worlds share one bag, and a book can be sold in a world where its door is already open.</summary>
     [Test]
     public void BookLostInAnotherWorldLiesInItsPlaceAgain()

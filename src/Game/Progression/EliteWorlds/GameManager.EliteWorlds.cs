@@ -37,7 +37,7 @@ public partial class GameManager
         tutorialData.SetAllCompleted();
         EnterWorld(save);
         AnnounceMailbox();
-        SideQuestManagerUi.instance!.UpdateQuestTracker();
+        SideQuestManagerUi.instance!.WorldChanged();
         if (isFirstVisit)
         {
             playerManager.ResurrectAllAfterDeath(100);   // the party wakes up in good health
