@@ -38,8 +38,8 @@ public static unsafe class ShutdownHandler
         return CallWindowProcW(previousProcedure, window, message, wParam, lParam);
     }
 
-    /// <summary>Runs the game without drawing until it can be closed: it finishes the current step and saves.</summary>
-    static void Finish(Runtime game)
+    /// <summary>Runs the game without drawing until it can be closed: it finishes the current step and saves. Returns false if it can't.</summary>
+    internal static bool Finish(Runtime game)
     {
         const int MaxFrames = 100;
         bool mayEnd = game.mayClose();
@@ -48,6 +48,7 @@ public static unsafe class ShutdownHandler
             game.Step(Runtime.LongestFrame);
             game.EndFrame();
         }
+        return mayEnd || game.isOver;
     }
 
     [DllImport("user32")] static extern nint SetWindowLongPtrW(nint window, int index, nint value);

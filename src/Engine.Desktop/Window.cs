@@ -37,7 +37,8 @@ public sealed partial class Window : IDisposable
     {
         Memory.PreventFragmentation();
         Plates.WarmUp();
-        SetConfigFlags(ConfigFlags.ResizableWindow);
+        // Without the second flag, raylib waits for window events while minimized, and the game can't save when the system asks it to end.
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         WindowCreation.Open(width, height, title);
         SetWindowMinSize(MinWidth, MinHeight);
         ShowIcon(title);
@@ -102,9 +103,14 @@ public sealed partial class Window : IDisposable
         return sound != null;
     }
 
-    /// <summary>Advances the game by the time since the last frame, and draws it.</summary>
+    /// <summary>Advances the game by the time since the last frame, and draws it. While the window is minimized, the game is paused.</summary>
     public void Frame(Runtime game)
     {
+        if (IsWindowMinimized())
+        {
+            WaitMinimized(game);
+            return;
+        }
         UpdateSize();
         UpdateRefreshRate();
         frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrameRate(Screen.framesPerSecond, refreshRate) : LoadingFrameRate;
@@ -115,6 +121,17 @@ public sealed partial class Window : IDisposable
         Draw(game, seconds);
         game.EndFrame();
         if ((WindowShouldClose() || ShutdownHandler.TakeRequest()) && game.mayClose())
+            game.Quit();
+    }
+
+    /// <summary>Also closes the game if the player or the system asks for it.</summary>
+    static void WaitMinimized(Runtime game)
+    {
+        const int IntervalMilliseconds = 50;
+        PlayerInput.Send(Screen.corner);   // keys are released when the window loses the focus
+        Thread.Sleep(IntervalMilliseconds);
+        PollInputEvents();
+        if ((WindowShouldClose() || ShutdownHandler.TakeRequest()) && ShutdownHandler.Finish(game))
             game.Quit();
     }
 
