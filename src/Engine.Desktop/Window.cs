@@ -22,7 +22,8 @@ public sealed partial class Window : IDisposable
     SoundDevice? sound;
     float lateSeconds;
     int refreshRate = 60;
-    long nextRefreshRateCheck;
+    (Vector2 corner, Vector2 size) monitorArea;
+    long nextMonitorCheck;
 
     /// <summary>Number of triangles in the 3D view of the last frame.</summary>
     public int triangles => VertexBuffer.Triangles;
@@ -112,7 +113,7 @@ public sealed partial class Window : IDisposable
             return;
         }
         UpdateSize();
-        UpdateRefreshRate();
+        CheckMonitor();
         frameLimit = progress == 1 || WindowCreation.HasGraphicsCard ? SteadyFrameRate(Screen.framesPerSecond, refreshRate) : LoadingFrameRate;
         PlayerInput.Send(Screen.corner);
         float seconds = Math.Min(GetFrameTime(), MaxFrameSeconds);
@@ -135,14 +136,27 @@ public sealed partial class Window : IDisposable
             game.Quit();
     }
 
-    /// <summary>Updates the refresh rate every few seconds, because the query takes time and the window seldom moves to another screen.</summary>
-    void UpdateRefreshRate()
+    /// <summary>
+    /// Updates the refresh rate, and fits full screen to another screen or resolution. Only every few seconds, because the queries take time and this
+    /// seldom changes.
+    /// </summary>
+    void CheckMonitor()
     {
         const int IntervalMilliseconds = 3000;
-        if (Environment.TickCount64 < nextRefreshRateCheck)
+        if (Environment.TickCount64 < nextMonitorCheck)
             return;
-        nextRefreshRateCheck = Environment.TickCount64 + IntervalMilliseconds;
-        refreshRate = GetMonitorRefreshRate(GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
+        nextMonitorCheck = Environment.TickCount64 + IntervalMilliseconds;
+        int monitor = GetCurrentMonitor();
+        refreshRate = GetMonitorRefreshRate(monitor) is > 0 and var rate ? rate : 60;
+        (Vector2 corner, Vector2 size) area = (GetMonitorPosition(monitor), new(GetMonitorWidth(monitor), GetMonitorHeight(monitor)));
+        if (area == monitorArea || area.size == Vector2.Zero)   // no size: all screens are off
+            return;
+        if (monitorArea != default && IsWindowState(ConfigFlags.BorderlessWindowMode))
+        {
+            SetWindowPosition((int)area.corner.X, (int)area.corner.Y);
+            SetWindowSize((int)area.size.X, (int)area.size.Y);
+        }
+        monitorArea = area;
     }
 
     /// <summary>
