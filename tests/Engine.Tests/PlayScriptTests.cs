@@ -79,6 +79,7 @@ public class PlayScriptTests
     [TestCase("tap round the corner", "'round the corner' is covered by 'Wall'.")]
     [TestCase("tap behind", "'behind' is outside the view, or can't be tapped.")]
     [TestCase("tap neat", "Nothing on the screen is called 'neat'. Did you mean 'near'?")]
+    [TestCase("key Return", "There is no key 'Return'. Write one of: Escape Enter Space")]
     [TestCase("jump", "write one of: tap NAME-OR-TEXT")]
     [TestCase("wait long", "write one of: tap NAME-OR-TEXT")]
     public void ScriptFailsAtWhatAPlayerCouldNotDo(string line, string message) =>

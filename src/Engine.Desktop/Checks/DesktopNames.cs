@@ -22,7 +22,7 @@ public static class DesktopNames
             "there is no such figure in content/art/figures.");
         Add("effect", EffectNames.Contains, () => EffectNames, "there is no such effect in content/art/effects.txt.");
         Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "there is no such sound in content/sounds.");
-        Add("keys", keys => keys.Split(' ').All(PlayerInput.KeyNames.Contains), () => PlayerInput.KeyNames, "there is no such key.");
+        Add("keys", keys => keys.Split(' ').All(Input.KeyNames.Contains), () => Input.KeyNames, "there is no such key.");
         Add("motion", motions.Contains, () => motions, "no state in content/art/motions uses this flag or trigger.");
         names["text"] = term => Texts.Exists(term) ? null : "there is no such text in content/texts/English.";
 

@@ -3,24 +3,16 @@ namespace Engine.Desktop;
 /// <summary>Converts mouse and keyboard input to the same events that scripts and tests send.</summary>
 static class PlayerInput
 {
-    static readonly (KeyboardKey key, string name)[] Keys =
-    [
-        (KeyboardKey.Escape, "Escape"), (KeyboardKey.Enter, "Enter"), (KeyboardKey.KpEnter, "Enter"), (KeyboardKey.Space, "Space"),
-        (KeyboardKey.Tab, "Tab"), (KeyboardKey.Backspace, "Backspace"), (KeyboardKey.Delete, "Delete"),
-        (KeyboardKey.Left, "Left"), (KeyboardKey.Right, "Right"), (KeyboardKey.Up, "Up"), (KeyboardKey.Down, "Down"),
-        (KeyboardKey.Home, "Home"), (KeyboardKey.End, "End"),
-        .. Enumerable.Range('A', 26).Select(letter => ((KeyboardKey)letter, $"{(char)letter}")),
-        .. Enumerable.Range('0', 10).Select(digit => ((KeyboardKey)digit, $"{(char)digit}")),
-        .. Enumerable.Range(0, 12).Select(number => (KeyboardKey.F1 + number, $"F{number + 1}")),
-    ];
-
-    public static IEnumerable<string> KeyNames => Keys.Select(key => key.name);
+    static readonly (KeyboardKey key, string name)[] Keys = [.. Input.KeyNames.Select(name => (Find(name), name)), (KeyboardKey.KpEnter, "Enter")];
 
     /// <summary>Keys that repeat while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 
     static readonly ClickTracker clicks = new();
     static Vector2 previousCorner;
+
+    /// <summary>Letters and digits have their character code, all others the same name.</summary>
+    static KeyboardKey Find(string name) => name.Length == 1 ? (KeyboardKey)name[0] : Enum.Parse<KeyboardKey>(name);
 
     /// <param name="corner">Upper left corner of the game's picture within the window.</param>
     public static void Send(Vector2 corner)

@@ -226,6 +226,15 @@ sealed class KeyInput(InterfaceLayer layer)
 /// <summary>Receives the input of the window, play scripts and tests.</summary>
 public static class Input
 {
+    /// <summary>All keys that the game can use.</summary>
+    public static readonly string[] KeyNames =
+    [
+        "Escape", "Enter", "Space", "Tab", "Backspace", "Delete", "Left", "Right", "Up", "Down", "Home", "End",
+        .. Enumerable.Range('A', 26).Select(letter => $"{(char)letter}"),
+        .. Enumerable.Range(0, 10).Select(digit => $"{digit}"),
+        .. Enumerable.Range(1, 12).Select(number => $"F{number}"),
+    ];
+
     public static bool IsHeld(string key) => Runtime.Current.Interface.Keys.Down.Contains(key);
 
     public static void Send(InputEvent input) => Runtime.Current.Interface.Pointer.Send(input);

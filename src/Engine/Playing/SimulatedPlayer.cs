@@ -160,6 +160,8 @@ public class SimulatedPlayer
 
     public void Key(string key)
     {
+        if (!Input.KeyNames.Contains(key))
+            throw new PlayException($"There is no key '{key}'. Write one of: {string.Join(' ', Input.KeyNames)}.");
         Send(InputEvent.KeyDown(key));
         Send(InputEvent.KeyUp(key));
     }
