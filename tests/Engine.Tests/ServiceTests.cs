@@ -33,7 +33,7 @@ public class ServiceTests
     {
         var shell = new SilentShell();
         Device.Shell = shell;
-        Assert.That(Device.OpenLink(address), Is.EqualTo(opens));
+        Assert.That(Device.OpenLink(address).Result, Is.EqualTo(opens));
         Assert.That(shell.Opened, Has.Count.EqualTo(opens ? 1 : 0));
     }
 

@@ -168,6 +168,23 @@ public class CommandLineTests
         process.WaitForExit();
     }
 
+    /// <summary>Linux has a tool that opens folders. It ends with an error if there is no file manager.</summary>
+    [Test]
+    public void PlayerIsToldWhereTheReportIsIfItsFolderCannotBeOpened()
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Ignore("Only Linux has this tool.");
+        string file = Path.Combine(AppContext.BaseDirectory, "Varnholt"), script = Path.Combine(folder, "report.txt");
+        File.WriteAllText(script, "settle\ntap Report a problem\nsettle\ntap Create the file\nexpect to send/reportInfo.zip");
+        File.CreateSymbolicLink(Path.Combine(folder, "xdg-open"), "/bin/false");
+        var startInfo = new ProcessStartInfo(file, ["--data", folder, "--speed", "8", "--script", script]) { RedirectStandardError = true };
+        startInfo.Environment["PATH"] = $"{folder}:{Environment.GetEnvironmentVariable("PATH")}";
+        using Process process = Process.Start(startInfo)!;
+        string errors = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        Assert.That(process.ExitCode, Is.Zero, errors);
+    }
+
     [Test]
     public void DeveloperCommandInTheMainMenuSaysWhatItNeeds()
     {

@@ -24,14 +24,15 @@ public static class Device
         }
     }
 
-    // ---- Links, mails and folders: false if they can't be opened ----
+    // ---- Links, mails and folders. The result is false if they can't be opened. ----
 
     /// <summary>Opens only web pages and mails. An address may come from a text or from another player, and must never start a program.</summary>
-    public static bool OpenLink(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto" && Shell.Open(link.AbsoluteUri);
+    public static Task<bool> OpenLink(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto"
+            ? Shell.Open(link.AbsoluteUri) : Task.FromResult(false);
 
     /// <summary>Opens a new mail in the mail program.</summary>
-    public static bool Mail(string to, string subject, string body) =>
+    public static Task<bool> Mail(string to, string subject, string body) =>
         OpenLink($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
 
     /// <summary>Copies a text to the clipboard, so that the player can paste it anywhere.</summary>
@@ -41,7 +42,9 @@ public static class Device
         return Clipboard == text;
     }
 
-    public static bool ShareFile(string path) => File.Exists(path) && Shell.Open(Path.GetDirectoryName(Path.GetFullPath(path))!);
+    /// <summary>Opens the folder that contains the file.</summary>
+    public static Task<bool> ShareFile(string path) =>
+        File.Exists(path) ? Shell.Open(Path.GetDirectoryName(Path.GetFullPath(path))!) : Task.FromResult(false);
 
     public static string Clipboard { get => Shell.Clipboard; set => Shell.Clipboard = value; }
 }
@@ -49,7 +52,8 @@ public static class Device
 /// <summary>Opens pages and folders with the operating system, or records them for a test.</summary>
 public interface ISystemShell
 {
-    bool Open(string target);
+    /// <summary>The result is false if no program can open the target.</summary>
+    Task<bool> Open(string target);
     string Clipboard { get; set; }
 }
 
@@ -58,9 +62,9 @@ public sealed class SilentShell : ISystemShell
     public readonly List<string> Opened = [];
     public string Clipboard { get; set; } = "";
 
-    public bool Open(string target)
+    public Task<bool> Open(string target)
     {
         Opened.Add(target);
-        return true;
+        return Task.FromResult(true);
     }
 }

@@ -27,21 +27,28 @@ public static class Outbox
         Show("alphaBackup.zip", backup);
     }
 
-    /// <summary>If the folder can't be opened, the player sees the path of the file.</summary>
     static void Show(string name, Func<byte[]> pack)
     {
         string path = DataFolder.Current.PathOf(FolderName + name);
         try
         {
             DataFolder.Current.WriteBytes(FolderName + name, pack());
-            if (!Device.ShareFile(path))
-                SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/BOX_LIES_HERE", Text.Escape(path)));
+            SettingsManagerUi.instance!.StartCoroutine(OpenFolderOf(path));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{name} can't be written: {error.GetType().Name}.");
             SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/BOX_FAILED"));
         }
+    }
+
+    /// <summary>If the folder can't be opened, the player sees the path of the file.</summary>
+    static IEnumerator<Wait?> OpenFolderOf(string path)
+    {
+        Task<bool> opening = Device.ShareFile(path);
+        yield return Wait.Until(() => opening.IsCompleted);
+        if (!opening.Result)
+            SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/BOX_LIES_HERE", Text.Escape(path)));
     }
 
     /// <summary>Shows how many gems the player has bought, and part of the device id, to tell reports apart.</summary>
