@@ -44,7 +44,8 @@ static class NeededItems
     {
         foreach (EliteModeData world in save.eliteModeDatas.Append(save.GetWorldData(0)))
             foreach (var (levelName, name, itemId, questId, goalId) in uniqueItems)
-                if (world.levelData.GetValueOrDefault(levelName) is { } level
+                if ((itemId != ScrollAboutSockets || world.eliteModeTier == 0)   // in elite worlds, the forge has sockets from the start
+                    && world.levelData.GetValueOrDefault(levelName) is { } level
                     && world.sideQuests.Find(quest => quest?.id == questId)?.goals?.Find(goal => goal?.id == goalId) is not { isGoalReached: true }
                     && !IsAnywhere(itemId, save, world, level))
                     level.pickedUpItemsOnFloor.Remove(name);
