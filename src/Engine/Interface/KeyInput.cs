@@ -112,9 +112,10 @@ sealed class KeyInput(InterfaceLayer layer)
     Component? ButtonOf(string key) => Reachable(component => component is Button { isPressable: true } button && button.HasKey(key)).LastOrDefault();
 
     /// <summary>
-    /// True if the focus ring is in the same panel as this button. Elsewhere it may be left from before, such as on a party frame when a dialog opens.
+    /// True if the focus ring is on a button in the same panel. Elsewhere it may be left from before, such as on a party frame when a dialog opens.
+    /// Items and cards only show their details.
     /// </summary>
-    bool HasRingBeside(Component button) => ShowsRing && Focus != null && !Pointer.isPressed && IsFree(Focus.Get<Widget>()!)
+    bool HasRingBeside(Component button) => ShowsRing && Focus is Button or Toggle && !Pointer.isPressed && IsFree(Focus.Get<Widget>()!)
         && button.gameObject.GetInParents<Fader>() is { } panel && Focus.gameObject.GetInParents<Fader>() == panel;
 
     /// <summary>The default button for Enter. Buttons with a key of their own are left out, so that Enter never ends a turn.</summary>

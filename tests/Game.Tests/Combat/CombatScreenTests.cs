@@ -430,6 +430,20 @@ public class CombatScreenTests
         Win();
     }
 
+    /// <summary>The arrow key moves the focus to the loot, which can't be clicked.</summary>
+    [Test]
+    public void EnterClosesTheLootAfterAnArrowKey()
+    {
+        const string Title = "All of this is now in your bag.";
+        Win();
+        game.Key("Enter");
+        game.Settle();
+        game.Expect(Title);
+        game.Key("Down");
+        game.Key("Enter");
+        game.ExpectNot(Title);
+    }
+
     [Test]
     public void ResurrectedCharacterReturnsToTheTurnOrder()
     {
