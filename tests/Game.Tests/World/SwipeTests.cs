@@ -48,6 +48,20 @@ public class SwipeTests
         Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(90));
     }
 
+    [Test]
+    public void DragBesideTheLargeMapMovesOnlyTheMap()
+    {
+        TestGame game = TestGame.InCorridor("", level: "level1");
+        game.Tap("minimapSmallContainer");
+        game.Settle();
+        Vector2 point = new(6, Screen.size.Y / 2);
+        Input.Send(InputEvent.Press(point));
+        Input.Send(InputEvent.Move(point + new Vector2(300, 0)));
+        Input.Send(InputEvent.Release(point + new Vector2(300, 0)));
+        game.Wait(1);
+        Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(90));
+    }
+
     /// <summary>Players press the next key before a step has ended.</summary>
     [Test]
     public void KeyPressedDuringAStepTakesEffectAfterIt()

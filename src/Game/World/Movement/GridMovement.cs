@@ -102,7 +102,8 @@ public partial class GridMovement : Component
     /// <summary>The view follows the pointer: a swipe to the left turns the party to the right.</summary>
     void OnFingerSwipe(Vector2 direction, bool startedOverInterface)
     {
-        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeFunctionsTurnedOn || PlayerHousingManager.IsPieceInHand)
+        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeFunctionsTurnedOn || PlayerHousingManager.IsPieceInHand
+            || Gui.minimapFullContainer.activeSelf)   // the large map follows the pointer
             return;
         if (direction.Y < -MathF.Abs(direction.X))
             StartLookDown();
