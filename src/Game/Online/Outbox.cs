@@ -43,7 +43,7 @@ public static class Outbox
     }
 
     /// <summary>If the folder can't be opened, the player sees the path of the file.</summary>
-    static IEnumerator<Wait?> OpenFolderOf(string path)
+    public static IEnumerator<Wait?> OpenFolderOf(string path)
     {
         Task<bool> opening = Device.ShareFile(path);
         yield return Wait.Until(() => opening.IsCompleted);

@@ -155,7 +155,11 @@ public partial class SettingsManagerUi : Component
         diaryPopupGo.Appear();
     }
 
-    public void DiaryRead_Click() => Device.ShareFile(DataFolder.Current.PathOf(AnalyticsManager.FileName));
+    public void DiaryRead_Click()
+    {
+        if (DataFolder.Current.Exists(AnalyticsManager.FileName))
+            StartCoroutine(Outbox.OpenFolderOf(DataFolder.Current.PathOf(AnalyticsManager.FileName)));
+    }
 
     public void DiaryClose_Click()
     {
