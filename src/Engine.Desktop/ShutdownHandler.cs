@@ -41,7 +41,7 @@ public static unsafe class ShutdownHandler
     /// <summary>Runs the game without drawing until it can be closed: it finishes the current step and saves. Returns false if it can't.</summary>
     internal static bool Finish(Runtime game)
     {
-        const int MaxFrames = 100;
+        const int MaxFrames = 40;   // 2 seconds: longer than any step or fall, shorter than the message that saving has failed
         bool mayEnd = game.mayClose();
         for (int i = 0; i < MaxFrames && !mayEnd && !game.isOver; i++)
         {

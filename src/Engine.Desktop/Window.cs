@@ -121,19 +121,27 @@ public sealed partial class Window : IDisposable
         game.Advance(seconds);
         Draw(game, seconds);
         game.EndFrame();
-        if ((WindowShouldClose() || ShutdownHandler.TakeRequest()) && game.mayClose())
-            game.Quit();
+        CloseIfAsked(game);
     }
 
-    /// <summary>Also closes the game if the player or the system asks for it.</summary>
     static void WaitMinimized(Runtime game)
     {
         const int IntervalMilliseconds = 50;
         PlayerInput.Send(Screen.corner);   // keys are released when the window loses the focus
         Thread.Sleep(IntervalMilliseconds);
         PollInputEvents();
-        if ((WindowShouldClose() || ShutdownHandler.TakeRequest()) && ShutdownHandler.Finish(game))
+        CloseIfAsked(game);
+    }
+
+    /// <summary>Closes the game if the player or the system asks for it. A minimized game is paused, and has to finish its step and save at once.</summary>
+    static void CloseIfAsked(Runtime game)
+    {
+        if (!WindowShouldClose() && !ShutdownHandler.TakeRequest())
+            return;
+        if (IsWindowMinimized() ? ShutdownHandler.Finish(game) : game.mayClose())
             game.Quit();
+        else if (IsWindowMinimized())
+            RestoreWindow();   // to show the message that saving has failed
     }
 
     /// <summary>
