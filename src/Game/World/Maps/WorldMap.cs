@@ -15,7 +15,7 @@ static class WorldMap
         ["level7"]                  = new(830, 710),
         ["level8"]                  = new(770, 880),
         ["level9"]                  = new(985, 880),
-        ["level10"]                 = new(984, 664),
+        ["level10"]                 = new(995, 684),
         ["level11"]                 = new(1180, 750),
         ["levelCirrane"]            = new(985, 450),
         ["levelCirraneWellDungeon"] = new(1190, 455),
