@@ -19,6 +19,16 @@ public class FigureTests
         }
     }
 
+    [TestCase("man")]
+    [TestCase("woman")]
+    public void SkinHasNoHoles(string name)
+    {
+        Piece skin = new Sculpture(FigureDefinition.Find(name)!, "").Pieces[0];
+        List<int> corners = new SurfaceNet(skin, skin.DetailSize).Indices;
+        var edges = corners.Select((corner, i) => (from: corner, to: corners[i % 3 == 2 ? i - 2 : i + 1])).ToHashSet();
+        Assert.That(edges.Where(edge => !edges.Contains((edge.to, edge.from))), Is.Empty, "These edges have a triangle on one side only.");
+    }
+
     [Test]
     public void EffectsUseExistingSprites()
     {

@@ -58,11 +58,7 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
 
     (FigureVertex[], List<int>)[] BuildPiece(Piece piece, float smallestDetail, float[] tolerances)
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
-            (min, max) = (Vector3.Min(min, stroke.Centre - new Vector3(stroke.Radius)), Vector3.Max(max, stroke.Centre + new Vector3(stroke.Radius)));
-
-        var net = new SurfaceNet(piece, min, max, piece.DetailSize * smallestDetail);
+        var net = new SurfaceNet(piece, piece.DetailSize * smallestDetail);
         var (points, indices) = (net.Points, net.Indices);
         var meshes = new (FigureVertex[], List<int>)[tolerances.Length];
         for (int level = 0; level < tolerances.Length; level++)

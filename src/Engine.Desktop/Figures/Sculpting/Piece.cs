@@ -20,19 +20,24 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float detailSize)
     /// <summary>One bone, or the right and the left one, that the whole piece follows instead of the bones that it was modelled on.</summary>
     public int[] FollowedBones = [];
 
-    public float Distance(Vector3 point) => Distance(point, Strokes);
+    public float Distance(Vector3 point) => Distance(point, Strokes, FarAway);
 
-    /// <summary>Strokes that can affect the surface within this sphere. Skipping the others saves most of the work.</summary>
-    public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
-        Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve
-            && (centre - stroke.Centre).Length() < stroke.Radius + radius + stroke.Softness);
+    /// <summary>Strokes whose bounding sphere is closer to this point than <paramref name="reach"/>.</summary>
+    public List<Stroke> StrokesNear(Vector3 point, float reach) =>
+        Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve && stroke.MinDistance(point) < reach);
 
-    public float Distance(Vector3 point, List<Stroke> strokes)
+    /// <summary>
+    /// Distance to the surface. The result depends only on strokes within <paramref name="reach"/>, so others can be left out, which saves most of
+    /// the work.
+    /// </summary>
+    public float Distance(Vector3 point, List<Stroke> strokes, float reach)
     {
         float distance = FarAway;
         foreach (Stroke stroke in strokes)
         {
-            float minDistance = (point - stroke.Centre).Length() - stroke.Radius;
+            float minDistance = stroke.MinDistance(point);
+            if (minDistance >= reach)
+                continue;
             switch (stroke.Kind)
             {
                 case StrokeKind.Add when minDistance < distance + stroke.Softness:

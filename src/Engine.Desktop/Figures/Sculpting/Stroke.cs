@@ -39,5 +39,8 @@ sealed class Stroke
         Radius = shape.Bounds.radius * Math.Max(x, Math.Max(y, z));
     }
 
+    /// <summary>Distance to the bounding sphere, negative inside.</summary>
+    public float MinDistance(Vector3 point) => (point - Centre).Length() - Radius;
+
     public float Distance(Vector3 point) => shape.Distance(Vector3.Transform(point, toShape)) * scale;
 }

@@ -11,15 +11,26 @@ sealed class SurfaceNet
     readonly Piece piece;
     readonly Vector3 origin;
     readonly float cellSize;
+
+    /// <summary>
+    /// Strokes further away can't affect the surface. All blocks use the same limit, so that they agree on the grid points that they share.
+    /// </summary>
+    readonly float reach;
+
     readonly int width, height, depth;   // in grid points
     readonly Dictionary<int, int> vertexOfCell = [];
 
     public readonly List<Vector3> Points = [];
     public readonly List<int> Indices = [];   // three for each triangle
 
-    public SurfaceNet(Piece piece, Vector3 min, Vector3 max, float cellSize)
+    public SurfaceNet(Piece piece, float cellSize)
     {
         (this.piece, this.cellSize) = (piece, cellSize);
+        reach = MaxDistance + piece.Strokes.Max(stroke => stroke.Softness);
+
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
+            (min, max) = (Vector3.Min(min, stroke.Centre - new Vector3(stroke.Radius)), Vector3.Max(max, stroke.Centre + new Vector3(stroke.Radius)));
         origin = min - new Vector3(cellSize * 1.5f);
         Vector3 size = (max - min) / cellSize + new Vector3(4);
         (width, height, depth) = (ToBlocks(size.X), ToBlocks(size.Y), ToBlocks(size.Z));
@@ -78,11 +89,11 @@ sealed class SurfaceNet
     float[] Measure(int block)
     {
         var (x, y, z) = FirstCell(block);
-        List<Stroke> strokes = piece.StrokesNear(CentreOf(block), BlockRadius + MaxDistance);
+        List<Stroke> strokes = piece.StrokesNear(CentreOf(block), BlockRadius + reach);
         var distances = new float[PointsPerSide * PointsPerSide * PointsPerSide];
         for (int i = 0; i < distances.Length; i++)
             distances[i] = piece.Distance(
-                PositionOf(x + i % PointsPerSide, y + i / PointsPerSide % PointsPerSide, z + i / PointsPerSide / PointsPerSide), strokes);
+                PositionOf(x + i % PointsPerSide, y + i / PointsPerSide % PointsPerSide, z + i / PointsPerSide / PointsPerSide), strokes, reach);
         return distances;
     }
 
