@@ -85,14 +85,24 @@ public sealed partial class Window : IDisposable
             SetWindowPosition((int)corner.X, (int)corner.Y);
         }
         if (Preferences.Int(FullScreen, defaultValue: maxScale < 1 ? 1 : 0) == 1)
-            ToggleBorderlessWindowed();
+            SwitchFullScreen();
     }
 
     /// <summary>Also remembers the choice for the next start.</summary>
     public static void ToggleFullScreen()
     {
-        ToggleBorderlessWindowed();
+        SwitchFullScreen();
         Preferences.Set(FullScreen, IsWindowState(ConfigFlags.BorderlessWindowMode) ? 1 : 0);
+    }
+
+    static void SwitchFullScreen()
+    {
+        bool isFullScreen = IsWindowState(ConfigFlags.BorderlessWindowMode);
+        if (isFullScreen)
+            WindowManager.SetFullScreen(false);   // first: the window manager restores its own size and position
+        ToggleBorderlessWindowed();
+        if (!isFullScreen)
+            WindowManager.SetFullScreen(true);
     }
 
     /// <summary>Turns on the sound. Returns false if there is no sound device.</summary>
