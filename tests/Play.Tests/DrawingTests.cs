@@ -199,6 +199,25 @@ public class DrawingTests
         Assert.That((pixels[20].G, pixels[20].B, pixels[20].A), Is.EqualTo((255, 0, 128)));
     }
 
+    static readonly Func<float, float, Texel>[] seamlessRecipes =
+    [
+        SurfaceRecipes.Blocks(new(9, 6)), SurfaceRecipes.WornPlaster(new(10, 6)), SurfaceRecipes.CutStone(4, 4), SurfaceRecipes.Turf(3),
+        SurfaceRecipes.Plaster, SurfaceRecipes.Ripples, SurfaceRecipes.RockFace, SurfaceRecipes.Bark,
+    ];
+
+    /// <summary>Otherwise a thin line shows where the texture repeats. From side to side, planks end at a joint anyway.</summary>
+    [Test]
+    public void TexturesRepeatWithoutASeam()
+    {
+        for (float t = 0.005f; t < 1; t += 0.01f)
+        {
+            foreach (var recipe in seamlessRecipes)
+                Assert.That(recipe(0, t).Height, Is.EqualTo(recipe(1, t).Height).Within(0.03f));
+            foreach (var recipe in seamlessRecipes.Append(SurfaceRecipes.Planks(5, 5)))
+                Assert.That(recipe(t, 0).Height, Is.EqualTo(recipe(t, 1).Height).Within(0.03f));
+        }
+    }
+
     [Test]
     public void WallCastsAShadow()
     {

@@ -40,13 +40,16 @@ static class Noise
         return float.Lerp(Soft(point.X, point.Y, layer), Soft(point.X, point.Y, layer + 1), t);
     }
 
-    /// <summary>Repeats after <paramref name="period"/> steps, so that a texture has no seam.</summary>
+    /// <summary>
+    /// As <see cref="Soft"/>, but repeats after this number of columns and rows. A texture has no seam if x and y change by multiples of them
+    /// from one edge to the other.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static float Tiling(float x, float y, int period, int seed)
+    public static float Tiling(float x, float y, int columns, int rows, int seed)
     {
         int column = (int)Floor(x), row = (int)Floor(y);
-        int left = Wrap(column, period), right = Wrap(column + 1, period);
-        int top = Wrap(row, period), bottom = Wrap(row + 1, period);
+        int left = Wrap(column, columns), right = Wrap(column + 1, columns);
+        int top = Wrap(row, rows), bottom = Wrap(row + 1, rows);
         return Blend(
             x - column, y - row,
             Hash(left, top, seed), Hash(right, top, seed),
@@ -60,7 +63,7 @@ static class Noise
         float sum = 0, amplitude = 0.5f;
         for (int octave = 0; octave < octaves; octave++)
         {
-            sum += amplitude * Tiling(u * frequency, v * frequency, frequency, seed + octave);
+            sum += amplitude * Tiling(u * frequency, v * frequency, frequency, frequency, seed + octave);
             frequency *= 2;
             amplitude *= 0.5f;
         }

@@ -96,7 +96,7 @@ static class SurfaceRecipes
         {
             Texel wallTexel = wall(u, v);
             float holes = TilingClouds(u, v, 4, stones.Seed + 70, 5) + (TilingClouds(u, v, 30, stones.Seed + 71, 3) - 0.45f) * 0.12f;
-            float limeMask = SmoothStep(0.385f, 0.400f, holes), brushMarks = Tiling(u * 40, v * 8 + u * 6, 320, stones.Seed + 72);
+            float limeMask = SmoothStep(0.385f, 0.400f, holes), brushMarks = Tiling(u * 40, v * 8 + u * 8, 40, 8, stones.Seed + 72);
             return new(float.Lerp(wallTexel.Height * 0.7f, 1.0f + 0.12f * wallTexel.Height + 0.06f * brushMarks, limeMask),
                 float.Lerp(wallTexel.Tone, 0.74f + 0.5f * holes + 0.07f * brushMarks + 0.08f * wallTexel.Tone, limeMask), limeMask);
         };
@@ -109,7 +109,7 @@ static class SurfaceRecipes
             pits = SmoothStep(0.62f, 0.72f, TilingClouds(u, v, 34, seed + 5, 3));
         float rowY = v * rows - Floor(v * rows), toJoint = Math.Min(rowY, 1 - rowY) / rows + (grain - 0.45f) * 0.004f;
         float stoneMask = SmoothStep(0.0015f, 0.0055f, toJoint), variation = Hash((int)(v * rows), 1, seed);
-        float chisel = Tiling(u * 48 + v * 48, v * 12 - u * 12, 192, seed + 12) - 0.5f;
+        float chisel = Tiling(u * 48 + v * 48, v * 12 - u * 12, 48, 12, seed + 12) - 0.5f;
         return new(stoneMask * 0.6f + grain * 0.28f + chisel * 0.10f - pits * 0.12f,
             (0.92f + 0.16f * variation) * (0.76f + 0.42f * grain + 0.10f * chisel)
                 * (0.80f + 0.42f * patches) * (0.62f + 0.38f * stoneMask) * (1 - 0.15f * pits));
@@ -129,7 +129,7 @@ static class SurfaceRecipes
     static float ChiselMarks(float u, float v, float variation, int seed)
     {
         float slant = variation > 0.5f ? 1 : -1;
-        return Tiling(u * 64 + slant * v * 32, v * 16 - slant * u * 16, 512, seed + 12) - 0.5f;
+        return Tiling(u * 64 + slant * v * 32, v * 16 - slant * u * 16, 32, 16, seed + 12) - 0.5f;
     }
 
     /// <summary>Boards that run from top to bottom.</summary>
@@ -139,10 +139,10 @@ static class SurfaceRecipes
         int plank = Wrap((int)Floor(u * planks), planks);
         float variation = Hash(plank, 3, seed);
         float knot = Knot(plankX, v, plank, seed);
-        float fibre = u * planks * 3 + Tiling(u * 4, v * 4, 4, seed + plank) * 1.2f + knot * 0.6f;
-        float grain = Tiling(fibre * 7 + variation * 50, v * 5, 4096, seed + 1) * 0.6f + Tiling(fibre * 23, v * 9, 4096, seed + 2) * 0.4f;
+        float fibre = u * planks * 3 + Tiling(u * 4, v * 4, 4, 4, seed + plank) * 1.2f + knot * 0.6f;
+        float grain = Tiling(fibre * 7 + variation * 50, v * 5, 4096, 5, seed + 1) * 0.6f + Tiling(fibre * 23, v * 9, 4096, 9, seed + 2) * 0.4f;
         float gap = SmoothStep(0, 0.045f, Math.Min(plankX, 1 - plankX));
-        float split = SmoothStep(0.985f, 1, Tiling(fibre * 3 + 9, v * 2, 4096, seed + 7));
+        float split = SmoothStep(0.985f, 1, Tiling(fibre * 3 + 9, v * 2, 4096, 2, seed + 7));
 
         float tone = (0.72f + 0.42f * variation) * (0.58f + 0.80f * grain) * (0.32f + 0.68f * gap) * (1 - 0.5f * knot) * (1 - 0.5f * split);
         return new(gap * (0.7f + 0.3f * variation) + (grain - 0.5f) * 0.35f - split * 0.4f, tone,
@@ -188,7 +188,7 @@ static class SurfaceRecipes
         float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 13, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 4;
         var (below, belowTone) = Leaflet(u, v, 80, seed + 5, narrow: 3);
         var (above, aboveTone) = Leaflet(u, v, 60, seed + 6, narrow: 3);
-        float blades = Math.Max(0.35f * Tiling(u * 120 + bend, v * 40 + bend, 40, seed + 7),
+        float blades = Math.Max(0.35f * Tiling(u * 120 + bend, v * 40 + bend, 40, 40, seed + 7),
             Math.Max(below * (0.3f + 0.4f * belowTone), above * (0.45f + 0.55f * aboveTone)));
         float leaf = SmoothStep(0.40f, 0.52f, TilingClouds(u, v, 6, seed + 9, 3));
         leaf *= leaf > 0 ? Leaflet(u, v, 44, seed + 8).cover : 0;
@@ -223,7 +223,7 @@ static class SurfaceRecipes
     public static Texel Plaster(float u, float v)
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
-        float crack = Cracks(u, v, 4, 9, 0.004f), trowel = Tiling(u * 24 + stains * 3, v * 8 + stains * 4, 8, 6);
+        float crack = Cracks(u, v, 4, 9, 0.004f), trowel = Tiling(u * 24 + stains * 3, v * 8 + stains * 4, 8, 8, 6);
         return new(grit * 0.7f + trowel * 0.35f + stains - crack * 0.4f,
             (0.58f + 0.62f * stains + 0.20f * grit + 0.10f * trowel) * (1 - 0.3f * crack),
             SmoothStep(0.42f, 0.66f, stains));
@@ -255,7 +255,7 @@ static class SurfaceRecipes
     [MethodImpl(Fast)]
     public static Texel Ripples(float u, float v)
     {
-        float bend = TilingClouds(u, v, 4, 3, 3), waves = Tiling(u * 10 + bend * 3, v * 26 + bend * 6, 10 * 26, 4);
+        float bend = TilingClouds(u, v, 4, 3, 3), waves = Tiling(u * 10 + bend * 3, v * 26 + bend * 6, 10, 26, 4);
         return new(waves * 0.7f + bend * 0.5f, 0.75f + 0.5f * waves, SmoothStep(0.55f, 0.9f, waves + bend * 0.3f));
     }
 
@@ -309,7 +309,7 @@ static class SurfaceRecipes
     [MethodImpl(Fast)]
     public static Texel Bark(float u, float v)
     {
-        float furrows = Tiling(u * 14 + TilingClouds(u, v, 4, 2, 3) * 2, v * 3, 14 * 64, 3), plates = TilingClouds(u, v, 10, 5, 3);
+        float furrows = Tiling(u * 14 + TilingClouds(u, v, 4, 2, 3) * 2, v * 3, 14, 3, 3), plates = TilingClouds(u, v, 10, 5, 3);
         return new(furrows * 0.8f + plates * 0.4f, 0.45f + 0.75f * furrows + 0.25f * plates, SmoothStep(0.48f, 0.7f, TilingClouds(u, v, 3, 8, 3)));
     }
 
