@@ -218,6 +218,16 @@ public class DrawingTests
         }
     }
 
+    /// <summary>A torch at the end of its wall is also near the next wall.</summary>
+    [Test]
+    public void ObjectsHangOnTheNearestWall()
+    {
+        var map = new DungeonMap("###", "#.#", "###");
+        var cell = new Cell(1, 1);
+        Assert.That(map.ReserveWall(cell.DrawingCentre + new Vector3(2.5f, 2, -1.8f)), Is.EqualTo((cell, Cell.East)));
+        Assert.That(map.ObjectsOnWall(cell, Cell.East), Is.EqualTo(new[] { -1.8f }).Within(0.001f));
+    }
+
     [Test]
     public void WallCastsAShadow()
     {

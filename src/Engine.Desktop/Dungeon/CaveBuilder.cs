@@ -82,11 +82,19 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
         {
             Vector3 groundPoint = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), transform);
             Vector3 position = groundPoint with { Y = v * (RoofAt(groundPoint + inwards * 0.8f) + WallOverlap) };
-            // Objects that hang on a wall need a flat area.
-            float bumpiness = map.IsBare(cell, direction) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
             return position + inwards * RockThickness(position, ExtraHeightAt(groundPoint + inwards * 0.8f))
-                * Math.Min(bumpiness, BumpinessAtEnd(cell, direction, u));
+                * Math.Min(BumpinessAt(cell, direction, (2 * u - 1) * Half), BumpinessAtEnd(cell, direction, u));
         }, (u, v) => new((Vector3.Dot(cell.DrawingCentre, new(-direction.row, 0, direction.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
+    }
+
+    /// <summary>Makes the rock flat behind objects that hang on the wall, and in its middle. At both ends it fits the next wall.</summary>
+    /// <param name="x">Position on the wall, in metres to the right of its centre.</param>
+    float BumpinessAt(Cell cell, Cell direction, float x)
+    {
+        if (map.IsBare(cell, direction))
+            return 1;
+        float distance = map.ObjectsOnWall(cell, direction).Aggregate(Math.Abs(x), (nearest, objectX) => Math.Min(nearest, Math.Abs(x - objectX)));
+        return Math.Max(SmoothStep(0.9f, 2.4f, distance), SmoothStep(2.2f, Half, Math.Abs(x)));
     }
 
     /// <summary>Makes the rock flatter towards built rooms, so that it stays behind their arch.</summary>

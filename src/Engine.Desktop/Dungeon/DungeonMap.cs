@@ -12,7 +12,8 @@ sealed class DungeonMap(params string[] rows)
     readonly HashSet<Cell> brokenRoofCells = [], dryCells = [];
     readonly Dictionary<Cell, float> floorHoles = [];
     readonly Dictionary<Cell, Vector3[]> flames = [];
-    readonly HashSet<(Cell, Cell)> usedWalls = [], openWalls = [];
+    readonly Dictionary<(Cell, Cell), List<float>> usedWalls = [];
+    readonly HashSet<(Cell, Cell)> openWalls = [];
 
     public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
@@ -107,7 +108,10 @@ sealed class DungeonMap(params string[] rows)
     }
 
     /// <summary>True if nothing hangs on this wall of the cell or stands in front of it.</summary>
-    public bool IsBare(Cell cell, Cell direction) => !usedWalls.Contains((cell, direction));
+    public bool IsBare(Cell cell, Cell direction) => !usedWalls.ContainsKey((cell, direction));
+
+    /// <summary>Positions of the objects that hang on this wall of the cell, in metres to the right of its centre.</summary>
+    public IReadOnlyList<float> ObjectsOnWall(Cell cell, Cell direction) => usedWalls[(cell, direction)];
 
     /// <summary>True if the wall has an opening, which a model fills.</summary>
     public bool IsWallOpen(Cell cell, Cell direction) => openWalls.Contains((cell, direction));
@@ -119,13 +123,13 @@ sealed class DungeonMap(params string[] rows)
         const float NearWall = 1.3f;
         var cell = Cell.AtDrawingPosition(position);
         Vector3 offset = position - cell.DrawingCentre;
-        foreach (Cell direction in Cell.Directions)
-            if (offset.X * direction.column + offset.Z * direction.row > Cell.Size / 2 - NearWall)
-            {
-                usedWalls.Add((cell, direction));
-                return (cell, direction);
-            }
-        return null;
+        Cell direction = Cell.Directions.MaxBy(side => offset.X * side.column + offset.Z * side.row);
+        if (offset.X * direction.column + offset.Z * direction.row <= Cell.Size / 2 - NearWall)
+            return null;
+        if (!usedWalls.TryGetValue((cell, direction), out List<float>? objects))
+            usedWalls[(cell, direction)] = objects = [];
+        objects.Add(offset.Z * direction.column - offset.X * direction.row);
+        return (cell, direction);
     }
 
     // ---- Distances ----
