@@ -20,7 +20,8 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
         {
             const float InsideFactor = 0.999f;   // the border may belong to solid rock with a low ceiling, which would hang down in front of the wall
             float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
-            return new(x, RoofAt(cell.DrawingCentre + new Vector3(x, 0, z) * InsideFactor), z);
+            Vector3 offset = new(x, 0, z);
+            return offset with { Y = RoofAt(cell.DrawingCentre + offset, ExtraHeightAt(cell.DrawingCentre + offset * InsideFactor)) };
         }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
 
         foreach (Cell direction in Cell.Directions)
@@ -41,7 +42,10 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
 
     bool IsNarrow(Cell cell, Cell direction) => !map.IsOpen(cell + new Cell(direction.row, direction.column)) && !map.IsOpen(cell + new Cell(-direction.row, -direction.column));
 
-    float RoofAt(Vector3 position) => 4.1f + 1.5f * Noise.Clouds(position.X * 0.28f + 50, position.Z * 0.28f + 50, 8) + ExtraHeightAt(position);
+    float RoofAt(Vector3 position) => RoofAt(position, ExtraHeightAt(position));
+
+    static float RoofAt(Vector3 position, float extraHeight) =>
+        4.1f + 1.5f * Noise.Clouds(position.X * 0.28f + 50, position.Z * 0.28f + 50, 8) + extraHeight;
 
     /// <summary>Extra height of the ceiling in metres. It blends between neighbouring cells; at a shared corner, the lowest of them counts.</summary>
     float ExtraHeightAt(Vector3 position)
