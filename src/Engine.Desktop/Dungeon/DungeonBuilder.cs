@@ -76,6 +76,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         DungeonLook look = LookOf(cell);
         Cell next = cell + direction;
         float wallPosition = Vector3.Dot(cell.DrawingCentre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(direction.WallYaw)));
+        bool hasVault = !look.HasTimberCeiling && !look.IsCave;
         if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
             return;
         if (!map.IsOpen(next))
@@ -94,17 +95,16 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
                 AddWall(wall, wallPosition, -Half, Half, _ => 0, x => WallHeightAt(cell, x), detailLevel);
             AddPlinth(trim, -Half, Half, detailLevel);
         }
-        else if (ArchBetween(cell, next) is { } extraHeight)
+        else if (ArchBetween(cell, next) is { } extraHeight && (!hasVault || extraHeight < map.ExtraCeilingHeight(cell)))
         {
-            if (look.IsCave || look.HasTimberCeiling || extraHeight < map.ExtraCeilingHeight(cell))
-                AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
+            AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
             if (!look.IsCave || !IsOutside(next))
-                StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel);
-            if (!look.HasTimberCeiling && !look.IsCave && extraHeight < map.ExtraCeilingHeight(cell))
+                StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel, isUnderVault: false);
+            if (hasVault)
                 StoneTrim.AddCorbels(trim, extraHeight);
         }
-        if (!look.HasTimberCeiling && !look.IsCave)
-            StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel);
+        if (hasVault)
+            StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel, isUnderVault: true);
     }
 
     bool IsCave(Cell cell) => LookOf(cell).IsCave;

@@ -94,15 +94,18 @@ static class StoneTrim
             Array.Reverse(crossSection);   // keeps the winding order, so that faces point outwards at every corner
         ForEachRing(extraHeight, detailLevel, (lower, upper, rows) =>
         {
+            float along = 0;
             for (int side = 0; side + 1 < crossSection.Length; side++)
             {
                 Vector2 from = crossSection[side], to = crossSection[side + 1];
+                float start = along, length = Vector2.Distance(from, to);
                 Vector3 PointAt(float u, float v)
                 {
                     Vector2 point = Vector2.Lerp(from, to, u) * float.Lerp(lower.width, upper.width, v);
                     return new(point.X, float.Lerp(lower.height, upper.height, v), point.Y);
                 }
-                trim.Sheet(1, rows, PointAt, (u, v) => UvAt((side + u) / 3, PointAt(0, v).Y));
+                trim.Sheet(1, rows, PointAt, (u, v) => UvAt(start + u * length, PointAt(0, v).Y));
+                along += length;
             }
         });
     }
@@ -129,26 +132,31 @@ static class StoneTrim
         CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
 
     /// <summary>Half of the arch over an edge of the cell, built as its north edge. The neighbouring cell builds the other half.</summary>
-    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float extraHeight, DetailLevel detailLevel)
+    /// <param name="isUnderVault">Lets the rib end in the vault above it, which is less round and would leave gaps.</param>
+    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float extraHeight, DetailLevel detailLevel, bool isUnderVault)
     {
-        static Vector3 PointAt(float t, float outwards, float depth, float extraHeight) => new(
-            -(2.48f + outwards) * Cos(t * PI),
-            Vault.SpringHeight + extraHeight + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(t * PI),
-            depth - Vault.HalfCell);
-
+        const float DepthInVault = 0.1f;
         var profile = detailLevel.HasMouldings ? FullRib : CoarseRib;
+        Vector3 PointAt(float t, int corner) => new(
+            -(2.48f + profile[corner].outwards) * Cos(t * PI),
+            Vault.SpringHeight + extraHeight
+                + (Vault.Rise - 0.34f + profile[corner].outwards * 0.67f + (isUnderVault && corner == 0 ? DepthInVault : 0)) * Sin(t * PI),
+            profile[corner].depth - Vault.HalfCell);
+
         Vector3 plainTint = trim.Tint;
         trim.Gloss = 0.3f;
         for (int stone = 0; stone < StonesPerRib; stone++)
         {
             trim.Tint = new Vector3(0.82f + 0.3f * Noise.Hash(stone, cell.column * 7 + cell.row, direction.column + 2 * direction.row + 9));
+            float across = 0;
             for (int edge = 0; edge + 1 < profile.Length; edge++)
             {
                 var (outer, inner) = (profile[edge], profile[edge + 1]);
+                float start = across, width = Vector2.Distance(new(outer.outwards, outer.depth), new(inner.outwards, inner.depth));
                 trim.Sheet(detailLevel.HasMouldings ? 2 : 1, 1,
-                    (u, v) => PointAt((stone + u) / StonesPerRib,
-                        float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.depth, outer.depth, v), extraHeight),
-                    (u, v) => new(edge * 0.09f + v * 0.09f, (stone + u) * 0.25f));
+                    (u, v) => Vector3.Lerp(PointAt((stone + u) / StonesPerRib, edge + 1), PointAt((stone + u) / StonesPerRib, edge), v),
+                    (u, v) => new((start + (1 - v) * width) * 0.29f, (stone + u) * 0.25f));
+                across += width;
             }
         }
         trim.Tint = plainTint;
