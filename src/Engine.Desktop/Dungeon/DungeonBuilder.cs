@@ -43,11 +43,11 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         }
         if (map.IsGate(cell))
             AddGateWall(wall, cell, detailLevel);
+        AddCorners(trim, timber, cell, detailLevel);
         if (look.IsCave)
             new CaveBuilder(map, IsCave).Add(wall, timber, cell, detailLevel);
         else
         {
-            AddCorners(trim, timber, cell, detailLevel);
             ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre);
             AddCeiling(ceiling, timber, cell, detailLevel);
         }
@@ -98,7 +98,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         else if (ArchBetween(cell, next) is { } extraHeight && (!hasVault || extraHeight < map.ExtraCeilingHeight(cell)))
         {
             AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
-            if (!look.IsCave || !IsOutside(next))
+            if (!look.IsCave || HasArchTo(next))
                 StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel, isUnderVault: false);
             if (hasVault)
                 StoneTrim.AddCorbels(trim, extraHeight);
@@ -108,6 +108,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     }
 
     bool IsCave(Cell cell) => LookOf(cell).IsCave;
+
+    /// <summary>True if there is an arch between a cave and this cell next to it.</summary>
+    bool HasArchTo(Cell next) => map.IsOpen(next) && !IsCave(next) && !IsOutside(next);
 
     DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : look;
 
@@ -280,12 +283,14 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             new(0, 0.06f), new(stones, 0), steps, 1);
     }
 
-    /// <summary>Round columns at free corners, slim piers along walls, and posts under a timber ceiling.</summary>
+    /// <summary>Round columns at free corners, slim piers along walls, and posts under a timber ceiling. Caves have them only at arches.</summary>
     void AddCorners(MeshBuilder trim, MeshBuilder timber, Cell cell, DetailLevel detailLevel)
     {
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
             Cell besideX = cell + new Cell(x, 0), besideZ = cell + new Cell(0, z), diagonal = cell + new Cell(x, z);
+            if (IsCave(cell) && !HasArchTo(besideX) && !HasArchTo(besideZ))
+                continue;
             Cell[] cornerCells = [cell, besideX, besideZ, diagonal];
             int solidCount = cornerCells.Count(other => !map.IsOpen(other));
             float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
