@@ -249,7 +249,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         int columns = Math.Max(MinColumns, detailLevel.Steps(to - from)), rows = detailLevel.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
-        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + wallPosition) / TextureSize, 1 - Y(u, v) / TextureSize));
+        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + wallPosition) / TextureSize, 1 - Y(u, v) / TextureSize),
+            textureDirection: Vector3.UnitX);
     }
 
     /// <summary>A wall across the cell, with an arch for the door.</summary>

@@ -80,9 +80,10 @@ sealed class MeshBuilder
 
     /// <summary>A curved surface. <paramref name="shape"/> returns the position for u and v from 0 to 1.</summary>
     /// <param name="brightness">Brightness for u and v.</param>
+    /// <param name="textureDirection">Direction to the right in the texture, if that isn't the direction of u. Needed to light its bumps.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape,
-        Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? brightness = null)
+    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv,
+        bool flipped = false, Func<float, float, float>? brightness = null, Vector3? textureDirection = null)
     {
         float[] uValues = Fractions(columns), vValues = Fractions(rows);
         if (ViewDistance > 0 && !TrySimplify(ref uValues, ref vValues, ref shape))
@@ -93,7 +94,8 @@ sealed class MeshBuilder
             foreach (float u in uValues)
             {
                 var (normal, tangent) = NormalAndTangentAt(shape, u, v);
-                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), brightness == null ? null : Tint * brightness(u, v));
+                AddVertex(shape(u, v), flipped ? -normal : normal, textureDirection ?? tangent, uv(u, v),
+                    brightness == null ? null : Tint * brightness(u, v));
             }
         ConnectGrid(first, columns, rows);
 
