@@ -8,6 +8,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
 {
     public const float HighestRoof = 5.6f;
     const float Half = Vault.HalfCell;
+    const float TextureRepeats = 1.3f;   // in each cell
 
     /// <summary>Height in metres by which walls continue above the ceiling, which may be higher where they meet it.</summary>
     const float WallOverlap = 0.5f;
@@ -16,13 +17,15 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
     {
         rock.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre);
         int steps = detailLevel.Steps(Cell.Size);
+        Vector2 extraRepeats = ExtraRepeats(cell);
         rock.Sheet(steps, steps, (u, v) =>
         {
             const float InsideFactor = 0.999f;   // the border may belong to solid rock with a low ceiling, which would hang down in front of the wall
             float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
             Vector3 offset = new(x, 0, z);
             return offset with { Y = RoofAt(cell.DrawingCentre + offset, ExtraHeightAt(cell.DrawingCentre + offset * InsideFactor)) };
-        }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
+        }, (u, v) => new Vector2(cell.column + u, cell.row + v) * TextureRepeats
+            + new Vector2(extraRepeats.X * SmoothStep(0.25f, 0.75f, u), extraRepeats.Y * SmoothStep(0.25f, 0.75f, v)));
 
         foreach (Cell direction in Cell.Directions)
         {
@@ -38,6 +41,18 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             if (map.IsOpen(cell + new Cell(x, 0)) && map.IsOpen(cell + new Cell(0, z)) && !map.IsOpen(cell + new Cell(x, z)))
                 AddCorner(rock, cell, x, z, detailLevel);
+    }
+
+    /// <summary>
+    /// How often the texture repeats on slopes between a low and a high ceiling, in addition to <see cref="TextureRepeats"/>: otherwise it would be
+    /// stretched there. Whole numbers, so that it continues in the next cell.
+    /// </summary>
+    Vector2 ExtraRepeats(Cell cell)
+    {
+        float HeightAt(float x, float z) => ExtraHeightAt(cell.DrawingCentre + new Vector3(x, 0, z) * (Half * 0.99f));
+        float RepeatsFor(float rise, float otherRise) => Round(Math.Max(Math.Abs(rise), Math.Abs(otherRise)) / Cell.Size * TextureRepeats);
+        return new(RepeatsFor(HeightAt(1, -1) - HeightAt(-1, -1), HeightAt(1, 1) - HeightAt(-1, 1)),
+            RepeatsFor(HeightAt(-1, 1) - HeightAt(-1, -1), HeightAt(1, 1) - HeightAt(1, -1)));
     }
 
     bool IsNarrow(Cell cell, Cell direction) => !map.IsOpen(cell + new Cell(direction.row, direction.column)) && !map.IsOpen(cell + new Cell(-direction.row, -direction.column));
