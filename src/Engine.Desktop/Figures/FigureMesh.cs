@@ -4,6 +4,7 @@ namespace Engine.Desktop;
 sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height, float coarseMeshDistance) : IDisposable
 {
     readonly MeshBuffers[] levels = [.. meshes.Select(mesh => new MeshBuffers(mesh))];
+    readonly (Vector3 point, int bone)[] soles = [.. FindSoles(meshes[0], skeleton)];
 
     public Skeleton Skeleton => skeleton;
 
@@ -20,6 +21,28 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
 
     /// <summary>Number of triangles of the finer mesh.</summary>
     public int Triangles => levels[0].Triangles;
+
+    /// <summary>Lowest points of the last bones of the legs. Figures that float have none.</summary>
+    static IEnumerable<(Vector3 point, int bone)> FindSoles(FigureMeshData mesh, Skeleton skeleton)
+    {
+        const float SoleThickness = 1.5f;
+        var parents = skeleton.Bones.Select(bone => bone.Parent).ToHashSet();
+        return mesh.Vertices.Where(vertex => vertex.Position.Y < SoleThickness && !parents.Contains(vertex.Bone0))
+            .Select(vertex => (vertex.Position, (int)vertex.Bone0));
+    }
+
+    /// <summary>Calculates the skinning matrix of each bone. A standing figure is moved up or down until its lowest foot is on the ground.</summary>
+    public void CalculateSkinMatrices(Pose pose, Matrix4x4[] result)
+    {
+        skeleton.CalculateSkinMatrices(pose, result);
+        if (pose.Standing == 0 || soles.Length == 0)
+            return;
+        float lowest = float.PositiveInfinity;
+        foreach (var (point, bone) in soles)
+            lowest = Math.Min(lowest, Vector3.Transform(point, result[bone]).Y);
+        for (int i = 0; i < skeleton.Bones.Count; i++)
+            result[i].M42 -= lowest * pose.Standing;
+    }
 
     public void Draw(bool isFar) => levels[isFar ? ^1 : 0].Draw();
 

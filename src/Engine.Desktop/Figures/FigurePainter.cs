@@ -41,7 +41,7 @@ sealed class FigurePainter
     public void SetBones(FigureMesh mesh, Pose pose, Matrix4x4 transform)
     {
         Skeleton skeleton = mesh.Skeleton;
-        skeleton.CalculateSkinMatrices(pose, skinMatrices);
+        mesh.CalculateSkinMatrices(pose, skinMatrices);
         Matrix4x4 toWorld = Matrix4x4.CreateScale(mesh.Height / 100) * transform;
         for (int i = 0; i < skeleton.Bones.Count; i++)
         {

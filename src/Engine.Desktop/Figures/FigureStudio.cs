@@ -56,14 +56,15 @@ sealed class FigureStudio
 
     Vector3 PositionOf(Shot shot, string boneName, Vector3 point)
     {
-        Skeleton skeleton = MeshOf(shot).Skeleton;
+        FigureMesh mesh = MeshOf(shot);
+        Skeleton skeleton = mesh.Skeleton;
         int bone = skeleton.Find(boneName);
         if (bone < 0)
             throw new FormatException(
                 $"The figure '{shot.Definition.Name}' has no bone '{boneName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var skinMatrices = new Matrix4x4[skeleton.Bones.Count];
-        skeleton.CalculateSkinMatrices(pose, skinMatrices);
+        mesh.CalculateSkinMatrices(pose, skinMatrices);
         return Vector3.Transform(Vector3.Transform(point, skeleton.BindPose[bone]), skinMatrices[bone] * FacingCamera(shot));
     }
 

@@ -32,6 +32,9 @@ public sealed class Clip
     /// <summary>Name of the clip that plays when the game leaves the last pose of this one, such as getting up after lying.</summary>
     public string? ExitClip { get; }
 
+    /// <summary>True if the lowest foot is always on the ground. Legs have different lengths, so no offset in the clip suits all figures.</summary>
+    public bool Stands { get; }
+
     /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
     public IReadOnlyList<(float time, string name)> Events => events;
 
@@ -51,7 +54,8 @@ public sealed class Clip
                 case "stays": End = ClipEnd.Stays; break;
                 case "forever": End = ClipEnd.StaysForEver; break;
                 case "then": ExitClip = line.Word(++i); break;
-                default: throw line.Error($"'{line.Words[i]}' is unknown. Write loops, stays, forever or then CLIP.");
+                case "stands": Stands = true; break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write loops, stays, forever, then CLIP or stands.");
             }
 
         foreach (ArtLine child in line.Below)
@@ -82,6 +86,8 @@ public sealed class Clip
     {
         foreach (Track track in tracks)
             pose.Add(track.Bone, track.Axis, track.ValueAt(time) * weight);
+        if (Stands)
+            pose.Standing += weight;
     }
 }
 

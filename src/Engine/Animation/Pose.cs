@@ -11,6 +11,9 @@ public sealed class Pose
     /// <summary>Rotates the tilt and offset of the root about the vertical axis, in degrees clockwise.</summary>
     public float TiltDirection;
 
+    /// <summary>How much of this pose comes from clips that keep the feet on the ground, from 0 to 1.</summary>
+    public float Standing;
+
     /// <summary>Number of the bone with this name. It is the same in every figure.</summary>
     public static int BoneNumber(string name)
     {
@@ -41,7 +44,7 @@ public sealed class Pose
     {
         Array.Clear(rotations);
         Array.Clear(offsets);
-        TiltDirection = 0;
+        TiltDirection = Standing = 0;
     }
 
     internal void Add(int bone, int axis, float value)
