@@ -23,6 +23,37 @@ sealed class BallShape(Vector3 centre, Vector3 radii) : Shape
     }
 }
 
+/// <summary>
+/// A flat ball, such as a blade, a shield or the brim of a hat. It has a blunt rim: a sharp one would be too thin for the mesh, which would fray
+/// there.
+/// </summary>
+sealed class LensShape(Vector3 centre, Vector3 radii) : Shape
+{
+    readonly int thinAxis = radii.X < Math.Min(radii.Y, radii.Z) ? 0 : radii.Y < radii.Z ? 1 : 2;
+
+    public static bool IsFlat(Vector3 radii)
+    {
+        float smallest = Math.Min(radii.X, Math.Min(radii.Y, radii.Z)), largest = Math.Max(radii.X, Math.Max(radii.Y, radii.Z));
+        return smallest < 0.22f * (radii.X + radii.Y + radii.Z - smallest - largest);
+    }
+
+    public override (Vector3, float) Bounds => (centre, Math.Max(radii.X, Math.Max(radii.Y, radii.Z)) + radii[thinAxis] / 2);
+
+    public override float Distance(Vector3 point)
+    {
+        Vector3 offset = point - centre;
+        float halfThickness = radii[thinAxis], height = Math.Abs(offset[thinAxis]);
+        offset[thinAxis] = 0;
+        Vector3 scaled = offset / radii;
+        float length = scaled.Length(), gradient = (scaled / radii).Length();
+        float fromRim = length < 0.2f ? -halfThickness * 2 : length * (length - 1) / gradient;
+        float fromSide = height - halfThickness * (1 - 0.5f * Math.Min(length * length, 1));   // half as thick at the rim as in the middle
+        float rounding = halfThickness * 0.35f;
+        Vector2 outside = new(fromRim + rounding, fromSide + rounding);
+        return Vector2.Max(outside, Vector2.Zero).Length() + Math.Min(Math.Max(outside.X, outside.Y), 0) - rounding;
+    }
+}
+
 /// <summary>A box whose top can be wider or narrower than its bottom.</summary>
 sealed class BoxShape(Vector3 centre, Vector3 halfSize, float rounding, float taper) : Shape
 {

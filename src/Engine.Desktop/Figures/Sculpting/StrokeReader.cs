@@ -91,7 +91,9 @@ sealed class StrokeReader
     {
         switch (Word(0))
         {
-            case "ball": return new BallShape(numbers.ToPoint(line, Word(1)), numbers.ToPoint(line, Word(2)));
+            case "ball":
+                Vector3 centre = numbers.ToPoint(line, Word(1)), radii = numbers.ToPoint(line, Word(2));
+                return LensShape.IsFlat(radii) ? new LensShape(centre, radii) : new BallShape(centre, radii);
             case "box": return new BoxShape(numbers.ToPoint(line, Word(1)), numbers.ToPoint(line, Word(2)), rounding, taper);
             case "tube" when words.Count > 2: return new TubeShape([.. words.Skip(1).Select(ReadTubePoint)]);
             case "rings" when words.Count > 2: return new RingsShape([.. words.Skip(1).Select(ReadSlice)], folds, foldDepth, raggedness);
