@@ -153,8 +153,9 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
             {
                 nearest = distance;
                 float hipHeight = HeightOf(stroke.Bone);
-                // When the figure lies down, only long skirts sink onto the legs. The layers of short ones would cut through each other.
-                bool isLong = stroke.Hangs && stroke.Distance(point with { Y = Math.Min(point.Y, hipHeight - 26) }) < 2;
+                // When the figure lies down, only long skirts sink onto the legs, with everything that hangs in front of them. The layers of short
+                // ones would cut through each other.
+                bool isLong = stroke.Hangs && HasSkirtAt(point with { Y = Math.Min(point.Y, hipHeight - 26) });
                 vertex.Looseness = (sbyte)(isLong ? SmoothStep(hipHeight - 2, hipHeight - 16, point.Y) * 127 : 0);
             }
         foreach (Stroke stroke in piece.Strokes)
@@ -183,6 +184,9 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         (vertex.Weight0, vertex.Weight1, vertex.Weight2, vertex.Weight3) =
             ((byte)(255 - second - third - fourth), (byte)second, (byte)third, (byte)fourth);
     }
+
+    bool HasSkirtAt(Vector3 point) =>
+        sculpture.Pieces.Any(piece => piece.Strokes.Any(stroke => stroke.Hangs && stroke.Kind == StrokeKind.Add && stroke.Distance(point) < 5));
 
     /// <summary>Divides a stroke's weight among the bones that it follows.</summary>
     void DistributeWeight(Stroke stroke, Vector3 point, float weight, Span<float> weights)
