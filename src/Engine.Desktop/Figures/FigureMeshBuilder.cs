@@ -64,11 +64,43 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         for (int level = 0; level < tolerances.Length; level++)
         {
             (points, indices) = MeshSimplifier.Simplify(points, indices, piece.DetailSize * tolerances[level], piece.ColourAt);
+            Vector3[] meshNormals = NormalsOf(points, indices);
             if (level == 0)
                 RemoveBuried(piece, points, indices);
-            meshes[level] = ([.. points.Select(point => CreateVertex(piece, point))], indices);
+            meshes[level] = ([.. points.Select((point, i) => CreateVertex(piece, point, meshNormals[i]))], indices);
         }
         return meshes;
+    }
+
+    /// <summary>Average normal of the triangles at each point, weighted by their angles.</summary>
+    static Vector3[] NormalsOf(List<Vector3> points, List<int> indices)
+    {
+        var normals = new Vector3[points.Count];
+        for (int corner = 0; corner < indices.Count; corner++)
+        {
+            int face = corner - corner % 3, point = indices[corner];
+            Vector3 next = points[indices[face + (corner + 1) % 3]] - points[point];
+            Vector3 previous = points[indices[face + (corner + 2) % 3]] - points[point];
+            Vector3 normal = Vector3.Cross(previous, next);
+            float area = normal.Length();
+            if (area > 1e-9f)
+                normals[point] += normal / area * Atan2(area, Vector3.Dot(next, previous));
+        }
+        return [.. normals.Select(normal => normal.LengthSquared() < 1e-9f ? default : Vector3.Normalize(normal))];
+    }
+
+    /// <summary>
+    /// Normal of the exact surface, which shows details that the mesh is too coarse for. Along the hems of skirts it can belong to the side of the
+    /// cloth or to its underside, which would look like dark teeth. So there it is the one of the mesh, without most of its slope downwards.
+    /// </summary>
+    static Vector3 ChooseNormal(Piece piece, Vector3 point, Vector3 meshNormal)
+    {
+        Vector3 exact = piece.Normal(point, piece.DetailSize * 0.5f);
+        float agreement = Vector3.Dot(exact, meshNormal);
+        if (agreement is <= 0 or >= 0.95f || !piece.Strokes.Exists(stroke => stroke.Hangs))
+            return exact;
+        Vector3 hem = Vector3.Normalize(meshNormal with { Y = Math.Max(meshNormal.Y, -0.2f) });
+        return Vector3.Normalize(Vector3.Lerp(hem, exact, SmoothStep(0.75f, 0.95f, agreement)));
     }
 
     /// <summary>Removes triangles that are hidden inside other pieces, such as the chest under a breastplate.</summary>
@@ -86,9 +118,9 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         indices.RemoveRange(kept, indices.Count - kept);
     }
 
-    FigureVertex CreateVertex(Piece piece, Vector3 point)
+    FigureVertex CreateVertex(Piece piece, Vector3 point, Vector3 meshNormal)
     {
-        Vector3 normal = piece.Normal(point, piece.DetailSize * 0.5f);
+        Vector3 normal = ChooseNormal(piece, point, meshNormal);
         PieceMaterial material = piece.Material;
         var vertex = new FigureVertex
         {
