@@ -19,6 +19,19 @@ public class FigureTests
         }
     }
 
+    [Test]
+    public void HandsAreConnectedToTheBody()
+    {
+        foreach (FigureDefinition figure in FigureDefinition.All)
+        {
+            var sculpture = new Sculpture(figure, "");
+            bool IsSolid(string bone, Vector3 point) => sculpture.Skeleton.Find(bone) is >= 0 and var number
+                && sculpture.Pieces.Any(piece => piece.Distance(Vector3.Transform(point, sculpture.Skeleton.BindPose[number])) < 1);
+            if (IsSolid("chest", new(0, 8, 0)))
+                Assert.That(IsSolid("foreL", new(0, -6, 0)), $"{figure.Name} has no left forearm. Do the clothes lack sleeves?");
+        }
+    }
+
     [TestCase("man")]
     [TestCase("woman")]
     public void SkinHasNoHoles(string name)
