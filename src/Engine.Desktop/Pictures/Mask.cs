@@ -103,33 +103,51 @@ static class Mask
         return bottom == 0 ? default : new(left, top, right, bottom);
     }
 
-    /// <summary>For each pixel inside, the distance to the nearest one outside; or the other way round.</summary>
+    /// <summary>
+    /// For each pixel inside, the distance to the nearest one outside; or the other way round. It includes the covered share of the pixels at the
+    /// edge, or slanted edges would look like stairs.
+    /// </summary>
     public static float[] Distance(float[] mask, bool fromInside = true)
     {
-        float[] distance = New();
+        float[] distance = New(), covered = fromInside ? mask : Array.ConvertAll(mask, share => 1 - share);
+        int[] nearest = new int[Size * Size];
         Area area = fromInside ? Bounds(mask).Widened(1) : Area.Canvas;
         for (int y = area.Top; y < area.Bottom; y++)
             for (int i = y * Size + area.Left; i < y * Size + area.Right; i++)
-                distance[i] = mask[i] > 0.5f == fromInside ? Unknown : 0;
+                (distance[i], nearest[i]) = (covered[i] > 0.999f ? Unknown : 0, i);
 
         for (int x = area.Left; x < area.Right; x++)
-            SpreadDistance(distance, area.Top * Size + x, Size, area.Height);
+            SpreadDistance(distance, nearest, area.Top * Size + x, Size, area.Height);
         for (int y = area.Top; y < area.Bottom; y++)
-            SpreadDistance(distance, y * Size + area.Left, 1, area.Width);
+            SpreadDistance(distance, nearest, y * Size + area.Left, 1, area.Width);
         for (int y = area.Top; y < area.Bottom; y++)
-            foreach (ref float squared in distance.AsSpan(y * Size + area.Left, area.Width))
-                squared = Sqrt(Math.Min(squared, 1e6f));
+            for (int x = area.Left; x < area.Right; x++)
+                if (covered[y * Size + x] > 0)
+                    distance[y * Size + x] = DistanceToEdge(covered, x, y, nearest[y * Size + x]);
+        return distance;
+    }
+
+    /// <param name="nearest">Nearest pixel that isn't fully covered. One next to it can be closer, if less of it is covered.</param>
+    static float DistanceToEdge(float[] covered, int x, int y, int nearest)
+    {
+        int column = nearest % Size, row = nearest / Size;
+        float distance = 1e3f;
+        for (int j = Math.Max(0, row - 1); j <= Math.Min(Size - 1, row + 1); j++)
+            for (int i = Math.Max(0, column - 1); i <= Math.Min(Size - 1, column + 1); i++)
+                if ((i - x) * (i - x) + (j - y) * (j - y) is var squared && squared < distance * distance && covered[j * Size + i] <= 0.999f)
+                    distance = Math.Min(distance, Sqrt(squared) + covered[j * Size + i]);
         return distance;
     }
 
     /// <summary>Spreads squared distances along a row or column: each pixel defines a parabola, and the lowest one counts.</summary>
-    static void SpreadDistance(float[] squared, int offset, int step, int count)
+    static void SpreadDistance(float[] squared, int[] nearest, int offset, int step, int count)
     {
         if (count == 0)
             return;
         Span<float> heights = stackalloc float[Size];
+        Span<int> sources = stackalloc int[Size];
         for (int i = 0; i < count; i++)
-            heights[i] = squared[offset + i * step];
+            (heights[i], sources[i]) = (squared[offset + i * step], nearest[offset + i * step]);
 
         Span<int> lowest = stackalloc int[Size];
         Span<float> starts = stackalloc float[Size + 1];
@@ -154,6 +172,7 @@ static class Mask
                 current++;
             int source = lowest[current];
             squared[offset + i * step] = (i - source) * (i - source) + heights[source];
+            nearest[offset + i * step] = sources[source];
         }
     }
 
