@@ -69,7 +69,7 @@ static class OpenBook
     static Vector3 Ribbon(Vector3 background, Vector2 position, Vector2 size)
     {
         float offsetX = position.X - size.X / 2 - 17 - 7 * Sin(position.Y / size.Y * 5), end = size.Y - 16 - Math.Abs(offsetX) * 1.2f;
-        if (position.Y < 54 || position.Y > end || Abs(offsetX) > 17)
+        if (position.Y < PageTop(Abs(position.X - size.X / 2)) - 6 || position.Y > end || Abs(offsetX) > 17)
             return background;
         return Abs(offsetX) > 11 ? background * (0.6f + 0.4f * (Abs(offsetX) - 11) / 6) : Colours.Rgb(0x8E281C) * (0.8f + 0.35f * Cos(offsetX / 5));
     }

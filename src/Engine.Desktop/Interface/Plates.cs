@@ -36,11 +36,11 @@ static class Plates
         if (area is not { Width: >= 2, Height: >= 2 })
             return;
         Texture2D texture = Find(style, (int)area.Width, (int)area.Height, scale, owner).Texture;
-        float shadow = ShadowWidth(style, scale);
-        DrawTexturePro(texture, new(0, 0, texture.Width, texture.Height), area.Inside(-shadow), default, 0, colour);
+        DrawTexturePro(texture, new(0, 0, texture.Width, texture.Height), area.Inside(-Margin(style, scale)), default, 0, colour);
     }
 
-    static float ShadowWidth(PlateStyle style, float scale) => Ceiling(style.ShadowWidth * scale);
+    /// <summary>Pixels around a plate: its shadow, or at least one transparent pixel that gives tilted plates a smooth edge.</summary>
+    static int Margin(PlateStyle style, float scale) => Math.Max(1, (int)Ceiling(style.ShadowWidth * scale));
 
     static CachedTexture Find(PlateStyle style, int width, int height, float scale, object? owner)
     {
@@ -66,10 +66,35 @@ static class Plates
 
     static Texture2D Paint(PlateStyle style, int width, int height, float scale)
     {
-        int margin = (int)ShadowWidth(style, scale);
+        int margin = Margin(style, scale);
         Vector2 size = new Vector2(width, height) / scale;
-        return Textures.Paint(width + 2 * margin, height + 2 * margin, (x, y) =>
-            PixelAt(style, new Vector2(x - margin + 0.5f, y - margin + 0.5f) / scale, size, scale));
+        float WholePixels(float length) => Ceiling(length * scale - 0.5f) / scale;
+        style = style with { Outline = WholePixels(style.Outline), EdgeWidth = WholePixels(style.EdgeWidth) };
+        Vector2 CentreOf(int x, int y) => new Vector2(x - margin + 0.5f, y - margin + 0.5f) / scale;
+        return Textures.Paint(width + 2 * margin, height + 2 * margin,
+            (x, y) => HasSlantedEdges(style, CentreOf(x, y), size)
+                ? SmoothPixelAt(style, CentreOf(x, y), size, scale) : PixelAt(style, CentreOf(x, y), size, scale),
+            style.CustomPixelAt == null ? null : (x, y) => SmoothPixelAt(style, CentreOf(x, y), size, scale));
+    }
+
+    /// <summary>True at round corners, diamonds, rubies and rivets. All other edges lie between two pixels.</summary>
+    static bool HasSlantedEdges(PlateStyle style, Vector2 position, Vector2 size)
+    {
+        Vector2 toSide = Vector2.Min(position, size - position);
+        return style.IsDiamond || style.HasRivets || Math.Max(toSide.X, toSide.Y) < style.CornerRadius
+            || style.HasRubies && RubyDistance(toSide) < RubyRadius + 1;
+    }
+
+    /// <summary>Average of nine samples, so that slanted edges don't look like stairs.</summary>
+    static Color SmoothPixelAt(PlateStyle style, Vector2 position, Vector2 size, float scale)
+    {
+        Vector4 sum = default;
+        for (int sample = 0; sample < 9; sample++)
+        {
+            Color colour = PixelAt(style, position + new Vector2(sample % 3 - 1, sample / 3 - 1) / (3 * scale), size, scale);
+            sum += new Vector4(colour.R, colour.G, colour.B, 1) * colour.A;
+        }
+        return Colours.ToColor(new Vector3(sum.X, sum.Y, sum.Z) / (255 * Math.Max(sum.W, 1)), sum.W / (9 * 255));
     }
 
     /// <summary>Fully optimized at its first call, because the first screen already has a million pixels.</summary>
@@ -158,14 +183,19 @@ static class Plates
     static Vector3? RubyAt(PlateStyle style, Vector2 toSide, bool isUpper)
     {
         float lightY = isUpper ? toSide.Y : 19 - toSide.Y;   // light from above, at the lower corners too
-        return (Math.Abs(toSide.X - 9.5f) + Math.Abs(toSide.Y - 9.5f)) switch
+        return RubyDistance(toSide) switch
         {
             < 4.6f => Vector3.Lerp(Colours.Rgb(0xD8402C), Colours.Rgb(0x4A0A0C), (toSide.X + lightY - 14) / 10),
             < 7.2f => Vector3.Lerp(Colours.Rgb(style.EdgeLight), Colours.Rgb(style.EdgeDark), (lightY - 4) / 11),
-            < 8.5f => Vector3.Zero,
+            < RubyRadius => Vector3.Zero,
             _ => null,
         };
     }
+
+    const float RubyRadius = 8.5f;
+
+    /// <summary>Distance from the centre of the nearest ruby, whose outline is a diamond.</summary>
+    static float RubyDistance(Vector2 toSide) => Math.Abs(toSide.X - 9.5f) + Math.Abs(toSide.Y - 9.5f);
 
     // ---- Noise, generated once because a large page has a million pixels ----
 
