@@ -33,6 +33,9 @@ sealed record PlateStyle(int Top, int Bottom)
     public int? Glow { get; init; }
     public bool HasInnerLine { get; init; }
     public bool HasRubies { get; init; }
+
+    /// <summary>Draws nothing else, so that a picture can lie between the frame and its rubies.</summary>
+    public bool HasOnlyRubies { get; init; }
     public bool HasLightUpperHalf { get; init; }
     public bool IsDiamond { get; init; }
 
@@ -77,6 +80,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["book"]          = new(0, 0) { CustomPixelAt = OpenBook.PixelAt },
         ["popup"]         = Panel with { Opacity = 1, FadeWidth = 18 },
         ["frame"]         = Panel with { FadeWidth = 14, ShadowWidth = 8 },
+        ["rubies"]        = Panel with { Opacity = 1, ShadowWidth = 0, HasOnlyRubies = true },
         ["button"]        = Button,
         ["bright button"] = Button with { Top = 0x9A4028, Bottom = 0x4C1A12, EdgeLight = 0xFFDC9A },
         ["off button"]    = Button with { Top = 0x35302F, Bottom = 0x1D1A1A, EdgeLight = 0x77706A, EdgeDark = 0x3A3634 },

@@ -113,6 +113,8 @@ static class Plates
             return Color.Black with { A = Colours.ToByte(shadow) };
 
         Vector3? ruby = style.HasRubies ? RubyAt(style, size / 2 - fromCentre, position.Y < size.Y / 2) : null;
+        if (style.HasOnlyRubies && ruby == null)
+            return Color.Blank;
         if (style.IsWindow && ruby == null && toEdge > style.EdgeWidth + 5)
             return Color.Black with { A = Colours.ToByte(0.75f * Pow(Math.Clamp(1 - toEdge / 46, 0, 1), 2)) };
         Vector3 colour = ruby ?? ColourAt(style, position, size, toEdge);
