@@ -5,7 +5,8 @@ namespace Engine.Desktop;
 /// <summary>Draws a scene: movable objects, static geometry, sky, shadows, figures and particles.</summary>
 sealed class SceneRenderer
 {
-    const float NearPlane = 0.05f;
+    /// <summary>The far plane cuts off large objects whose nearest part is within the view distance, so it is further away.</summary>
+    const float NearPlane = 0.05f, FarPlaneFactor = 1.5f;
 
     /// <summary>Fog density multiplied by the view distance, so that the fog hides where the view ends.</summary>
     const float FogDepthAtViewDistance = 1.9f;
@@ -50,11 +51,11 @@ sealed class SceneRenderer
     /// <param name="viewDistance">View distance in metres.</param>
     public void Draw(Scene scene, float time, float viewDistance = 120, bool hasFog = true, int layers = Layers.All, bool hasSky = false)
     {
-        (this.scene, this.viewDistance, this.layers) = (scene, viewDistance, layers);
+        (this.scene, this.viewDistance, this.layers) = (scene, DrawingDistance(scene, viewDistance), layers);
         fogDensity = !hasFog || !RenderToggles.haze ? 0
             : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, FogDepthAtViewDistance / viewDistance)
             : scene.Atmosphere.FogDensity;
-        Rlgl.SetClipPlanes(NearPlane, viewDistance * 1.5f);   // must come before BeginMode3D
+        Rlgl.SetClipPlanes(NearPlane, viewDistance * FarPlaneFactor);   // must come before BeginMode3D
         BeginMode3D(scene.Camera);
         Rlgl.DisableColorBlend();   // everything up to the sky is opaque
         RenderGuard.Draw(this, time, static (self, time) =>
@@ -75,6 +76,9 @@ sealed class SceneRenderer
         EndMode3D();
     }
 
+    /// <summary>Indoors, long corridors are drawn beyond the view distance. There is no sky behind them, so they would end in a black hole.</summary>
+    static float DrawingDistance(Scene scene, float viewDistance) => scene.IsOpenAir ? viewDistance : viewDistance * FarPlaneFactor;
+
     void Draw(Skybox skybox)
     {
         Use(skyShader);
@@ -84,7 +88,7 @@ sealed class SceneRenderer
     /// <summary>Number of visible triangles, without figures and particles. Nothing is drawn.</summary>
     public int CountTriangles(Scene scene, float viewDistance)
     {
-        (this.scene, this.viewDistance, layers) = (scene, viewDistance, Layers.All);
+        (this.scene, this.viewDistance, layers) = (scene, DrawingDistance(scene, viewDistance), Layers.All);
         BeginMode3D(scene.Camera);
         FindVisibleObjects();
         EndMode3D();
