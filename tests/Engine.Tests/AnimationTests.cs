@@ -133,6 +133,22 @@ public class AnimationTests
     }
 
     [Test]
+    public void SecondHitContinuesFromTheCurrentPose()
+    {
+        Pose before = new(), after = new();
+        animator.Trigger("Hit");
+        Wait(0.2f);
+        animator.Trigger("Hit");
+        Wait(Frame);
+        animator.WriteTo(before);
+        animator.Trigger("Hit");
+        game.Step(0.001f);
+        animator.WriteTo(after);
+        int chest = Pose.BoneNumber("chest");
+        Assert.That(Vector3.Distance(after.Rotation(chest), before.Rotation(chest)), Is.LessThan(1), "The chest must not jump.");
+    }
+
+    [Test]
     public void OpenedChestIsOpenAtOnceAndStaysOpen()
     {
         GameObject chest = new("chest"), lid = new("lid");

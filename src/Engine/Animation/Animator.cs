@@ -15,8 +15,11 @@ public sealed class Animator : Component
     AnimationSet? animationSet;
 
     AnimationState? state;
-    Clip? clip, previousClip;
-    float clipTime, previousClipTime, blend = 1;
+    Clip? clip;
+    float clipTime, blend = 1;
+
+    /// <summary>The pose from which the current clip fades in, and a spare one for the next clip.</summary>
+    Pose previousPose = new(), sparePose = new();
     int nextEvent;
     bool keepsClip, hasInputChanged = true;
 
@@ -72,18 +75,24 @@ public sealed class Animator : Component
     /// <summary>Cancels a trigger whose clip hasn't started yet, because the <see cref="rate"/> is 0.</summary>
     public void CancelTrigger(string trigger) => triggers.Remove(trigger);
 
-    /// <summary>Starts a clip at <paramref name="from"/> (0 to 1). At 1 it shows the last pose at once and sends no events.</summary>
-    public void Play(string clipName, float from = 0)
+    /// <summary>
+    /// Starts a clip at <paramref name="from"/> (0 to 1), and shows its pose at once unless it <paramref name="fades"/> in. At 1 it only shows the
+    /// last pose and sends no events.
+    /// </summary>
+    public void Play(string clipName, float from = 0, bool fades = false)
     {
         if (Find(clipName) is not { } wanted)
         {
             Log.Error($"{name}: {AnimationSet.Name}.txt has no clip named '{clipName}'.");
             return;
         }
+        if (fades)
+            BeginFade();
+        else
+            blend = 1;
         Begin(wanted, Math.Clamp(from, 0, 1));
         state = null;
         keepsClip = true;
-        blend = 1;
         objectAnimator?.Show(clip!, clipTime);
     }
 
@@ -99,12 +108,17 @@ public sealed class Animator : Component
     /// <summary>Writes the current rotation and offset of each bone into a pose.</summary>
     public void WriteTo(Pose pose)
     {
-        pose.Clear();
-        if (blend < 1)
-            previousClip!.AddTo(pose, previousClipTime, 1 - blend);
-        clip?.AddTo(pose, clipTime, blend);
+        WriteClipsTo(pose);
         eyeAnimation.AddTo(pose);
         pose.TiltDirection = hitDirection;
+    }
+
+    void WriteClipsTo(Pose pose)
+    {
+        pose.Clear();
+        if (blend < 1)
+            previousPose.AddTo(pose, 1 - blend);
+        clip?.AddTo(pose, clipTime, blend);
     }
 
     protected internal override void OnCreated()
@@ -223,10 +237,16 @@ public sealed class Animator : Component
     {
         // A random start keeps figures that appear together from moving in sync.
         float from = clip == null && next.End == ClipEnd.Loops ? GameRandom.Cosmetic.Range(0f, 1f) : 0;
-        (previousClip, previousClipTime) = (clip, clipTime);
-        blend = clip == null ? 1 : 0;
+        BeginFade();
         Begin(next, from);
         state = null;
+    }
+
+    void BeginFade()
+    {
+        WriteClipsTo(sparePose);   // not only the clip's pose, because an earlier fade may still be running
+        (previousPose, sparePose) = (sparePose, previousPose);
+        blend = clip == null ? 1 : 0;
     }
 
     void Begin(Clip next, float from)

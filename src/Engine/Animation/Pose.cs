@@ -47,16 +47,31 @@ public sealed class Pose
         TiltDirection = Standing = 0;
     }
 
+    /// <summary>Adds all rotations and offsets to another pose, multiplied by <paramref name="weight"/>.</summary>
+    internal void AddTo(Pose pose, float weight)
+    {
+        pose.MakeRoomFor(rotations.Length - 1);
+        for (int bone = 0; bone < rotations.Length; bone++)
+        {
+            pose.rotations[bone] += rotations[bone] * weight;
+            pose.offsets[bone] += offsets[bone] * weight;
+        }
+    }
+
     internal void Add(int bone, int axis, float value)
     {
-        if (bone >= rotations.Length)
-        {
-            Array.Resize(ref rotations, bone + 32);
-            Array.Resize(ref offsets, bone + 32);
-        }
+        MakeRoomFor(bone);
         if (axis < 3)
             rotations[bone][axis] += value;
         else
             offsets[bone][axis - 3] += value;
+    }
+
+    void MakeRoomFor(int bone)
+    {
+        if (bone < rotations.Length)
+            return;
+        Array.Resize(ref rotations, bone + 32);
+        Array.Resize(ref offsets, bone + 32);
     }
 }
