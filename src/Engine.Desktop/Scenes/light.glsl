@@ -7,8 +7,8 @@ uniform vec4 lightPositions[5];  // w is the range
 uniform vec3 lightColours[5];
 
 uniform int haloCount;
-uniform vec4 haloPositions[4];  // w is the strength
-uniform vec3 haloColours[4];
+uniform vec4 haloPositions[8];  // w is the strength
+uniform vec3 haloColours[8];
 
 uniform vec3 sky;
 uniform vec3 ground;
