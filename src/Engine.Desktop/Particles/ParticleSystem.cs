@@ -2,8 +2,8 @@ namespace Engine.Desktop;
 
 sealed class ParticleSystem
 {
-    /// <summary>Distance in metres beyond which fires and magic are too small to need particles.</summary>
-    const float MaxFireDistance = 34;
+    /// <summary>Distance in metres beyond which fires and magic are too small to need particles, and from which they fade.</summary>
+    const float MaxFireDistance = 34, FireFadeStart = 27;
 
     readonly List<Particle> particles = [];
     readonly Random random = new(4);
@@ -113,7 +113,13 @@ sealed class ParticleSystem
                 order.Add((Vector3.DistanceSquared(particles[i].Position, camera.Position), i));
         order.Sort(static (a, b) => b.distance.CompareTo(a.distance));   // the farthest first
         foreach (var (squaredDistance, index) in order)
-            Draw(particles[index], camera, visibility: isAdditive ? 1 : 1 - SmoothStep(FadeStart, FadeEnd, Sqrt(squaredDistance) / viewDistance));
+        {
+            float distance = Sqrt(squaredDistance);
+            float hidden = !isAdditive ? SmoothStep(FadeStart, FadeEnd, distance / viewDistance)
+                : particles[index].Recipe.PerSecond > 0 ? SmoothStep(FireFadeStart, MaxFireDistance, distance)
+                : 0;   // single effects, such as spells
+            Draw(particles[index], camera, visibility: 1 - hidden);
+        }
         EndBlendMode();
     }
 
