@@ -52,12 +52,13 @@ public partial class CombatManagerUi
 
     void ShowCombatWinPanel()
     {
+        const float FadeSeconds = 0.3f;
         CancelCalls(nameof(ShowLootAutomatically));
-        combatEndWinPrePanelGo.gameObject.SetActive(false);
+        combatEndWinPrePanelGo.Vanish(FadeSeconds);   // both panels darken the scene, which would flash between them
         area.ClearEnemiesFromWorld();
         Party.ResetCooldowns();
         HandOutLoot();
-        combatEndWinPanelGo.Appear();
+        combatEndWinPanelGo.Appear(FadeSeconds);
     }
 
     void HandOutLoot()
