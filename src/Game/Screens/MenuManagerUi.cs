@@ -85,16 +85,27 @@ public class MenuManagerUi : Component
     public void Close_Click()
     {
         AudioManager2.CloseRestPanel();
-        CloseMenu();
+        ReturnToGame();
     }
 
-    public void CloseMenu()
+    Fader[] Pages => [menuPanelGo, Gui.needHelpPanelGo];
+
+    /// <summary>Closes the menu at once, so that the next key already counts.</summary>
+    void ReturnToGame()
     {
-        foreach (Fader page in (Fader[])[menuPanelGo, Gui.needHelpPanelGo])
+        foreach (Fader page in Pages)
         {
             Tween.StopAll(page);
             page.gameObject.SetActive(false);
         }
+    }
+
+    /// <summary>Fades the menu out while another panel opens. Otherwise the scene would flash up between them.</summary>
+    public void CloseMenu()
+    {
+        foreach (Fader page in Pages)
+            if (page.gameObject.isActive)
+                page.Vanish();
     }
 
     /// <summary>Opens the settings on top of the menu: the game stays paused, and closing the settings returns here.</summary>
@@ -131,7 +142,7 @@ public class MenuManagerUi : Component
 
     public void SaveAndContinueButtonClick() => Game.AfterStep(() =>
     {
-        CloseMenu();
+        ReturnToGame();
         if (Game.SaveAndContinue())
             FloatingTextManager.Say("UI/GAME_SAVED");
     });
@@ -143,7 +154,7 @@ public class MenuManagerUi : Component
 
     public void ExitButtonClick()
     {
-        CloseMenu();
+        ReturnToGame();
         Game.ExitToMainMenu();
     }
 }
