@@ -271,9 +271,13 @@ sealed class MeshBuilder
         bool isDownwards = rings[^1].Centre.Y < rings[0].Centre.Y - 0.02f;
         if (isDownwards)
             Array.Reverse(rings);   // otherwise the triangles would face inwards
+        (rings[0], rings[^1]) = (ClosedEnd(rings[0], rings[1]), ClosedEnd(rings[^1], rings[^2]));
 
         float[] distances = DistancesAlong(rings);
-        Sheet(sides, Math.Max(rings.Length * 2, 6), Point, (u, v) => new(u * textureScale * 2, v * distances[^1] * textureScale));
+        float circumference = PI * rings.Max(ring => ring.RadiusX + ring.RadiusZ);
+        // A whole number, so that the texture has no seam. More on large bodies, where it would be stretched.
+        float repetitions = Math.Max(1, Round(textureScale * Math.Max(2, circumference / 2)));
+        Sheet(sides, Math.Max(rings.Length * 2, 6), Point, (u, v) => new(u * repetitions, v * distances[^1] * textureScale));
 
         Vector3 Point(float u, float v)
         {
@@ -281,6 +285,10 @@ sealed class MeshBuilder
             return ring.Centre + new Vector3(Sin(u * Tau) * ring.RadiusX, 0, Cos(u * Tau) * ring.RadiusZ);
         }
     }
+
+    /// <summary>Turns a very small ring at the end of a wide body into a point, because it would leave a small hole.</summary>
+    static Ring ClosedEnd(Ring end, Ring next) =>
+        end.RadiusX <= 0.03f && end.RadiusX < next.RadiusX / 3 ? end with { RadiusX = 0, RadiusZ = 0 } : end;
 
     static float[] DistancesAlong(Ring[] rings)
     {
