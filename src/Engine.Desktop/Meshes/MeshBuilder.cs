@@ -290,6 +290,13 @@ sealed class MeshBuilder
     static Ring ClosedEnd(Ring end, Ring next) =>
         end.RadiusX <= 0.03f && end.RadiusX < next.RadiusX / 3 ? end with { RadiusX = 0, RadiusZ = 0 } : end;
 
+    /// <summary>A ring that lies flat around its centre.</summary>
+    public void Hoop(int sides, Vector3 centre, float radius, float halfThickness) => Sheet(sides, 5, (u, v) =>
+    {
+        float distance = radius + halfThickness * Cos(v * Tau);
+        return centre + new Vector3(Sin(u * Tau) * distance, halfThickness * Sin(v * Tau), Cos(u * Tau) * distance);
+    }, (u, v) => new(u, v));
+
     static float[] DistancesAlong(Ring[] rings)
     {
         var distances = new float[rings.Length];

@@ -48,7 +48,7 @@ static class Wells
                 foreach (int side in BothSides)
                     mesh.Box(new(side * 2.75f, 1.7f, 0), new(0.25f, 1.8f, 2.7f), 0.25f);
                 mesh.Loft(28, 0.5f, Circle(0, 1.35f), Circle(0.8f, 1.3f), Circle(0.86f, 1.42f),
-                    Circle(1.0f, 1.42f), Circle(1.0f, 1.08f), Circle(-0.2f, 1.05f), Circle(-0.21f, 0.9f));
+                    Circle(1.0f, 1.42f), Circle(1.0f, 1.08f), Circle(0.5f, 1.07f));
                 mesh.Box(new(0, 0.07f, 1.9f), new(1.7f, 0.09f, 0.45f), 0.3f);
                 mesh.Box(new(0, 0.03f, 2.5f), new(2.1f, 0.06f, 0.4f), 0.3f);
             }, 0xA8A8A6, gloss: 0.8f)

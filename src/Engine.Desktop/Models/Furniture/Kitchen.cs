@@ -47,7 +47,7 @@ static class Kitchen
             .Add(Surfaces.Metal, mesh =>
             {
                 mesh.Loft(28, 1, Circle(0.42f, 0.05f), Circle(0.46f, 0.7f), Circle(0.95f, 1.14f), Circle(1.45f, 1.04f), Circle(1.62f, 0.96f));
-                mesh.Loft(28, 1, Circle(1.62f, 0.9f), Circle(1.66f, 0.92f), Circle(1.7f, 1.08f), Circle(1.62f, 1.08f));
+                mesh.Loft(28, 1, Circle(1.62f, 1.08f), Circle(1.7f, 1.08f), Circle(1.66f, 0.92f), Circle(1.62f, 0.9f));
                 foreach (int side in BothSides)
                 {
                     for (int link = 0; link < 9; link++)

@@ -50,7 +50,7 @@ static class Bones
                 Vector3 direction = new(Sin(angle), -0.18f * (1 - Cos(angle)), Cos(angle));
                 return centre + direction * new Vector3(width, width, width * 0.85f)
                     + new Vector3(0, 0, width * 0.55f) + (direction * Cos(tubeAngle) + new Vector3(0, Sin(tubeAngle), 0)) * 0.014f;
-            }, (u, v) => new(u, v), flipped: true);
+            }, (u, v) => new(u, v));
         }
         mesh.Beam(new(0.03f, 0.62f, 0.03f), new(0.04f, 0.86f, -0.07f), 0.025f, 0.012f);
     }

@@ -9,8 +9,7 @@ static class Valuables
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(-0.2f) * Matrix4x4.CreateTranslation(0, 0.05f, 0);
-            mesh.Sheet(14, 6, (u, v) => new(Sin(u * Tau) * (0.1f + 0.022f * Cos(v * Tau)), 0.022f * Sin(v * Tau),
-                -0.16f + Cos(u * Tau) * (0.1f + 0.022f * Cos(v * Tau))), (u, v) => new(u, v), flipped: true);
+            mesh.Hoop(16, new(0, 0, -0.16f), 0.1f, 0.022f);
             mesh.Box(new(0, 0, 0.1f), new(0.02f, 0.02f, 0.17f));
             mesh.Box(new(0.05f, 0, 0.22f), new(0.05f, 0.016f, 0.022f));
             mesh.Box(new(0.04f, 0, 0.15f), new(0.04f, 0.016f, 0.018f));
@@ -39,10 +38,8 @@ static class Valuables
     public static void LostRing(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(0.5f) * Matrix4x4.CreateTranslation(0, 0.1f, 0);
-            for (int piece = 0; piece < 14; piece++)
-                mesh.Beam(new(Sin(piece * Tau / 14) * 0.1f, Cos(piece * Tau / 14) * 0.1f, 0),
-                    new(Sin((piece + 1.1f) * Tau / 14) * 0.1f, Cos((piece + 1.1f) * Tau / 14) * 0.1f, 0), 0.018f, 0.025f);
+            mesh.Transform = Matrix4x4.CreateRotationX(0.5f + PI / 2) * Matrix4x4.CreateTranslation(0, 0.1f, 0);
+            mesh.Hoop(28, Vector3.Zero, 0.1f, 0.02f);
         }, 0xFFD070, gloss: 0.95f, glow: 0.5f)
         .Emit(ParticleRecipes.Sparkle, new(0, 0.2f, 0))
         .Light(new(0, 0.5f, 0), Colours.Linear(0xFFD070) * 1.6f, 3);

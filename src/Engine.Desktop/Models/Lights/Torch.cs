@@ -24,8 +24,7 @@ static class Torch
         mesh.Beam(new(0, 2.15f, ModelBuilder.WallZ), Vector3.Lerp(Foot, Head, 0.55f), 0.025f, 0.025f);
         mesh.Transform = Matrix4x4.CreateRotationX(0.40f) * Matrix4x4.CreateTranslation(Head - axis * 0.10f);
         foreach (float height in (float[])[0, 0.13f])
-            mesh.Loft(10, 1, Circle(height, 0.07f + height * 0.25f), Circle(height, 0.095f + height * 0.25f),
-                Circle(height + 0.025f, 0.095f + height * 0.25f), Circle(height + 0.026f, 0.07f + height * 0.25f));
+            mesh.Hoop(10, new(0, height + 0.013f, 0), 0.083f + height * 0.25f, 0.015f);
         for (int bar = 0; bar < 5; bar++)
         {
             float angle = bar * Tau / 5;
