@@ -79,6 +79,7 @@ static class Lanterns
             mesh.Transform = Matrix4x4.CreateTranslation(0, 2.25f, ModelBuilder.WallZ + 0.28f);
             mesh.Loft(12, 1, Circle(-0.2f, 0.13f), Circle(-0.13f, 0.13f), Circle(-0.12f, 0.02f));
             mesh.Loft(12, 1, Circle(0.16f, 0.12f), Circle(0.26f, 0.06f), Circle(0.3f, 0.02f));
+            mesh.Box(new(0, 0.35f, 0), new(0.008f, 0.07f, 0.008f));
             foreach (int x in BothSides)
                 foreach (int z in BothSides)
                     mesh.Box(new(x * 0.08f, 0.02f, z * 0.08f), new(0.01f, 0.16f, 0.01f));
