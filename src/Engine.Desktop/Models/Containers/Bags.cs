@@ -43,6 +43,8 @@ static class Bags
                 mesh.Loft(16, 1, Oval(row * 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f),
                     Oval(row * 0.07f + 0.035f, 0.4f + row * 0.015f, 0.29f + row * 0.012f),
                     Oval(row * 0.07f + 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f));
+            mesh.Sheet(16, 1, (u, v) => new(Sin(u * Tau) * 0.435f * (1 - v), 0.42f, Cos(u * Tau) * 0.32f * (1 - v)),
+                (u, v) => new(u * 2, v), brightness: (_, _) => 0.3f);   // the dark inside
             for (int segment = 0; segment < 8; segment++)
                 mesh.Beam(BasketHandlePoint(segment), BasketHandlePoint(segment + 1), 0.022f, 0.022f);
         }, 0xB08850, gloss: 0.1f)

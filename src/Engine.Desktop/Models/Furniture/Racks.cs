@@ -96,6 +96,8 @@ static class Racks
         mesh.Loft(12, 1, Oval(0, 0.09f, 0.2f, 0.05f), Oval(0.07f, 0.1f, 0.2f, 0.05f),
             Oval(0.15f, 0.08f, 0.11f, -0.03f), Oval(height + 0.05f, 0.09f, 0.1f, -0.04f));
         mesh.Ball(new(0, 0.07f, 0.17f), new(0.09f, 0.075f, 0.12f), 8);
+        mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * 0.09f * (1 - v), height + 0.05f, Cos(u * Tau) * 0.1f * (1 - v) - 0.04f),
+            (u, v) => new(u, v), brightness: (_, _) => 0.15f);   // the dark inside
     }
 
     public static void WeaponRack(ModelBuilder model)
