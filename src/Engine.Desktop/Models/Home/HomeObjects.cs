@@ -193,7 +193,8 @@ static class HomeObjects
             Vector3 next = segment < StraightSegments ? position + new Vector3(0, SegmentLength, 0)
                 : new Vector3(HookRadius * (1 - Cos(angle)), StraightSegments * SegmentLength + HookRadius * Sin(angle), 0);
             mesh.Tint = Colours.Rgb(segment % 2 == 0 ? 0xD03028 : 0xF4EEE4);
-            mesh.Beam(position, next + (next - position) * 0.1f, 0.052f, 0.052f);
+            float halfWidth = segment % 2 == 0 ? 0.052f : 0.05f;   // otherwise, the overlapping colours would flicker
+            mesh.Beam(position, next + (next - position) * 0.1f, halfWidth, halfWidth);
             position = next;
         }
     }, 0xFFFFFF, gloss: 0.8f).Shadow(0.2f);
