@@ -208,11 +208,7 @@ static class HomeBones
             }
             mesh.Box(new(0, 0.5f, 0), new(0.32f, 0.4f, 0.09f), 0.5f);
             if (shape == 0 || shape == 4)
-                for (int stone = 0; stone < 8; stone++)
-                    mesh.Beam(new(-Cos(stone * PI / 8) * 0.24f, 0.88f, 0),
-                        new(-Cos(stone * PI / 8 + 0.2f) * 0.31f, 0.88f + Sin(stone * PI / 8 + 0.2f) * 0.31f, 0), 0.075f, 0.09f);
-            if (shape == 0 || shape == 4)
-                mesh.Box(new(0, 0.98f, 0), new(0.24f, 0.12f, 0.085f), 0.5f, taper: 0.7f);
+                AddRoundTop(mesh, 0.9f, 0.32f, 0.09f);
             if (shape == 1)
                 mesh.Box(new(0, 1.04f, 0), new(0.32f, 0.15f, 0.09f), 0.5f, taper: 0.05f);
             if (shape == 2)
@@ -236,5 +232,16 @@ static class HomeBones
         else
             HomeLights.AddCandles(model, (0.28f, 0.13f, 0.14f, 0.12f));
         model.Shadow(0.5f);
+    }
+
+    /// <summary>Half a disc on top of a slab.</summary>
+    static void AddRoundTop(MeshBuilder mesh, float height, float radius, float halfDepth)
+    {
+        const float TextureScale = 0.5f;
+        foreach (int side in BothSides)
+            mesh.Sheet(14, 1, (u, v) => new(-Cos(u * PI) * radius * v, height + Sin(u * PI) * radius * v, side * halfDepth),
+                (u, v) => new Vector2(-Cos(u * PI), -Sin(u * PI)) * radius * v * TextureScale, flipped: side < 0);
+        mesh.Sheet(14, 1, (u, v) => new(-Cos(u * PI) * radius, height + Sin(u * PI) * radius, halfDepth * (1 - 2 * v)),
+            (u, v) => new Vector2(u * PI * radius, v * 2 * halfDepth) * TextureScale);
     }
 }
