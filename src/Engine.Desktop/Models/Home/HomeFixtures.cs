@@ -75,7 +75,7 @@ static class HomeFixtures
     }, 0xA8A49C, gloss: 0.15f);
 
     public static void StumpWithLetter(ModelBuilder model) => model
-        .Add(Surfaces.Bark, mesh => mesh.Loft(12, 0.6f, Circle(-0.1f, 0.5f), Circle(0.1f, 0.38f), Circle(0.48f, 0.34f)), 0x8A7860, gloss: 0.1f)
+        .Add(Surfaces.Bark, mesh => mesh.Loft(14, 1.5f, Circle(-0.1f, 0.5f), Circle(0.1f, 0.38f), Circle(0.48f, 0.34f)), 0x8A7860, gloss: 0.1f)
         .Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.6f, Circle(0.47f, 0.34f), Circle(0.48f, 0.01f)), 0xD0A878, gloss: 0.1f)
         .Add(Surfaces.Plain, mesh =>
         {
