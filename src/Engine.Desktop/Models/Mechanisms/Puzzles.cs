@@ -40,9 +40,16 @@ static class Puzzles
                 mesh.Ball(new(side * 0.2f, 0.06f, 0.25f), new(0.14f, 0.13f, 0.1f), 12);
             mesh.Ball(new(0, -0.15f, 0.32f), new(0.05f, 0.08f, 0.05f), 8);
             for (int tooth = -3; tooth <= 3; tooth++)
-                mesh.Box(new(tooth * 0.065f, -0.42f, 0.32f), new(0.006f, 0.08f, 0.02f));
+                mesh.Beam(OnJaw(tooth * 0.065f, -0.34f), OnJaw(tooth * 0.065f, -0.5f), 0.006f, 0.012f);
         }, 0x100C0C, gloss: 0.1f, position: new(0, 0, ModelBuilder.WallZ + 0.1f))
         .Light(new(0, 0, 0.5f), new Vector3(1, 0.9f, 0.7f) * 1.1f, 3);
+
+    static Vector3 OnJaw(float x, float y)
+    {
+        Vector3 centre = new(0, -0.3f, 0.1f), radius = new(0.32f, 0.3f, 0.24f);
+        float aside = (x - centre.X) / radius.X, up = (y - centre.Y) / radius.Y;
+        return new(x, y, centre.Z + radius.Z * Sqrt(1 - aside * aside - up * up));
+    }
 
     /// <summary>Variant 0 is a ruby, others are sapphires.</summary>
     public static void EyeGem(ModelBuilder model) => model
