@@ -80,10 +80,11 @@ sealed class MeshBuilder
 
     /// <summary>A curved surface. <paramref name="shape"/> returns the position for u and v from 0 to 1.</summary>
     /// <param name="brightness">Brightness for u and v.</param>
+    /// <param name="isConvex">True if the surface has no dents. Otherwise, edges between flat faces could become jagged.</param>
     /// <param name="textureDirection">Direction to the right in the texture, if that isn't the direction of u. Needed to light its bumps.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv,
-        bool flipped = false, Func<float, float, float>? brightness = null, Vector3? textureDirection = null)
+        bool flipped = false, Func<float, float, float>? brightness = null, bool isConvex = false, Vector3? textureDirection = null)
     {
         float[] uValues = Fractions(columns), vValues = Fractions(rows);
         if (ViewDistance > 0 && !TrySimplify(ref uValues, ref vValues, ref shape))
@@ -97,7 +98,7 @@ sealed class MeshBuilder
                 AddVertex(shape(u, v), flipped ? -normal : normal, textureDirection ?? tangent, uv(u, v),
                     brightness == null ? null : Tint * brightness(u, v));
             }
-        ConnectGrid(first, columns, rows);
+        ConnectGrid(first, columns, rows, isConvex);
 
         if (flipped)
             for (int i = firstIndex; i < indices.Count; i += 3)
@@ -252,7 +253,8 @@ sealed class MeshBuilder
             faces[i] = (Vector3.Normalize(new(ringRadius * Sin(angle), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), ringRadius * Cos(angle))),
                 0.64f + 0.28f * Noise.Hash(i, 3, seed));
         }
-        Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 2.4f)), v * Math.Max(0.5f, radius.Y * 1.2f)));
+        Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 2.4f)), v * Math.Max(0.5f, radius.Y * 1.2f)),
+            isConvex: true);
 
         Vector3 Point(float u, float v)
         {
@@ -358,15 +360,28 @@ sealed class MeshBuilder
         });
     }
 
-    void ConnectGrid(int firstVertex, int columns, int rows)
+    void ConnectGrid(int firstVertex, int columns, int rows, bool isConvex = false)
     {
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
                 int corner = firstVertex + row * (columns + 1) + column, above = corner + columns + 1;
+                if (isConvex && IsOutside(above, corner, corner + 1, above + 1))
+                {
+                    Connect(corner, corner + 1, above);
+                    Connect(corner + 1, above + 1, above);
+                    continue;
+                }
                 Connect(corner, corner + 1, above + 1);
                 Connect(corner, above + 1, above);
             }
+    }
+
+    /// <summary>True if the vertex is in front of this triangle.</summary>
+    bool IsOutside(int vertex, int a, int b, int c)
+    {
+        Vector3 origin = vertices[a].Position;
+        return Vector3.Dot(vertices[vertex].Position - origin, Vector3.Cross(vertices[b].Position - origin, vertices[c].Position - origin)) > 0;
     }
 
     /// <summary>Adds a triangle, unless two of its corners are at the same position, as at the poles of a ball.</summary>
