@@ -87,7 +87,7 @@ sealed class MeshBuilder
         bool flipped = false, Func<float, float, float>? brightness = null, bool isConvex = false, Vector3? textureDirection = null)
     {
         float[] uValues = Fractions(columns), vValues = Fractions(rows);
-        if (ViewDistance > 0 && !TrySimplify(ref uValues, ref vValues, ref shape))
+        if (ViewDistance > 0 && !TrySimplify(ref uValues, ref vValues, ref shape, brightness))
             return;
         (columns, rows) = (uValues.Length - 1, vValues.Length - 1);
         int first = vertices.Count, firstIndex = indices.Count;
@@ -115,8 +115,9 @@ sealed class MeshBuilder
 
     /// <summary>Removes rows and columns that don't matter at this distance. Returns false if the whole surface can be left out.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    bool TrySimplify(ref float[] uValues, ref float[] vValues, ref Func<float, float, Vector3> shape)
+    bool TrySimplify(ref float[] uValues, ref float[] vValues, ref Func<float, float, Vector3> shape, Func<float, float, float>? brightness)
     {
+        const float VisibleBrightness = 0.2f;   // a smaller difference isn't noticed
         var columns = new Vector3[uValues.Length][];
         var rows = new Vector3[vValues.Length][];
         for (int row = 0; row < rows.Length; row++)
@@ -127,8 +128,11 @@ sealed class MeshBuilder
             columns[column] = new Vector3[rows.Length];
             for (int row = 0; row < rows.Length; row++)
             {
-                Vector3 point = columns[column][row] = rows[row][column] = shape(uValues[column], vValues[row]);
+                Vector3 point = shape(uValues[column], vValues[row]);
                 (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+                if (brightness != null)   // counts like height, so that light and dark areas keep their lines
+                    point.Y += brightness(uValues[column], vValues[row]) * MinVisibleSize / VisibleBrightness;
+                columns[column][row] = rows[row][column] = point;
             }
         }
         if (IsSmall(max - min))
