@@ -24,8 +24,18 @@ static class Chalk
             if (strokes.TryGetValue(text[column], out string? letterStrokes))
                 foreach (string stroke in letterStrokes.Split(' '))
                     for (int i = 1; i < stroke.Length; i++)
-                        mesh.Beam(PointAt(column, stroke[i - 1]), PointAt(column, stroke[i]) + new Vector3(0, 0.001f, 0),
-                            strokeWidth, strokeWidth / 3);
+                        AddStroke(PointAt(column, stroke[i - 1]), PointAt(column, stroke[i]) + new Vector3(0, 0.001f, 0));
+
+        void AddStroke(Vector3 from, Vector3 to)
+        {
+            if (mesh.ViewDistance == 0)
+                mesh.Beam(from, to, strokeWidth, strokeWidth / 3);
+            else   // flat, but complete: with only some of their strokes, letters would be unreadable
+            {
+                Vector3 aside = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitZ)) * strokeWidth, front = new(0, 0, strokeWidth / 3);
+                mesh.Quad(from - aside + front, from + aside + front, to + aside + front, to - aside + front, Vector2.Zero, Vector2.One);
+            }
+        }
 
         Vector3 PointAt(int column, char name) => centre
             + new Vector3((column - text.Length / 2f + 0.15f + (name - 'A') % 3 * 0.35f) * letterSize.X,
