@@ -48,7 +48,8 @@ static class Portraits
                 .Add(Surfaces.Cloth, mesh =>
                 {
                     mesh.Transform = transform;
-                    mesh.Box(new(0, 0, 0.015f), new(0.31f, 0.39f, 0.01f));
+                    // Several squares, because the corners are in the shadow of the frame.
+                    mesh.Sheet(3, 3, (u, v) => new((u - 0.5f) * 0.62f, (v - 0.5f) * 0.78f, 0.025f), (u, v) => new(u * 0.2f, v * 0.27f));
                 }, 0x3A4A58, gloss: 0.2f)
                 .Add(Surfaces.Smooth, mesh =>
                 {
