@@ -163,7 +163,7 @@ static class Food
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, 1.18f, ModelBuilder.WallZ + 0.22f);
             mesh.Loft(14, 1, Circle(0, 0.02f), Circle(0, 0.13f), Circle(0.3f, 0.13f), Circle(0.3f, 0.11f), Circle(0.05f, 0.1f));
-            for (int joint = 0; joint < 7; joint++)
-                mesh.Ball(new(-0.13f - 0.08f * Sin(joint * PI / 6), 0.05f + joint * 0.033f, 0), new(0.022f), 6);
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(-0.14f, 0.15f, 0) * mesh.Transform;
+            mesh.Hoop(14, Vector3.Zero, 0.08f, 0.018f);
         }, 0xD8E0E4, gloss: 0.8f, glow: 0.1f);
 }
