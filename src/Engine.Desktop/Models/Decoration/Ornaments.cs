@@ -10,8 +10,12 @@ static class Ornaments
     public static void Maypole(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.5f, Circle(0, 0.16f), Circle(5.4f, 0.1f), Circle(5.45f, 0.01f)), 0x3E302A, gloss: 0.1f);
-        model.Add(Surfaces.Wood,
-            mesh => mesh.Loft(18, 1, Circle(4.5f, 0.8f), Circle(4.56f, 0.86f), Circle(4.62f, 0.8f), Circle(4.56f, 0.74f), Circle(4.5f, 0.8f)), 0x5A4A34);
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Loft(18, 1, Circle(4.5f, 0.8f), Circle(4.56f, 0.86f), Circle(4.62f, 0.8f), Circle(4.56f, 0.74f), Circle(4.5f, 0.8f));
+            for (int rope = 0; rope < 4; rope++)
+                mesh.Beam(new(0, 5.3f, 0), new(Sin(rope * PI / 2) * 0.8f, 4.6f, Cos(rope * PI / 2) * 0.8f), 0.014f, 0.014f);
+        }, 0x5A4A34);
         int[] ribbons = [0xA83830, 0xC8A040, 0x3A6A8A, 0x6A8A40];
         for (int colour = 0; colour < ribbons.Length; colour++)
         {
