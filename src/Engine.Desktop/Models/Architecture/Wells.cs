@@ -132,7 +132,7 @@ static class Wells
                     Circle(-0.02f, 0.2f * size), Circle(0.1f * size, 0.13f * size), Circle(0.3f * size, 0.11f * size), Circle(0.4f * size, 0.02f));
                 mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * fishTransform;
                 mesh.Loft(14, 0.6f, Oval(-0.42f, 0.03f, 0.06f), Oval(-0.3f, 0.07f, 0.11f), Oval(-0.05f, 0.14f, 0.2f), Oval(0.16f, 0.15f, 0.2f),
-                    Oval(0.32f, 0.1f, 0.12f), Oval(0.38f, 0.11f, 0.12f), Oval(0.37f, 0.05f, 0.05f));
+                    Oval(0.32f, 0.1f, 0.12f), Oval(0.38f, 0.11f, 0.12f), Oval(0.37f, 0.05f, 0.05f), Oval(0.2f, 0.01f, 0.01f));
                 mesh.Transform = fishTransform;
                 foreach (int side in BothSides)
                 {
