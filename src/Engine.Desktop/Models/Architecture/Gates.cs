@@ -45,8 +45,9 @@ static class Gates
             foreach (int side in BothSides)
                 for (int log = 0; log < 9; log++)
                 {
-                    float height = log == 0 ? 4.9f : 3.3f + 0.4f * model.RandomValue(log, side), thickness = log == 0 ? 0.27f : 0.19f;
-                    mesh.Transform = Matrix4x4.CreateTranslation(side * (1.78f + log * 0.385f), -0.2f, 0.1f * model.RandomValue(log, side + 3));
+                    // The first log touches the door.
+                    float height = log == 0 ? 4.9f : 3.3f + 0.4f * model.RandomValue(log, side), thickness = log == 0 ? 0.32f : 0.19f;
+                    mesh.Transform = Matrix4x4.CreateTranslation(side * (1.75f + log * 0.385f), -0.2f, 0.1f * model.RandomValue(log, side + 3));
                     mesh.Loft(9, 0.5f, Circle(0, thickness), Circle(height, thickness * 0.92f), Circle(height + 0.45f, 0.01f));
                 }
         }, 0xC8B8A4, gloss: 0.15f)
