@@ -309,7 +309,8 @@ static class SurfaceRecipes
     [MethodImpl(Fast)]
     public static Texel Bark(float u, float v)
     {
-        float furrows = Tiling(u * 14 + TilingClouds(u, v, 4, 2, 3) * 2, v * 3, 14, 3, 3), plates = TilingClouds(u, v, 10, 5, 3);
+        float bend = TilingClouds(u, v, 4, 2, 3), plates = TilingClouds(u, v, 10, 5, 3);
+        float furrows = 0.6f * Tiling(u * 14 + bend * 2, v * 3, 14, 3, 3) + 0.4f * Tiling(u * 42 + bend * 6, v * 9, 42, 9, 4);
         return new(furrows * 0.8f + plates * 0.4f, 0.45f + 0.75f * furrows + 0.25f * plates, SmoothStep(0.48f, 0.7f, TilingClouds(u, v, 3, 8, 3)));
     }
 
