@@ -20,6 +20,14 @@ public class ShapeTests
             "The capital has no underside at its corner.");
     }
 
+    [Test]
+    public void LidHasNoHoleInTheMiddle()
+    {
+        var lid = new MeshBuilder();
+        lid.Loft(12, 1, Ring.Circle(0, 0.4f), Ring.Circle(0.01f, 0.01f));
+        Assert.That(TrianglesOf(lid.Build()).Any(triangle => Covers(triangle, new(0.003f, 0.002f))));
+    }
+
     /// <summary>The grain of the wood texture runs vertically.</summary>
     [TestCase(2, 0.1f, 0.3f)]
     [TestCase(0.3f, 2, 0.1f)]
