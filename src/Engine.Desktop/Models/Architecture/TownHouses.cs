@@ -58,6 +58,8 @@ static class TownHouses
                     mesh.Tint = new(0.85f + 0.3f * model.RandomValue(plank));
                     mesh.Box(new(DoorHalfWidth * (0.2f + plank * 0.4f), DoorHeight / 2, 0), new(DoorHalfWidth * 0.19f, DoorHeight / 2, 0.04f), 0.5f);
                 }
+                mesh.Tint = new(0.3f);   // closes the joints between the planks, and to the frame
+                mesh.Box(new(DoorHalfWidth, DoorHeight / 2, 0), new(DoorHalfWidth, DoorHeight / 2, 0.02f), 0.5f);
             }, paints[model.Variant % paints.Length], gloss: 0.35f)
             .Add(Surfaces.Metal, mesh =>
             {
