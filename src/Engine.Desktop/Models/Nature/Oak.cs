@@ -9,7 +9,7 @@ static class Oak
     {
         float size = 1.05f + 0.3f * model.RandomValue(1);
         model.Add(Surfaces.Bark, mesh => BuildTrunk(mesh, size, model.Variant), gloss: 0.15f)
-            .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, balls: 26, leaves: 130,
+            .Add(Surfaces.Leaf, mesh => BuildCrown(mesh, size, model.Variant, balls: 27, leaves: 130,
                 new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
     }
 
@@ -68,6 +68,8 @@ static class Oak
         {
             float angle = ball * 2.4f, distance = ball == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(ball, 6, seed);
             float height = 3.0f + 2.3f * Noise.Hash(ball, 1, seed) * (1.25f - distance * 0.4f), radius = 0.62f + 0.36f * Noise.Hash(ball, 2, seed);
+            if (ball == balls - 1)
+                (distance, height, radius) = (0, 4.2f, 1.15f);   // fills the middle, where some crowns would have a hole
             Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(ball, 3, seed)) * (0.8f + 0.12f * (height - 3));
             crown[ball] = (new Vector3(Sin(angle) * distance, height, Cos(angle) * distance) * size,
                 new Vector3(1, 0.78f, 1) * radius * size, colour);
@@ -75,21 +77,22 @@ static class Oak
 
         foreach (var (centre, radius, colour) in crown)
         {
+            float Bumps(Vector3 direction) => 0.66f + 0.3f * Noise.Solid(direction * 2.4f + centre + new Vector3(20));
             mesh.Tint = colour;
             mesh.Sheet(9, 6, (u, v) =>
             {
                 float latitude = (v - 0.5f) * PI * 0.998f;
                 Vector3 direction = new(Cos(latitude) * Sin(u * Tau), Sin(latitude), Cos(latitude) * Cos(u * Tau));
-                return centre + direction * radius * (0.66f + 0.3f * Noise.Solid(direction * 2.4f + centre + new Vector3(20)));
+                return centre + direction * radius * Bumps(direction);
             }, (u, v) => new(u * 2, v), brightness: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
             for (int leaf = 0; leaf < leaves; leaf++)
             {
                 Vector3 direction = Vector3.Normalize(new(RandomOffset(), RandomOffset() * 0.9f + 0.15f, RandomOffset()));
-                Vector3 leafStart = centre + direction * radius * (0.8f + 0.13f * random.NextSingle());
+                Vector3 leafStart = centre + direction * radius * (Bumps(direction) - 0.09f + 0.07f * random.NextSingle());
                 // Leaves lie flat on the crown, because those that stick out look like thorns.
                 Vector3 hangDirection = new(RandomOffset(), RandomOffset() - 0.8f, RandomOffset());
                 float brightness = 0.7f + 0.25f * direction.Y + 0.35f * random.NextSingle();
-                if (crown.Any(other => ((leafStart - other.centre) / other.radius).LengthSquared() < 0.55f))
+                if (crown.Any(other => other.centre != centre && ((leafStart - other.centre) / other.radius).LengthSquared() < 0.55f))
                     continue;
                 Vector3 leafDirection = Vector3.Normalize(hangDirection - direction * Vector3.Dot(hangDirection, direction)) * size;
                 Vector3 halfWidth = Vector3.Cross(direction, leafDirection) * 0.06f,
