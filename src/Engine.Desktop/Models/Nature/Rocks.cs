@@ -33,7 +33,9 @@ static class Rocks
                     new Vector3(1.05f, 0.95f, 1.1f) * (0.85f + 0.35f * model.RandomValue(stone)), stone + model.Variant, 11);
             }
         }, 0xA49C94, gloss: 0.2f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.6f, -1.2f), new(2.6f, 1.9f, 0.05f)), 0x06060A, gloss: 0.05f);
+        // Ends in the middle of the stones.
+        .Add(Surfaces.Plain, mesh => mesh.Sheet(10, 1,
+            (u, v) => new(-Cos(u * PI) * 2.5f * v, Sin(u * PI) * 3.3f * v - 0.3f, -0.7f), (u, v) => new(u, v)), 0x06060A, gloss: 0.05f);
 
     public static void HeavyRock(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Rock(Vector3.Zero, new(0.24f, 0.21f, 0.23f), model.Variant + 5, 10), 0xB0A69A, gloss: 0.3f);
