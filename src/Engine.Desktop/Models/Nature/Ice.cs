@@ -51,7 +51,7 @@ static class Ice
             {
                 float x = (stream - 5) * 0.29f, top = Door.Doorway.TopAt(x), width = 0.2f + 0.07f * model.RandomValue(stream);
                 mesh.Loft(10, 0.6f, Circle(0, width * 1.3f, 0, x), Circle(top * 0.35f, width, 0.05f, x),
-                    Circle(top * 0.75f, width * 0.85f, 0, x), Circle(top, width, -0.04f, x));
+                    Circle(top * 0.75f, width * 0.85f, 0, x), Circle(top - 0.1f, width * 0.9f, -0.04f, x), Circle(top + 0.08f, 0.02f, -0.04f, x));
             }
         }, 0x9CD8FF, gloss: 1, glow: 0.55f);
 
