@@ -123,7 +123,10 @@ sealed class OutdoorBuilder
             float z = cell.DrawingCentre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
             if (IsNearRoom(new(x, 0, z), 1.4f * size + HouseClearance))
                 continue;
-            foreach (StaticPart part in terrain.BuildFir(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
+            float hiddenTo = look.Obstacles == ObstacleType.Rocks ? RockHeight(x, z) : 0;
+            if (hiddenTo > Fir.Height * 0.95f * size)
+                continue;
+            foreach (StaticPart part in terrain.BuildFir(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1, hiddenTo))
                 yield return part;
         }
     }
@@ -143,28 +146,52 @@ sealed class OutdoorBuilder
             cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
     }
 
-    /// <summary>Cliffs beside the path, and higher ones behind them.</summary>
     IEnumerable<StaticPart> BuildRocks(Cell cell, int steps)
     {
         MeshData[] lodMeshes = LevelOfDetail.Build(viewDistance =>
         {
             var mesh = new MeshBuilder { Gloss = 0.2f, ViewDistance = viewDistance };
-            for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
-                AddRock(mesh, rock);
+            foreach (var (rock, centre, radius, brightness) in RocksIn(cell, steps))
+            {
+                mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * brightness;
+                mesh.Rock(centre, radius, rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+            }
             return mesh;
         });
         return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
+    }
 
-        void AddRock(MeshBuilder mesh, int rock)
+    /// <summary>Cliffs beside the path, and higher ones behind them.</summary>
+    IEnumerable<(int rock, Vector3 centre, Vector3 radius, float brightness)> RocksIn(Cell cell, int steps)
+    {
+        for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
             float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), height = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
             float x = cell.DrawingCentre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
                 z = cell.DrawingCentre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
-            mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
-            mesh.Rock(terrains[look].GroundPoint(x, z) + new Vector3(0, height * 0.25f, 0),
-                new(width, height, width * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+            yield return (rock, terrains[look].GroundPoint(x, z) + new Vector3(0, height * 0.25f, 0),
+                new(width, height, width * (0.8f + 0.3f * Chance(6))), 0.85f + 0.3f * Chance(5));
         }
+    }
+
+    /// <summary>Height above the ground up to which rocks cover this point.</summary>
+    float RockHeight(float x, float z)
+    {
+        const float MeanRadius = 0.85f;   // rocks have flat faces
+        var cell = Cell.AtDrawingPosition(new(x, 0, z));
+        float ground = terrains[look].HeightAt(x, z), top = ground;
+        for (int row = -1; row <= 1; row++)
+            for (int column = -1; column <= 1; column++)
+                if (cell + new Cell(column, row) is var neighbour && StepsToPath(neighbour) is > 0 and <= Margin and var steps
+                    && !map.IsEmpty(neighbour) && !IsAbyss(neighbour))
+                    foreach (var (_, centre, radius, _) in RocksIn(neighbour, steps))
+                    {
+                        float distance = new Vector2((x - centre.X) / radius.X, (z - centre.Z) / radius.Z).Length() / MeanRadius;
+                        if (distance < 1)
+                            top = Math.Max(top, centre.Y + radius.Y * MeanRadius * Sqrt(1 - distance * distance));
+                    }
+        return top - ground;
     }
 
     /// <summary>Trimmed hedges along the path, slightly above eye level.</summary>

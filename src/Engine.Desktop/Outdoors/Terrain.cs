@@ -101,15 +101,16 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
     static readonly Vector3[] Flowers = [new(0.85f, 0.80f, 0.70f), new(0.80f, 0.55f, 0.15f), new(0.50f, 0.38f, 0.72f)];
 
     /// <summary>A fir. If it is near, a coarser mesh replaces it at a distance.</summary>
-    public IEnumerable<StaticPart> BuildFir(float x, float z, float size, int seed, bool isNear)
+    /// <param name="hiddenTo">Height in metres up to which it is inside a rock. Branches below would stick out of the rock.</param>
+    public IEnumerable<StaticPart> BuildFir(float x, float z, float size, int seed, bool isNear, float hiddenTo = 0)
     {
         Matrix4x4 transform = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(GroundPoint(x, z));
         var cell = Cell.AtDrawingPosition(new(x, 0, z));
         yield return Part(Surfaces.Bark, mesh => Fir.BuildTrunk(mesh, size)) with { VisibleTo = FineDistance };
         if (isNear)
-            yield return Part(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with
+            yield return Part(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, size, seed, tiers: 8, branches: 12, hiddenTo)) with
                 { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineDistance };
-        yield return Part(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
+        yield return Part(Surfaces.Fir, mesh => Fir.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5, hiddenTo)) with
         {
             CastsNoShadow = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineDistance : 0,
         };

@@ -3,6 +3,9 @@ namespace Engine.Desktop;
 /// <summary>A fir made of cones with drooping branches.</summary>
 static class Fir
 {
+    /// <summary>Height in metres of a tree with size 1.</summary>
+    public const float Height = 8.2f;
+
     public static void BuildTrunk(MeshBuilder mesh, float size)
     {
         mesh.Tint = Colours.Rgb(0x8A7868);
@@ -12,9 +15,10 @@ static class Fir
 
     /// <param name="tiers">Number of cones; a distant tree needs few.</param>
     /// <param name="branches">Number of branches on the lowest cone.</param>
-    public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches)
+    /// <param name="hiddenTo">Height in metres below which nothing is built.</param>
+    public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches, float hiddenTo = 0)
     {
-        const float Height = 8.2f, MaxRadius = 1.95f;
+        const float MaxRadius = 1.95f;
         float lowestHeight = tiers < 6 ? 0.2f : 1.0f;   // the trunk of a distant tree isn't drawn
         float Roll(int roll) => Noise.Hash(roll, 3, seed);
         float width = 0.82f + 0.3f * Roll(3), bend = (Roll(4) - 0.5f) * 0.012f, brightness = 0.72f + 0.42f * Roll(5), blueness = Roll(6);
@@ -23,6 +27,8 @@ static class Fir
             float t = (tier + 0.35f) / tiers, bottom = (lowestHeight + (Height - lowestHeight) * t * 0.93f) * size;
             float radius = MaxRadius * Pow(1 - t * 0.93f, 0.85f) * size * width * (0.8f + 0.34f * Noise.Hash(tier, 1, seed));
             float coneHeight = (Height / tiers * 1.1f + radius * 0.32f) * size;
+            if (bottom + coneHeight < hiddenTo)
+                continue;
             float rotation = Noise.Hash(tier, 2, seed) * Tau;
             int tierBranches = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - t))));
             mesh.Tint = new Vector3(0.20f - 0.05f * blueness, 0.29f, 0.16f + 0.08f * blueness) * (brightness * (0.80f + 0.45f * t));
