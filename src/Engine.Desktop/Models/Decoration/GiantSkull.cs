@@ -18,7 +18,8 @@ static class GiantSkull
                 (u, v) => new(u * 9, v * 3),
                 brightness: (u, v) => SkullBrightness(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2))), Bone, gloss: 0.25f)
             .Add(Surfaces.Rock, mesh => mesh.Sheet(90, 10, (u, v) => OnSkull(MouthEdge + u * (Tau - 2 * MouthEdge), v * (Palate + 0.02f)),
-                (u, v) => new(u * 8, v * 1.4f), brightness: (_, v) => 0.62f + 0.38f * v), Bone, gloss: 0.25f)
+                (u, v) => new((MouthEdge / Tau * (1 - 2 * u) + u) * 9, (v - 1) * 1.4f),   // continues the texture above
+                brightness: (_, v) => 0.62f + 0.38f * v), Bone, gloss: 0.25f)
             .Add(Surfaces.Rock, mesh =>   // inside of the mouth
             {
                 const float Front = 8.2f, Back = -3.2f;
