@@ -63,13 +63,14 @@ sealed class House(ModelBuilder model)
 
     void BuildWalls(MeshBuilder mesh)
     {
-        mesh.Box(new(0, BaseHeight + wallHeight / 2, 0), new(halfWidth, wallHeight / 2, halfDepth), 0.2f);
+        const float TextureScale = 0.2f;
+        mesh.Box(new(0, BaseHeight + wallHeight / 2, 0), new(halfWidth, wallHeight / 2, halfDepth), TextureScale);
         foreach (int side in BothSides)
             mesh.Sheet(8, 6, (u, v) =>
             {
                 float x = (2 * u - 1) * halfWidth;
                 return new(x * side, Eaves + v * (Ridge - Eaves) * (1 - Math.Abs(x) / halfWidth), side * halfDepth);
-            }, (u, v) => new(u, v));
+            }, (u, v) => new Vector2((2 * u - 1) * halfWidth, -v * (Ridge - Eaves) * (1 - Math.Abs(2 * u - 1))) * TextureScale);
     }
 
     void BuildRoof(MeshBuilder mesh)

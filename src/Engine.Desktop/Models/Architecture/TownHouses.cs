@@ -19,7 +19,8 @@ static class TownHouses
                 foreach (int side in BothSides)
                     mesh.Box(new(side * (DoorHalfWidth + HalfWall), Eaves / 2, centreZ), new(HalfWall, Eaves / 2, halfLength), 0.2f);
                 mesh.Box(new(0, (DoorHeight + Eaves) / 2, FrontZ - 0.1f), new(DoorHalfWidth, (Eaves - DoorHeight) / 2, 0.1f), 0.2f);
-                mesh.Sheet(4, 4, (u, v) => new((2 * u - 1) * 1.08f * (1 - v), Eaves + v * 0.85f, FrontZ), (u, v) => new(u, v));
+                mesh.Sheet(4, 4, (u, v) => new((2 * u - 1) * 1.08f * (1 - v), Eaves + v * 0.85f, FrontZ),
+                    (u, v) => new Vector2((2 * u - 1) * 1.08f * (1 - v), -v * 0.85f) * 0.2f);
                 mesh.Box(new(0, 1.5f, -1.25f), new(DoorHalfWidth, 1.5f, 0.05f), 0.2f);
                 mesh.Box(new(0, DoorHeight + 0.2f, centreZ), new(DoorHalfWidth, 0.04f, halfLength), 0.2f);
             }, plaster[model.Variant % 4], gloss: 0.15f)
