@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Simplifies a mesh by collapsing edges, those with the smallest error first. The error is measured against the planes of all original triangles
-/// (quadric error metric). Edges across a change of colour are kept, so that details such as lips stay sharp.
+/// (quadric error metric). Triangles stay small where the colour changes, so that details such as lips and eyebrows have clean outlines.
 /// </summary>
 sealed class MeshSimplifier
 {
@@ -29,11 +29,18 @@ sealed class MeshSimplifier
             + 2 * (xy * p.X * p.Y + xz * p.X * p.Z + yz * p.Y * p.Z + xw * p.X + yw * p.Y + zw * p.Z);
     }
 
-    const float ColourWeight = 40;
+    const float ColourWeight = 40, ColourChangeWeight = 16;
 
     readonly Vector3[] points;
     readonly Vector3[] colours;
+
+    /// <summary>
+    /// The largest squared difference in colour to a neighbour in the original mesh. Merged points keep the larger value: otherwise a large triangle
+    /// beside an eyebrow would reach into it, and smear its colour over the skin.
+    /// </summary>
+    readonly float[] colourChanges;
     readonly Func<Vector3, Vector3> colourAt;
+    readonly double maxError;
     readonly ErrorQuadric[] errorQuadrics;
     readonly int[] versions;
     readonly List<int>[] facesOf;
@@ -42,9 +49,9 @@ sealed class MeshSimplifier
     readonly int[] marks;
     int mark;
 
-    MeshSimplifier(List<Vector3> from, List<int> faces, Func<Vector3, Vector3> colourAt)
+    MeshSimplifier(List<Vector3> from, List<int> faces, double maxError, Func<Vector3, Vector3> colourAt)
     {
-        this.colourAt = colourAt;
+        (this.maxError, this.colourAt) = (maxError, colourAt);
         points = [.. from];
         colours = [.. from.Select(colourAt)];
         indices = [.. faces];
@@ -63,8 +70,19 @@ sealed class MeshSimplifier
                 errorQuadrics[indices[face + i]].Add(normal, -Vector3.Dot(normal, points[indices[face]]), 1);
             }
         }
+        colourChanges = new float[points.Length];
+        for (int i = 0; i < indices.Length; i++)
+        {
+            int a = indices[i], b = indices[Next(i)];
+            float change = Vector3.DistanceSquared(colours[a], colours[b]);
+            colourChanges[a] = Math.Max(colourChanges[a], change);
+            colourChanges[b] = Math.Max(colourChanges[b], change);
+        }
         PinBorders();
     }
+
+    /// <summary>The next corner of the same triangle.</summary>
+    static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
 
     /// <summary>Keeps open borders in place. Otherwise the legs under a tunic would shrink and start at the knee.</summary>
     void PinBorders()
@@ -85,16 +103,14 @@ sealed class MeshSimplifier
             errorQuadrics[a].Add(outwards, -Vector3.Dot(outwards, points[a]), BorderWeight);
             errorQuadrics[b].Add(outwards, -Vector3.Dot(outwards, points[a]), BorderWeight);
         }
-
-        static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
     }
 
     /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
     public static (List<Vector3> points, List<int> indices) Simplify(
         List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> colourAt)
     {
-        var simplifier = new MeshSimplifier(points, indices, colourAt);
-        simplifier.CollapseEdges(tolerance * tolerance);
+        var simplifier = new MeshSimplifier(points, indices, tolerance * tolerance, colourAt);
+        simplifier.CollapseEdges();
         return simplifier.RemainingMesh();
     }
 
@@ -105,19 +121,24 @@ sealed class MeshSimplifier
         return length < 1e-9f ? Vector3.Zero : normal / length;
     }
 
-    void CollapseEdges(double maxError)
+    void CollapseEdges()
     {
         for (int face = 0; face < indices.Length; face += 3)
             for (int i = 0; i < 3; i++)
                 if (indices[face + i] < indices[face + (i + 1) % 3])
                     AddEdge(indices[face + i], indices[face + (i + 1) % 3]);
 
-        while (edges.TryDequeue(out var edge, out double error) && error < maxError)
+        while (edges.TryDequeue(out var edge, out _))
             if (edge.versions == versions[edge.a] + versions[edge.b] && versions[edge.a] >= 0 && versions[edge.b] >= 0)
                 CollapseEdge(edge.a, edge.b);
     }
 
-    void AddEdge(int a, int b) => edges.Enqueue((a, b, versions[a] + versions[b]), BestPoint(a, b).error);
+    void AddEdge(int a, int b)
+    {
+        double error = BestPoint(a, b).error;
+        if (error < maxError)
+            edges.Enqueue((a, b, versions[a] + versions[b]), error);
+    }
 
     (Vector3 point, double error) BestPoint(int a, int b)
     {
@@ -126,7 +147,8 @@ sealed class MeshSimplifier
         Vector3 centre = (points[a] + points[b]) / 2;
         double errorA = quadric.Error(points[a]), errorB = quadric.Error(points[b]), errorCentre = quadric.Error(centre);
         // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
-        double penalty = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + ColourWeight * Vector3.DistanceSquared(colours[a], colours[b]));
+        double penalty = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + ColourWeight * Vector3.DistanceSquared(colours[a], colours[b])
+            + ColourChangeWeight * Math.Max(colourChanges[a], colourChanges[b]));
         return errorCentre <= errorA && errorCentre <= errorB ? (centre, errorCentre + penalty)
             : errorA < errorB ? (points[a], errorA + penalty) : (points[b], errorB + penalty);
     }
@@ -140,6 +162,7 @@ sealed class MeshSimplifier
         points[a] = merged;
         colours[a] = colourAt(merged);
         errorQuadrics[a].Add(errorQuadrics[b]);
+        colourChanges[a] = Math.Max(colourChanges[a], colourChanges[b]);
         foreach (int face in facesOf[b])
         {
             if (HasCorner(face, a))
