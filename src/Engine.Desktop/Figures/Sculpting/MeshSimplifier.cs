@@ -45,7 +45,7 @@ sealed class MeshSimplifier
     readonly int[] versions;
     readonly List<int>[] facesOf;
     readonly int[] indices;
-    readonly PriorityQueue<(int a, int b, int versions), double> edges = new();
+    readonly PriorityQueue<(int a, int b, int versions), float> edges = new();
     readonly int[] marks;
     int mark;
 
@@ -88,13 +88,10 @@ sealed class MeshSimplifier
     void PinBorders()
     {
         const float BorderWeight = 4;
-        var directedEdges = new HashSet<(int, int)>(indices.Length);
-        for (int i = 0; i < indices.Length; i++)
-            directedEdges.Add((indices[i], indices[Next(i)]));
         for (int i = 0; i < indices.Length; i++)
         {
             int a = indices[i], b = indices[Next(i)], face = i - i % 3;
-            if (directedEdges.Contains((b, a)))
+            if (HasEdge(b, a))
                 continue;
             Vector3 edge = points[b] - points[a], normal = NormalOf(points[indices[face]], points[indices[face + 1]], points[indices[face + 2]]);
             if (edge.LengthSquared() < 1e-9f)
@@ -103,6 +100,16 @@ sealed class MeshSimplifier
             errorQuadrics[a].Add(outwards, -Vector3.Dot(outwards, points[a]), BorderWeight);
             errorQuadrics[b].Add(outwards, -Vector3.Dot(outwards, points[a]), BorderWeight);
         }
+    }
+
+    /// <summary>True if a triangle has this edge in this direction. Its neighbour has it in the other one.</summary>
+    bool HasEdge(int from, int to)
+    {
+        foreach (int face in facesOf[from])
+            for (int i = face; i < face + 3; i++)
+                if (indices[i] == from && indices[Next(i)] == to)
+                    return true;
+        return false;
     }
 
     /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
@@ -137,7 +144,7 @@ sealed class MeshSimplifier
     {
         double error = BestPoint(a, b).error;
         if (error < maxError)
-            edges.Enqueue((a, b, versions[a] + versions[b]), error);
+            edges.Enqueue((a, b, versions[a] + versions[b]), (float)error);
     }
 
     (Vector3 point, double error) BestPoint(int a, int b)

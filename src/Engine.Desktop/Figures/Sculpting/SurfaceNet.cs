@@ -118,6 +118,9 @@ sealed class SurfaceNet
 
     static int IndexInBlock(int dx, int dy, int dz) => (dz * PointsPerSide + dy) * PointsPerSide + dx;
 
+    /// <summary>The eight corners of a cell, relative to the index of the first.</summary>
+    static readonly int[] cornerOffsets = [.. Enumerable.Range(0, 8).Select(i => IndexInBlock(i & 1, i >> 1 & 1, i >> 2))];
+
     void AddVertices(int block, float[] distances)
     {
         var (x, y, z) = FirstCell(block);
@@ -134,6 +137,11 @@ sealed class SurfaceNet
     /// <summary>Average of the points where the surface crosses the cell's edges, or null if it doesn't pass through the cell.</summary>
     static Vector3? AverageCrossing(float[] distances, int x, int y, int z)
     {
+        int corner = IndexInBlock(x, y, z), insideCount = 0;
+        foreach (int offset in cornerOffsets)
+            insideCount += distances[corner + offset] < 0 ? 1 : 0;
+        if (insideCount is 0 or 8)
+            return null;
         Vector3 sum = default;
         int crossings = 0;
         for (int edge = 0; edge < 12; edge++)
@@ -152,7 +160,7 @@ sealed class SurfaceNet
             sum += position;
             crossings++;
         }
-        return crossings == 0 ? null : sum / crossings;
+        return sum / crossings;
     }
 
     void AddFaces(int block, float[] distances)
