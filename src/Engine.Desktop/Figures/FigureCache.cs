@@ -90,7 +90,7 @@ static class FigureCache
         // Portraits: the finer mesh for rendered pictures, the coarser one for close-ups in the world. World: a finer mesh near the camera, a
         // coarser one beyond.
         var builder = new FigureMeshBuilder(sculpture);
-        FigureMeshData[] levels = figureDetail == FigureDetail.Portrait ? builder.Build(1, 0.7f, 1.5f) : builder.Build(1.4f, 6, 10);
+        FigureMeshData[] levels = figureDetail == FigureDetail.Portrait ? builder.Build(1, 0.5f, 1.5f) : builder.Build(1.4f, 6, 10);
         DiskCache.Store(name, temporaryPath =>
         {
             using var file = new BinaryWriter(File.Create(temporaryPath));
