@@ -282,7 +282,7 @@ sealed class MeshBuilder
         float[] distances = DistancesAlong(rings);
         float circumference = PI * rings.Max(ring => ring.RadiusX + ring.RadiusZ);
         // A whole number, so that the texture has no seam. More on large bodies, where it would be stretched.
-        float repetitions = Math.Max(1, Round(textureScale * Math.Max(2, circumference / 2)));
+        float repetitions = Math.Max(1, Round(textureScale * Math.Max(2, circumference)));
         Sheet(sides, Math.Max(rings.Length * 2, 6), Point, (u, v) => new(u * repetitions, v * distances[^1] * textureScale));
 
         Vector3 Point(float u, float v)
