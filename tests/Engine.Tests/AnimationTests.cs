@@ -105,6 +105,19 @@ public class AnimationTests
     }
 
     [Test]
+    public void FeetStayOnTheGroundWhileOneClipFadesIntoAnother()
+    {
+        var pose = new Pose();
+        animator.Trigger("Hit");
+        for (int frame = 0; frame < 20; frame++)
+        {
+            Wait(Frame);
+            animator.WriteTo(pose);
+            Assert.That(pose.Standing, Is.EqualTo(1).Within(0.001));
+        }
+    }
+
+    [Test]
     public void KnockedDownFigureLiesUntilIdleIsSet()
     {
         animator.Set("Idle", true);
