@@ -9,6 +9,7 @@ public partial class GuiManager
     {
         AudioManager2.UiCommonClick();
         MenuManagerUi.instance!.CloseMenu();
+        needHelpPanelGo.blocksPointer = true;
         needHelpPanelGo.Appear();
     }
 

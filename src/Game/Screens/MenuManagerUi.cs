@@ -52,6 +52,7 @@ public class MenuManagerUi : Component
         foreach (GameObject part in menuColumns.Children)
             part.SetActive(part.GetAllBelow<MenuEntry>().Any());
         UpdateButtonStates();
+        menuPanelGo.blocksPointer = true;
         menuPanelGo.Appear();
         AudioManager2.OpenRestPanel();
         FloatingTextManager.HideText();
@@ -105,7 +106,10 @@ public class MenuManagerUi : Component
     {
         foreach (Fader page in Pages)
             if (page.gameObject.isActive)
+            {
+                page.blocksPointer = false;   // the other panel has to react at once
                 page.Vanish();
+            }
     }
 
     /// <summary>Opens the settings on top of the menu: the game stays paused, and closing the settings returns here.</summary>

@@ -48,6 +48,18 @@ public class PauseTests
         Assert.That(DoesTimePass(game));
     }
 
+    [Test]
+    public void PageReactsWhileTheMenuBehindItFadesOut()
+    {
+        var game = TestGame.InCorridor("");
+        game.Tap("menuButton");
+        game.Settle();
+        game.Tap("Fight log");
+        game.Key("Escape");
+        game.Settle();
+        Assert.That(DoesTimePass(game), "The page must be closed.");
+    }
+
     /// <summary>Time passes behind these panels, so an enemy that has just woken up can attack.</summary>
     [TestCase("Trials")]
     [TestCase("Rest/foodAmountText")]
