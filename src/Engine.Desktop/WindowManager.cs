@@ -17,6 +17,25 @@ static class WindowManager
         if (server == 0)
             return;
         XGetInputFocus(server, out nint window, out _);
+        if (IsOurs(server, window))
+            SendState(server, window, isOn);
+        XCloseDisplay(server);
+    }
+
+    /// <summary>Each window has the number of its process as a property.</summary>
+    static bool IsOurs(nint server, nint window)
+    {
+        const int LastSpecialValue = 1;   // 0 and 1 mean that no window has the focus
+        if (window <= LastSpecialValue)
+            return false;
+        XGetWindowProperty(server, window, XInternAtom(server, "_NET_WM_PID", 0), 0, 1, 0, 0, out _, out _, out nint count, out _, out nint values);
+        bool isOurs = count == 1 && Marshal.ReadInt32(values) == Environment.ProcessId;
+        XFree(values);
+        return isOurs;
+    }
+
+    static void SendState(nint server, nint window, bool isOn)
+    {
         const int ClientMessage = 33, ValueBits = 32, Application = 1, WindowManagers = 0x180000;
         var message = new StateMessage
         {
@@ -24,7 +43,6 @@ static class WindowManager
             isOn = isOn ? 1 : 0, state = XInternAtom(server, "_NET_WM_STATE_FULLSCREEN", 0), sender = Application,
         };
         XSendEvent(server, XDefaultRootWindow(server), 0, WindowManagers, ref message);
-        XCloseDisplay(server);
     }
 
     struct StateMessage
@@ -43,6 +61,9 @@ static class WindowManager
     [DllImport(Lib)] static extern int XCloseDisplay(nint server);
     [DllImport(Lib)] static extern nint XDefaultRootWindow(nint server);
     [DllImport(Lib)] static extern int XGetInputFocus(nint server, out nint window, out int nextFocus);
+    [DllImport(Lib)] static extern int XGetWindowProperty(nint server, nint window, nint property, nint offset, nint maxCount, int isDeleted,
+        nint wantedType, out nint type, out int valueBits, out nint count, out nint remainingBytes, out nint values);
+    [DllImport(Lib)] static extern int XFree(nint values);
     [DllImport(Lib)] static extern nint XInternAtom(nint server, string name, int mustExist);
     [DllImport(Lib)] static extern int XSendEvent(nint server, nint window, int reachesParents, nint receivers, ref StateMessage message);
 }
