@@ -103,8 +103,8 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             if (hasVault)
                 StoneTrim.AddCorbels(trim, extraHeight);
         }
-        if (hasVault)
-            StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel, isUnderVault: true);
+        if (hasVault)   // moonlight through a broken roof would light the edge that is inside the vault
+            StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel, isUnderVault: !map.HasBrokenRoof(cell));
     }
 
     bool IsCave(Cell cell) => LookOf(cell).IsCave;
