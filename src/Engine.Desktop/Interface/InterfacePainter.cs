@@ -23,7 +23,7 @@ sealed class InterfacePainter
                 Clip(layer, clip = shown.clip);
             Draw(shown);
             if (shown.widget == focused)
-                DrawRing(focused);   // drawn here, so that widgets above it cover its ring, too
+                DrawRing(shown, layer.Clips);   // drawn here, so that widgets above it cover its ring, too
         }
         if (clip >= 0)
             EndScissorMode();
@@ -34,9 +34,14 @@ sealed class InterfacePainter
         EndScissorMode();
         if (clip < 0)
             return;
-        var (min, max) = layer.Clips[clip];
-        Vector2 size = Vector2.Max(max - min, Vector2.Zero);
-        BeginScissorMode((int)Round(min.X), (int)Round(Screen.size.Y - max.Y), (int)Round(size.X), (int)Round(size.Y));
+        Rectangle area = ToRectangle(layer.Clips[clip]);
+        BeginScissorMode((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+    }
+
+    static Rectangle ToRectangle(ClipArea clip)
+    {
+        Vector2 size = Vector2.Max(clip.max - clip.min, Vector2.Zero);
+        return new(Round(clip.min.X), Round(Screen.size.Y - clip.max.Y), Round(size.X), Round(size.Y));
     }
 
     static void Draw(in VisibleWidget shown)
@@ -218,14 +223,26 @@ sealed class InterfacePainter
         return colour.WithAlpha(text.tint.a);
     }
 
-    /// <summary>Draws the focus ring around the widget that the keyboard would press.</summary>
-    static void DrawRing(Widget widget)
+    /// <summary>
+    /// Draws the focus ring around the widget that the keyboard would press. It is tilted like the widget and fades with its panel. In a list, it stays
+    /// inside, or the edge of the list would cut it off.
+    /// </summary>
+    static void DrawRing(in VisibleWidget shown, IReadOnlyList<ClipArea> clips)
     {
-        Vector2 corner = widget.ToScreen(Vector2.Zero), oppositeCorner = widget.ToScreen(Vector2.One), min = Vector2.Min(corner, oppositeCorner),
-            max = Vector2.Max(corner, oppositeCorner);
+        Widget widget = shown.widget;
+        Vector2 lowerLeft = widget.ToScreen(Vector2.Zero), width = widget.ToScreen(Vector2.UnitX) - lowerLeft;
+        Vector2 size = new(width.Length(), (widget.ToScreen(Vector2.UnitY) - lowerLeft).Length()), centre = widget.screenCentre;
+        Vector2 corner = new Vector2(centre.X, Screen.size.Y - centre.Y) - size / 2;
         int thickness = Math.Max(2, (int)Round(3 * widget.pixelsPerUnit));
-        Rectangle area = new(Round(min.X), Round(Screen.size.Y - max.Y), Round(max.X - min.X), Round(max.Y - min.Y));
-        int distance = widget.Get<ScrollArea>() == null ? thickness : 6 * thickness;   // outside the scroll bar
-        DrawRectangleLinesEx(area.Inside(-distance), thickness, Colours.ToColor(Palette.Selection));
+        int distance = widget.Get<ScrollArea>() == null ? thickness : 7 * thickness;   // outside the scroll bar
+        Rectangle area = new Rectangle(Round(corner.X), Round(corner.Y), Round(size.X), Round(size.Y)).Inside(-distance);
+        if (shown.clip >= 0 && width.Y == 0)
+            area = GetCollisionRec(area, ToRectangle(clips[shown.clip]));
+        Texture2D ring = Plates.FocusRing(thickness);
+        int border = ring.Width / 2 - 1;
+        var parts = new NPatchInfo { Source = new(0, 0, ring.Width, ring.Height), Left = border, Top = border, Right = border, Bottom = border };
+        area = area.Inside(-1);   // the texture's margin
+        DrawTextureNPatch(ring, parts, area with { Position = area.Centre() }, area.Size / 2, -float.RadiansToDegrees(Atan2(width.Y, width.X)),
+            new WidgetBrush(shown.alpha, widget.pixelsPerUnit).ToColor(Palette.Selection));
     }
 }

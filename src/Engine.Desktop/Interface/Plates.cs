@@ -16,7 +16,7 @@ static class Plates
 
     static readonly TextureCache<(PlateStyle, int, int, int)> textures = new(maxPixels: 8_000_000);
     static readonly ConditionalWeakTable<object, ResizeState> resizeStates = [];
-    static Texture2D glow, softCorner;
+    static Texture2D glow, softCorner, focusRing;
 
     /// <summary>White radial glow, to be tinted.</summary>
     public static Texture2D Glow => glow.Id != 0 ? glow : glow = Textures.Paint(128, 128, (x, y) =>
@@ -28,6 +28,20 @@ static class Plates
     /// <summary>Transparent at the upper left corner, opaque from a distance of the texture's width.</summary>
     public static Texture2D SoftCorner => softCorner.Id != 0 ? softCorner : softCorner = Textures.Paint(64, 64, (x, y) =>
         Color.White with { A = Colours.ToByte(Math.Min(1, new Vector2(x + 0.5f, y + 0.5f).Length() / 64)) });
+
+    /// <summary>A small white frame whose middle can be stretched. One transparent pixel on both sides of its lines gives tilted frames smooth edges.</summary>
+    public static Texture2D FocusRing(int thickness)
+    {
+        int size = 2 * (thickness + 3);
+        if (focusRing.Width == size)
+            return focusRing;
+        UnloadTexture(focusRing);
+        return focusRing = Textures.Paint(size, size, (x, y) =>
+        {
+            int toEdge = Math.Min(Math.Min(x, size - 1 - x), Math.Min(y, size - 1 - y));
+            return Color.White with { A = (byte)(toEdge >= 1 && toEdge <= thickness ? 255 : 0) };
+        });
+    }
 
     /// <param name="scale">Window height divided by 720.</param>
     /// <param name="owner">Identifies the plate from frame to frame, if its size can change.</param>
