@@ -162,6 +162,18 @@ public class AnimationTests
     }
 
     [Test]
+    public void FigureDoesNotTurnBackAfterRolling()
+    {
+        var pose = new Pose();
+        animator.Trigger("Roll");
+        Wait(Frame);
+        while (animator.playing == "roll")
+            Wait(Frame);
+        animator.WriteTo(pose);
+        Assert.That(pose.Rotation(Pose.BoneNumber("root")).X, Is.Zero.Within(1));
+    }
+
+    [Test]
     public void OpenedChestIsOpenAtOnceAndStaysOpen()
     {
         GameObject chest = new("chest"), lid = new("lid");

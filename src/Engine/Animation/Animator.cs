@@ -245,6 +245,7 @@ public sealed class Animator : Component
     void BeginFade()
     {
         WriteClipsTo(sparePose);   // not only the clip's pose, because an earlier fade may still be running
+        sparePose.RemoveWholeTurns();
         (previousPose, sparePose) = (sparePose, previousPose);
         blend = clip == null ? 1 : 0;
     }

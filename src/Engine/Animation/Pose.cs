@@ -59,6 +59,13 @@ public sealed class Pose
         pose.Standing += Standing * weight;
     }
 
+    /// <summary>Removes whole turns, such as those of a somersault. A fade into another pose would turn the figure back.</summary>
+    internal void RemoveWholeTurns()
+    {
+        for (int bone = 0; bone < rotations.Length; bone++)
+            rotations[bone] -= 360 * Vector3.Round(rotations[bone] / 360);
+    }
+
     internal void Add(int bone, int axis, float value)
     {
         MakeRoomFor(bone);
