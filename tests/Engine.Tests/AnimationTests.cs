@@ -154,11 +154,13 @@ public class AnimationTests
         animator.Trigger("Hit");
         Wait(Frame);
         animator.WriteTo(before);
+        animator.hitDirection = 60;
         animator.Trigger("Hit");
         game.Step(0.001f);
         animator.WriteTo(after);
         int chest = Pose.BoneNumber("chest");
         Assert.That(Vector3.Distance(after.Rotation(chest), before.Rotation(chest)), Is.LessThan(1), "The chest must not jump.");
+        Assert.That(after.TiltDirection, Is.Zero.Within(1), "The figure must not suddenly lean to another side.");
     }
 
     [Test]

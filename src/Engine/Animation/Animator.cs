@@ -18,6 +18,9 @@ public sealed class Animator : Component
     Clip? clip;
     float clipTime, blend = 1;
 
+    /// <summary>The <see cref="hitDirection"/> at the start of the clip.</summary>
+    float tiltDirection;
+
     /// <summary>The pose from which the current clip fades in, and a spare one for the next clip.</summary>
     Pose previousPose = new(), sparePose = new();
     int nextEvent;
@@ -110,7 +113,6 @@ public sealed class Animator : Component
     {
         WriteClipsTo(pose);
         eyeAnimation.AddTo(pose);
-        pose.TiltDirection = hitDirection;
     }
 
     void WriteClipsTo(Pose pose)
@@ -119,6 +121,7 @@ public sealed class Animator : Component
         if (blend < 1)
             previousPose.AddTo(pose, 1 - blend);
         clip?.AddTo(pose, clipTime, blend);
+        pose.TiltDirection += tiltDirection * blend;
     }
 
     protected internal override void OnCreated()
@@ -252,7 +255,7 @@ public sealed class Animator : Component
 
     void Begin(Clip next, float from)
     {
-        (clip, clipTime) = (next, from);
+        (clip, clipTime, tiltDirection) = (next, from, hitDirection);
         nextEvent = 0;
         while (nextEvent < next.Events.Count && (from == 1 || next.Events[nextEvent].time < from))
             nextEvent++;

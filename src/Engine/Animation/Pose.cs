@@ -56,6 +56,7 @@ public sealed class Pose
             pose.rotations[bone] += rotations[bone] * weight;
             pose.offsets[bone] += offsets[bone] * weight;
         }
+        pose.TiltDirection += TiltDirection * weight;
         pose.Standing += Standing * weight;
     }
 
