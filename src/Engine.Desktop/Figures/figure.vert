@@ -29,7 +29,7 @@ void drape(float looseness, inout vec3 localPosition, inout vec3 localNormal)
 {
     float above = -dot(localPosition.xz, fall);
     float legs = 1.0 - smoothstep(2.0, 6.5, abs(abs(localPosition.x) - 8.0));
-    localPosition.xz += fall * above * looseness * (above > 0.0 ? mix(1.25, 0.7, legs) : 0.35);
+    localPosition.xz += fall * above * looseness * (above > 0.0 ? mix(0.92, 0.7, legs) : 0.35);   // from 1 on, cloth would turn inside out
     localPosition.x *= 1.0 + 0.16 * looseness * dot(fall, fall);
     localNormal.xz += fall * dot(localNormal.xz, fall) * looseness * 1.6;
 }
