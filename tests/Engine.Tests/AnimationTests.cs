@@ -135,7 +135,7 @@ public class AnimationTests
     [Test]
     public void DeadFigureLiesAtOnceAndStaysDown()
     {
-        animator.Play("die", 1);
+        animator.Play("Die01", 1);
         animator.Set("Walk", true);
         animator.Trigger("Hit");
         Wait(1);

@@ -79,14 +79,14 @@ public sealed class Animator : Component
     public void CancelTrigger(string trigger) => triggers.Remove(trigger);
 
     /// <summary>
-    /// Starts a clip at <paramref name="from"/> (0 to 1), and shows its pose at once unless it <paramref name="fades"/> in. At 1 it only shows the
-    /// last pose and sends no events.
+    /// Starts a clip, or the one for a trigger, at <paramref name="from"/> (0 to 1), and shows its pose at once unless it
+    /// <paramref name="fades"/> in. At 1 it only shows the last pose and sends no events.
     /// </summary>
-    public void Play(string clipName, float from = 0, bool fades = false)
+    public void Play(string clipOrTrigger, float from = 0, bool fades = false)
     {
-        if (Find(clipName) is not { } wanted)
+        if ((Find(clipOrTrigger) ?? ClipFor(clipOrTrigger)) is not { } wanted)
         {
-            Log.Error($"{name}: {AnimationSet.Name}.txt has no clip named '{clipName}'.");
+            Log.Error($"{name}: {AnimationSet.Name}.txt has no clip named '{clipOrTrigger}'.");
             return;
         }
         if (fades)

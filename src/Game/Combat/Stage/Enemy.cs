@@ -119,7 +119,7 @@ public class Enemy : Component
         UpdateLooks();
         HideOutline();
         if (IsLying)
-            animator.Play("die", from: 0.7f, fades: true);   // starts from a lying pose
+            animator.Play("die", from: 0.7f, fades: true);   // stays on its back, even if it dies differently while it stands
         else
             animator.Trigger("Die01");
         figure.Dissolve().After(2.5f);

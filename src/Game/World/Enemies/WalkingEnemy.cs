@@ -237,7 +237,7 @@ public class WalkingEnemy : Component, ITapRange
     {
         isDead = true;
         Get<Agent>()!.ClearPath();
-        Get<Animator>()!.Play("die", from: 1);
+        Get<Animator>()!.Play("Die01", from: 1);
         gameObject.layer = Layers.IgnoredByPointer;   // doesn't block taps or line of sight any more
     }
 
