@@ -25,7 +25,7 @@ sealed class FigureMesh(FigureMeshData[] meshes, Skeleton skeleton, float height
     /// <summary>Lowest points of the last bones of the legs. Figures that float have none.</summary>
     static IEnumerable<(Vector3 point, int bone)> FindSoles(FigureMeshData mesh, Skeleton skeleton)
     {
-        const float SoleThickness = 1.5f;
+        const float SoleThickness = 3;
         var parents = skeleton.Bones.Select(bone => bone.Parent).ToHashSet();
         return mesh.Vertices.Where(vertex => vertex.Position.Y < SoleThickness && !parents.Contains(vertex.Bone0))
             .Select(vertex => (vertex.Position, (int)vertex.Bone0));
