@@ -80,7 +80,8 @@ public sealed class Pose
     {
         if (bone < rotations.Length)
             return;
-        Array.Resize(ref rotations, bone + 32);
-        Array.Resize(ref offsets, bone + 32);
+        int size = (bone / 32 + 1) * 32;   // the same for all poses, so that two that are added to each other in turn don't grow each time
+        Array.Resize(ref rotations, size);
+        Array.Resize(ref offsets, size);
     }
 }
