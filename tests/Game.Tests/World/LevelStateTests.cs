@@ -36,7 +36,7 @@ public class LevelStateTests
             $"{Cell.At(GridMovement.instance!.transform.position)} yaw {GridMovement.instance.transform.yaw} facing {GridMovement.instance.Facing}";
         string poses = string.Join(", ", new[] { "Door_Tutorial_1", "Gate_Undercroft", "WallType1Secret", "Wall_Choir", "Switch_First" }
             .Select(name => $"{name} at {TransformOf(name).localPosition} turned {TransformOf(name).localAngles}"));
-        return $"{party}; {poses}; lever {World.Find("Lever_Undercroft")!.Child("Lever")!.transform.localAngles}; "
+        return $"{party}; {poses}; lever {World.Find("Lever_Undercroft")!.FindBelow("Lever")!.transform.localAngles}; "
             + $"chest {World.Find("Chest_First")!.Get<Chest>()!.isOpened}; corpse {
                 World.Find("Corpse_Sexton")!.Get<CorpseLoot>()!.corpseLootData.isLooted}; "
             + $"map {string.Join(' ', MinimapManager.instance!.GetDiscoveredElements())}";

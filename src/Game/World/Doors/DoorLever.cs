@@ -34,7 +34,7 @@ public class DoorLever : Component
 
     protected override void OnCreated()
     {
-        lever = (gameObject.Child("Lever") ?? gameObject).transform;
+        lever = (gameObject.FindBelow("Lever") ?? gameObject).transform;
         lever.localAngles = UpPose;
         trapProjectiles.ForEach(projectile => projectile.gameObject.SetActive(false));
     }
