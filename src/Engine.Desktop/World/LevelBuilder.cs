@@ -59,6 +59,8 @@ sealed class LevelBuilder
                 AddLightBlocker(Cell.AtDrawingPosition(placedModel.Transform.Translation));
         foreach (Light lamp in lamps)
             Add(lamp);
+        foreach (Light lamp in Scene.Lights)
+            MoveOutOfRock(lamp);
         return this;
     }
 
@@ -133,6 +135,23 @@ sealed class LevelBuilder
     {
         cacheKey.Append(light.Position).Append(light.Colour).Append(light.Range);
         Scene.Lights.Add(light);
+    }
+
+    /// <summary>
+    /// Moves the light of stairs, which is close to the wall behind them, in front of the thick rock of caves. Inside, it would only light the corners.
+    /// </summary>
+    void MoveOutOfRock(Light lamp)
+    {
+        const float NearWall = 0.3f, MaxRockThickness = 1.2f;
+        Cell cell = lamp.Cell;
+        DungeonLook look = dungeonMap.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : Look;
+        foreach (Cell direction in Cell.Directions)
+        {
+            var outwards = new Vector3(direction.column, 0, direction.row);
+            float wallDistance = Vault.HalfCell - Vector3.Dot(lamp.Position - cell.DrawingCentre, outwards);
+            if (look.IsCave && wallDistance < NearWall && !dungeonMap.IsOpen(cell + direction) && dungeonMap.IsBare(cell, direction))
+                lamp.Position -= outwards * (MaxRockThickness - wallDistance);
+        }
     }
 
     /// <summary>Adds an invisible wall to a door or gate, so that baked light doesn't pass it.</summary>
