@@ -29,8 +29,12 @@ static class WallNiches
         const float Half = Vault.HalfCell;
         const float RimOverlap = 0.1f;   // the stones overlap the wall, whose edge is coarse
         float halfWidth = openings[0].HalfWidth + RimOverlap;
-        DungeonBuilder.AddWall(wall, wallPosition, -Half, -halfWidth, _ => 0, top, detailLevel);
-        DungeonBuilder.AddWall(wall, wallPosition, halfWidth, Half, _ => 0, top, detailLevel);
+        foreach (var (from, to) in ((float, float)[])[(-Half, -halfWidth), (halfWidth, Half)])
+        {
+            // Divided at the same height as the wall below the recess: light is baked for each vertex, and would end in a line there.
+            DungeonBuilder.AddWall(wall, wallPosition, from, to, _ => 0, _ => openings[0].Bottom, detailLevel);
+            DungeonBuilder.AddWall(wall, wallPosition, from, to, _ => openings[0].Bottom, top, detailLevel);
+        }
         Func<float, float> bottom = _ => 0;
         foreach (Archway opening in openings)
         {
