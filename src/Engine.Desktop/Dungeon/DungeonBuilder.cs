@@ -99,7 +99,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
         {
             AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
             if (!look.IsCave || HasArchTo(next))
-                StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel, isUnderVault: false);
+                StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel, hasTop: true);
             if (hasVault)
                 StoneTrim.AddCorbels(trim, extraHeight);
         }

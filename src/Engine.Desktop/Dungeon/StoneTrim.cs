@@ -133,10 +133,14 @@ static class StoneTrim
 
     /// <summary>Half of the arch over an edge of the cell, built as its north edge. The neighbouring cell builds the other half.</summary>
     /// <param name="isUnderVault">Lets the rib end in the vault above it, which is less round and would leave gaps.</param>
-    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float extraHeight, DetailLevel detailLevel, bool isUnderVault)
+    /// <param name="hasTop">Closes the top of a rib in front of a flat wall. Otherwise, one could look behind it from the side.</param>
+    public static void AddRib(MeshBuilder trim, Cell cell, Cell direction, float extraHeight, DetailLevel detailLevel,
+        bool isUnderVault = false, bool hasTop = false)
     {
         const float DepthInVault = 0.1f;
         var profile = detailLevel.HasMouldings ? FullRib : CoarseRib;
+        if (hasTop)
+            profile = [(profile[0].outwards + 0.1f, 0), .. profile];   // overlaps the wall, whose edge is coarse
         Vector3 PointAt(float t, int corner) => new(
             -(2.48f + profile[corner].outwards) * Cos(t * PI),
             Vault.SpringHeight + extraHeight
