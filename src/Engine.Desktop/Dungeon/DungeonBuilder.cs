@@ -100,9 +100,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             AddWall(wall, wallPosition, -Half, Half, x => Vault.ArchHeight(x) + extraHeight, x => WallHeightAt(cell, x), detailLevel);
             if (!look.IsCave || HasArchTo(next))
                 StoneTrim.AddRib(trim, cell, direction, extraHeight, detailLevel, hasTop: true);
-            if (hasVault)
-                StoneTrim.AddCorbels(trim, extraHeight);
         }
+        if (hasVault && map.IsOpen(next) && map.ExtraCeilingHeight(next) != map.ExtraCeilingHeight(cell))
+            StoneTrim.AddCorbels(trim, Math.Min(map.ExtraCeilingHeight(next), map.ExtraCeilingHeight(cell)));
         if (hasVault)   // moonlight through a broken roof would light the edge that is inside the vault
             StoneTrim.AddRib(trim, cell, direction, map.ExtraCeilingHeight(cell), detailLevel, isUnderVault: !map.HasBrokenRoof(cell));
     }

@@ -166,7 +166,7 @@ static class StoneTrim
         trim.Tint = plainTint;
     }
 
-    /// <summary>Stones under both ends of a low arch in a high room, whose columns have their capitals further up. Built like a rib.</summary>
+    /// <summary>Stones under both ends of a low arch beside a high room, whose columns have their capitals further up. Built like a rib.</summary>
     public static void AddCorbels(MeshBuilder trim, float extraHeight)
     {
         const int Steps = 2;
@@ -174,7 +174,7 @@ static class StoneTrim
         foreach (int side in BothSides)
             for (int step = 0; step < Steps; step++)
             {
-                float width = 0.62f - step * 0.06f, depth = 0.56f - step * 0.06f;
+                float width = 0.68f - step * 0.06f, depth = 0.64f - step * 0.06f;
                 trim.Box(new(side * (Vault.HalfCell - width / 2), Vault.SpringHeight + extraHeight - (step + 0.5f) * StepHeight, depth / 2 - Vault.HalfCell),
                     new(width / 2, StepHeight / 2, depth / 2));
             }
