@@ -4,7 +4,8 @@ namespace Engine.Desktop;
 /// Builds the cells of mines and caves: rock walls that lean inwards, an uneven ceiling, and timber frames in narrow passages. All noise depends on
 /// the world position, so that neighbouring cells fit together.
 /// </summary>
-sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
+/// <param name="roofUnevenness">Difference between the lowest and the highest ceiling, in metres.</param>
+sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnevenness)
 {
     public const float HighestRoof = 5.6f;
     const float Half = Vault.HalfCell;
@@ -59,8 +60,8 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave)
 
     float RoofAt(Vector3 position) => RoofAt(position, ExtraHeightAt(position));
 
-    static float RoofAt(Vector3 position, float extraHeight) =>
-        4.1f + 1.5f * Noise.Clouds(position.X * 0.28f + 50, position.Z * 0.28f + 50, 8) + extraHeight;
+    float RoofAt(Vector3 position, float extraHeight) =>
+        4.1f + roofUnevenness * Noise.Clouds(position.X * 0.28f + 50, position.Z * 0.28f + 50, 8) + extraHeight;
 
     /// <summary>Extra height of the ceiling in metres. It blends between neighbouring cells; at a shared corner, the lowest of them counts.</summary>
     float ExtraHeightAt(Vector3 position)

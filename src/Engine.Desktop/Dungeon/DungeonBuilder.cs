@@ -17,6 +17,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     /// <summary>True for outdoor cells. The entrance of a cave has no stone arch there.</summary>
     public Func<Cell, bool> IsOutside { get; init; } = _ => false;
 
+    /// <summary>In metres. It is less outdoors, where the rocks on top of a cave would stick through a high ceiling.</summary>
+    public float CaveRoofUnevenness { get; init; } = 1.5f;
+
     public IEnumerable<StaticPart> Build(IEnumerable<Cell> cells) =>
         DedicatedThreads.Make([.. cells], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
 
@@ -45,7 +48,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             AddGateWall(wall, cell, detailLevel);
         AddCorners(trim, timber, cell, detailLevel);
         if (look.IsCave)
-            new CaveBuilder(map, IsCave).Add(wall, timber, cell, detailLevel);
+            new CaveBuilder(map, IsCave, CaveRoofUnevenness).Add(wall, timber, cell, detailLevel);
         else
         {
             ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre);

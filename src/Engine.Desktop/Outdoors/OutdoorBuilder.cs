@@ -64,7 +64,8 @@ sealed class OutdoorBuilder
     /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
     {
-        var dungeonBuilder = new DungeonBuilder(map, DungeonLooks.Crypt) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
+        var dungeonBuilder = new DungeonBuilder(map, DungeonLooks.Crypt)
+            { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell), CaveRoofUnevenness = 0.8f };
         scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
