@@ -38,10 +38,12 @@ sealed class FigurePainter
     public void SetHalos(Vector4[] positions, Vector3[] colours) => SetLights("haloCount", "haloPositions", positions, "haloColours", colours);
 
     /// <summary><paramref name="transform"/> transforms from the figure's own space (metres, origin at its feet) to world space.</summary>
-    public void SetBones(FigureMesh mesh, Pose pose, Matrix4x4 transform)
+    public void SetBones(FigureMesh mesh, Pose pose, Matrix4x4 transform, bool hidesWeapon = false)
     {
         Skeleton skeleton = mesh.Skeleton;
         mesh.CalculateSkinMatrices(pose, skinMatrices);
+        if (hidesWeapon && skeleton.Find("weapon") is var weapon and >= 0)   // shrinks it to a point in the hand
+            skinMatrices[weapon] = Matrix4x4.CreateScale(0, skeleton.BindPose[weapon].Translation) * skinMatrices[weapon];
         Matrix4x4 toWorld = Matrix4x4.CreateScale(mesh.Height / 100) * transform;
         for (int i = 0; i < skeleton.Bones.Count; i++)
         {

@@ -8,6 +8,9 @@ sealed record Shot(FigureDefinition Definition)
     /// <summary>Items in its hands, such as "sword shield". If empty, those of the figure.</summary>
     public string Weapon { get; init; } = "";
 
+    /// <summary>Leaves out what the right hand holds. Otherwise, portraits would show a part of it at their edge.</summary>
+    public bool HidesWeapon { get; init; }
+
     /// <summary>Position in the clip, from 0 to 1.</summary>
     public float ClipTime { get; init; } = 0.3f;
 
@@ -41,7 +44,7 @@ sealed class FigureStudio
         float[] framing = line == null ? [0, 5.8f, 0, 21.5f] : [.. line.Word(2).Split(',').Select(line.ToNumber), line.Number(3)];
         int background = Convert.ToInt32(definition.Lines.LastOrDefault(line => line.Key == "ground")?.Word(1) ?? "3A3230", 16);
 
-        var shot = new Shot(definition) { Yaw = 16, Extent = framing[3], Background = background };
+        var shot = new Shot(definition) { HidesWeapon = true, Yaw = 16, Extent = framing[3], Background = background };
         return Render(shot with { Centre = PositionOf(shot, boneName, new(framing[0], framing[1], framing[2])) }, size, size);
     }
 
@@ -119,7 +122,7 @@ sealed class FigureStudio
                 new Vector3(1, 0.9f, 0.85f) * 0.2f * strength
             ]);
         painter.SetHalos([], []);
-        painter.SetBones(mesh, pose, FacingCamera(shot));
+        painter.SetBones(mesh, pose, FacingCamera(shot), shot.HidesWeapon);
         painter.Draw(mesh, Colour.White, dissolve: 0);
         painter.End();
         EndMode3D();
