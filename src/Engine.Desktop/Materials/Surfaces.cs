@@ -38,7 +38,7 @@ static class Surfaces
     public static readonly Surface Plaster = new(new(512, 1.6f, SurfaceRecipes.Plaster), 0xCCB894, 0xA89878);
     public static readonly Surface Roof = new(new(512, 4.0f, RoofTiles), 0x753826, 0x50482C) { Gloss = 0.6f };
     public static readonly Surface Leaf = new(new(512, 5.0f, Leaves), 0xFFFFFF, 0xE8E4B0);
-    public static readonly Surface Fir = new(new(512, 4.0f, Needles), 0xFFFFFF, 0xE8E4B0);
+    public static readonly Surface Fir = new(new(512, 4.0f, Needles), 0xFFFFFF, 0xE8E4B0) { TriangleSize = 1.2f };
     public static readonly Surface FieldStone =
         new(new(512, 4.5f, Blocks(new(6, 5) { Seed = 6, Joint = 0.006f, Bevel = 0.014f, Damp = 0.4f })), 0x807870, 0x3C4A24) { Gloss = 0.6f };
 }

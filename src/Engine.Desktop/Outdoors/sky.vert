@@ -27,7 +27,7 @@ void main()
     visibility = clamp((degrees.y - HAZE_FULL) / (HAZE_FROM - HAZE_FULL), 0.0, 1.0);
 
     vec3 direction = normalize(forward + right * vertexPosition.x + up * vertexPosition.y);
-    vec3 glow = halos(-direction, 120.0, 0.12) * (1.0 - 0.6 * smoothstep(12.0, 42.0, degrees.y));
+    vec3 glow = halos(-direction, 120.0, 0.12, 0.0) * (1.0 - 0.6 * smoothstep(12.0, 42.0, degrees.y));
     vec3 skyColour = mix(horizon, zenith, smoothstep(0.0, 38.0, degrees.y)), light = skyColour * skyColour * 0.6;
     float brightness = 1.0 - 0.5 * vignette(normalize(forward), direction);   // same vignette as for the fog
     fogLight = mix(toScreen((fog + glow) * brightness), toScreen((light + glow) * brightness) - toScreen(light * brightness), visibility);

@@ -243,6 +243,7 @@ sealed class SceneRenderer
         shader.Set("first", new Vector4(surface.LinearColour, surface.Gloss));
         shader.Set("second", new Vector4(surface.SecondLinearColour, surface.SecondGloss));
         shader.Set("secondFlatness", surface.SecondFlatness);
+        shader.Set("triangleSize", surface.TriangleSize);
     }
 
     void UseLampsAt(Cell cell)

@@ -46,20 +46,22 @@ float angle(float slope)
     return slope * inversesqrt(1.0 + 0.43 * slope * slope);
 }
 
-// Glow of a light in the fog between the camera and this point.
-vec3 haloOf(int i, vec3 toEye, float distance, float minSquared)
+// Glow of a light in the fog between the camera and this point. It doesn't get brighter within a distance from the light, whose square is minSquared,
+// nor within an angle from it, in radians as seen from the camera.
+vec3 haloOf(int i, vec3 toEye, float distance, float minSquared, float minAngle)
 {
     vec3 toLight = haloPositions[i].xyz - eye;
     float along = dot(toLight, -toEye);
-    float near = inversesqrt(max(dot(toLight, toLight) - along * along, minSquared));
+    float minDistance = along * minAngle;
+    float near = inversesqrt(max(dot(toLight, toLight) - along * along, max(minSquared, minDistance * minDistance)));
     return haloColours[i] * (haloPositions[i].w * near * (angle((distance - along) * near) + angle(along * near)));
 }
 
-vec3 halos(vec3 toEye, float distance, float minSquared)
+vec3 halos(vec3 toEye, float distance, float minSquared, float minAngle)
 {
     vec3 sum = vec3(0.0);
     for (int i = 0; i < haloCount; i++)
-        sum += haloOf(i, toEye, distance, minSquared);
+        sum += haloOf(i, toEye, distance, minSquared, minAngle);
     return sum;
 }
 
@@ -75,7 +77,7 @@ float transmittance(float distance)
 // Final colour of a pixel, with the fog in front of it and the glow of lamps in the fog.
 vec3 applyFog(vec3 colour, vec3 toEye, float distance)
 {
-    return toScreen(mix(fog, colour, transmittance(distance)) + halos(toEye, distance, 0.0004));
+    return toScreen(mix(fog, colour, transmittance(distance)) + halos(toEye, distance, 0.0004, 0.0));
 }
 
 // Vignette: darkness towards the edges of the view, up to 0.5.

@@ -11,6 +11,7 @@ const float MAX_GLOW = 8.0;
 uniform mat4 view;
 uniform vec3 lightTint;         // colour factor for baked light
 uniform vec3 fogAbove;          // fog colour above the horizon
+uniform float triangleSize;
 
 // Packed in vec4, because each output costs time for every triangle.
 out vec4 surface;               // texture coordinates, gloss, added fraction of the second material
@@ -63,6 +64,7 @@ void shade(vec3 position, vec3 n, vec3 tangent, vec3 light, vec3 direction, vec3
     float darkening = vignette(vec3(view[0].w, view[1].w, view[2].w), -toEye);
     light *= 1.0 - darkening * min(2.5 * brightness, 0.95);   // dark areas are darkened less, so that they stay visible
     lit = toLinear(vertexColour.rgb) * (light * tint + vertexNormal.w * MAX_GLOW) * visibility;
-    haze = (mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - visibility) + halos(toEye, distance, 0.12)) * (1.0 - 0.5 * darkening);
+    haze = mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - visibility) + halos(toEye, distance, 0.12, triangleSize / distance);
+    haze *= 1.0 - 0.5 * darkening;
     gl_Position = view * vec4(position, 1.0);
 }
