@@ -86,10 +86,11 @@ static class Water
     {
         const float HalfLength = 3.3f;
         float EdgeOffset(float x, int seed) => 0.42f * Sin(x * 1.3f + model.Variant * 2.1f + seed * 3) + 0.2f * Sin(x * 3.7f + model.Variant + seed);
+        float BackEdge(float x) => -0.9f + 0.5f * EdgeOffset(x, 1);   // far enough to cover the end of the water
         model.Add(Surfaces.Dirt, mesh => mesh.Sheet(14, 5, (u, v) =>
             {
                 float x = (2 * u - 1) * HalfLength;
-                return new(x, 0.27f * Sin((0.1f + 0.9f * v) * PI) - 0.03f, float.Lerp(0.7f + EdgeOffset(x, 0), -0.6f + EdgeOffset(x, 1), v));
+                return new(x, 0.27f * Sin((0.1f + 0.9f * v) * PI) - 0.03f, float.Lerp(0.7f + EdgeOffset(x, 0), BackEdge(x), v));
             }, (u, v) => new(u * 2.6f, v * 0.5f)), 0x7C8868, gloss: 0.5f)
             .Add(Surfaces.Rock, mesh =>
             {
@@ -106,7 +107,7 @@ static class Water
                 for (int blade = 0; blade < 90; blade++)
                 {
                     float x = (random.NextSingle() - 0.5f) * 2 * HalfLength;
-                    Undergrowth.AddGrass(mesh, new(x, 0.08f, -0.6f + EdgeOffset(x, 1) + 0.9f * random.NextSingle()),
+                    Undergrowth.AddGrass(mesh, new(x, 0.08f, BackEdge(x) + 0.9f * random.NextSingle()),
                         random, new(0.24f, 0.32f, 0.17f), height: 0.7f);
                 }
             }, gloss: 0.3f, isTwoSided: true);
