@@ -124,22 +124,24 @@ sealed record Skybox(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glo
     Vector3 AddTown(Vector3 colour, float yawOffset, float elevation)
     {
         const int Rows = 5;
-        const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f, SoftEdge = 0.12f;
+        const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f;
+        static float HillHeight(int row, float yawOffset) => HillTop - RowHeight * row - Squared(yawOffset / 7);
         // Glow of the town in the rain.
         colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(yawOffset / 17) - Squared((elevation - HillTop + 2) / 6));
         for (int row = 0; row < Rows; row++)
         {
-            float position = yawOffset + row * 0.7f, hill = HillTop - RowHeight * row - Squared(yawOffset / 7);
+            float rowOffset = row * 0.7f, position = yawOffset + rowOffset, hill = HillHeight(row, yawOffset), softEdge = 0.12f;
             int house = (int)Floor(position / HouseWidth), tower = (int)Floor(position / TowerEvery);
             float height = hill + 1.2f * Noise.Hash(house, row, 51) - 1.1f * Math.Abs(position - (house + 0.5f) * HouseWidth);
             float towerDistance = Math.Abs(position - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
             if (row == 0 && towerDistance < 0.45f)
-                height = hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * towerDistance;
-            float coverage = SmoothStep(height + SoftEdge, height - SoftEdge, elevation);
+                (height, softEdge) = (hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * towerDistance, 0.5f);   // steep edges need more
+            float coverage = SmoothStep(height + softEdge, height - softEdge, elevation);
             if (coverage == 0)
                 continue;
-            float below = hill - 0.9f - elevation;   // degrees below the eaves
-            int column = (int)Floor(position / WindowWidth), floor = (int)Floor(below / WindowHeight);
+            int column = (int)Floor(position / WindowWidth);
+            float below = HillHeight(row, (column + 0.5f) * WindowWidth - rowOffset) - 0.9f - elevation;   // degrees below the eaves
+            int floor = (int)Floor(below / WindowHeight);
             bool isLit = below > 0 && floor % 2 == 0 && column % 2 == 0 && Noise.Hash(column, floor + 9 * row, 52) > 0.72f;
             Vector3 facade = isLit ? new Vector3(1, 0.70f, 0.32f) * (0.35f + 0.6f * Noise.Hash(column, floor + 9 * row, 53))
                 // Walls are lighter than roofs because of fog.
