@@ -58,7 +58,7 @@ sealed class House(ModelBuilder model)
         mesh.Box(new(0, BaseHeight / 2 - 0.4f, 0), new(halfWidth + 0.1f, BaseHeight / 2 + 0.4f, halfDepth + 0.1f), 0.25f);
         mesh.Box(Chimney with { Y = Chimney.Y / 2 + 0.2f }, new(0.36f, Chimney.Y / 2 + 0.2f, 0.36f), 0.25f);
         mesh.Box(Chimney + new Vector3(0, 0.42f, 0), new(0.45f, 0.08f, 0.45f), 0.25f);
-        mesh.Box(new(0, 0.12f, halfDepth + 0.45f), new(0.75f, 0.14f, 0.4f), 0.25f);   // the doorstep
+        mesh.Box(new(0, -0.27f, halfDepth + 0.45f), new(0.75f, 0.53f, 0.4f), 0.25f);   // the doorstep
     }
 
     void BuildWalls(MeshBuilder mesh)
