@@ -185,7 +185,7 @@ public sealed partial class CardManagerUi : Component
         selectedLevel = level;
         AnalyticsManager.CustomEvent("CardGameNewGame", ("level", level.id));
         CardGameAudioManager.StartBattleMusic();
-        mainMenuPanelGo.SetActive(false);
+        mainMenuPanelSelectLevelContGo.Vanish(MatchUi.FadeInSeconds);   // darkens the table until the board is visible
         matchPanelGo.SetActive(true);
         matchUi.StartNewGame(level, cardManager.SelectedDeck.cards, CardPictures.PlayersPortrait);
     }

@@ -6,6 +6,7 @@ namespace CardGame;
 public sealed partial class MatchUi : Component, IMatchListener
 {
     public const int OrderInFront = 60;
+    public const float FadeInSeconds = 0.4f;
     const int OrderOfHand = 20;
 
     static readonly Vector2 playerHandPosition = new(0, -354), enemyHandPosition = new(0, 526), showPosition = new(0, 30);
@@ -57,7 +58,7 @@ public sealed partial class MatchUi : Component, IMatchListener
         playerHeroUi.StartNewGame(match.player, portrait);
         enemyHeroUi.StartNewGame(match.enemy, level.opponent);
         UpdateNumberOfCardsInDecksText();
-        board.Appear(0.4f);
+        board.Appear(FadeInSeconds);
         match.Begin();
     }
 
