@@ -189,25 +189,24 @@ public sealed class CardUi : Component, IPressable
         healthGoPlaced.Pulse();
     }
 
-    /// <summary>Turns grey, burns from the bottom up, and is removed.</summary>
+    /// <summary>Turns grey, burns from the bottom up, and is removed once the last flames have faded.</summary>
     public void Die()
     {
-        const float GreySeconds = 0.2f, BurningSeconds = 0.5f;
+        const float GreySeconds = 0.2f, BurningSeconds = 0.5f, FadeSeconds = 0.15f;
         HoldToRead.Release();
         HideSelectableForTarget();
         fader.blocksPointer = false;
         dimGo.SetActive(true);
         sleepingGo.SetActive(false);
-        body.clips = true;
 
         fire.gameObject.SetActive(true);
         Widget flames = fire.Get<Widget>()!;
         float height = body.size.Y;
-        Tween.Start(body, BurningSeconds, () => { }, progress =>
+        Tween.Start(body, BurningSeconds, () => body.clips = true, progress =>
         {
             body.size = new(body.size.X, height * (1 - progress));
             flames.position = new(0, -height * (1 - progress) + 40);
-        }).After(GreySeconds).With(Ease.Linear).Then(gameObject.Remove);
+        }).After(GreySeconds).With(Ease.Linear).Then(() => fader.FadeTo(0, FadeSeconds).Then(gameObject.Remove));
         flames.position = new(0, -height + 40);
     }
 
