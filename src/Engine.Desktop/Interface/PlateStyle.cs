@@ -116,6 +116,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["epic card"]      = Card with { EdgeLight = 0xDCB0FF, EdgeDark = 0x5A2890 },
         ["legendary card"] = Card with { EdgeWidth = 12, EdgeLight = 0xFFE09A, EdgeDark = 0xB85A08, ShadowWidth = 34, Glow = 0x5A2C06 },
         ["card back"]      = Card with { Top = 0x7A2A22, Bottom = 0x4A1614, HasInnerLine = true },
+        ["card shade"]     = new(0x0C080A, 0x0C080A) { EdgeWidth = 0, Outline = 0, CornerRadius = 18, Opacity = 0.56f },
         ["chosen card"]    = new(0xFFCF70, 0xE8A83C) { EdgeWidth = 0, Outline = 0, CornerRadius = 24, ShadowWidth = 20 },
         ["cloth"]          = new(0x4A1A1E, 0x2A0E12)
             { CornerRadius = 14, EdgeWidth = 3, EdgeLight = 0xB08A50, EdgeDark = 0x6A4A24,
