@@ -63,9 +63,9 @@ static class Tables
         mesh.Tint = new(0.1f);   // keeps the lit floor from shining through the gaps
         mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, gloss: 0.3f)
-        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Circle(0, 0.17f), Circle(0.42f, 0.19f), Circle(0.42f, 0.16f), Circle(0.05f, 0.03f)),
+        .Add(Surfaces.Metal, mesh => mesh.Loft(32, 1, Circle(0, 0.17f), Circle(0.42f, 0.19f), Circle(0.42f, 0.16f), Circle(0.05f, 0.03f)),
             0x9A948A, gloss: 0.8f, position: new(-3.35f, 0.95f, -0.95f))
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Circle(0, 0.17f), Circle(0.18f, 0.34f), Circle(0.19f, 0.30f), Circle(0.05f, 0.03f)),
+        .Add(Surfaces.Rock, mesh => mesh.Loft(32, 1, Circle(0, 0.17f), Circle(0.18f, 0.34f), Circle(0.19f, 0.30f), Circle(0.05f, 0.03f)),
             0xB87850, gloss: 0.4f, position: new(3.55f, 0.95f, -0.95f))
         .Add(Surfaces.Smooth, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, gloss: 0.1f, position: new(3.5f, 1.2f, -0.95f), yaw: 0.6f);
 

@@ -153,14 +153,11 @@ static class Candles
         {
             mesh.Loft(24, 1,
                 Circle(0, 0.02f), Circle(0, 0.17f), Circle(0.045f, 0.235f), Circle(0.05f, 0.22f), Circle(0.012f, 0.165f), Circle(0.012f, 0.02f));
-            for (int link = 0; link < 7; link++)
-                mesh.Beam(Handle(link), Handle(link + 1), 0.012f, 0.012f);
+            mesh.Hoop(20, new(0.28f, 0.035f, 0), 0.06f, 0.014f);
         }, 0x32281E, gloss: 0.6f);
         for (int stub = 0; stub < 3; stub++)
             AddStub(model, new(Sin(stub * 2.1f + 0.4f) * 0.092f, 0.01f, Cos(stub * 2.1f + 0.4f) * 0.092f), 0.08f + 0.055f * stub);
         model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
-
-        static Vector3 Handle(int link) => new(0.28f - 0.06f * Cos(link * Tau / 7), 0.035f, 0.06f * Sin(link * Tau / 7));
     }
 
     /// <summary>A thick candle with a pool of molten wax around its wick, and drops that ran down its side.</summary>
