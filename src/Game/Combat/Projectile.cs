@@ -35,7 +35,7 @@ public class Projectile : Component
             return;
         }
 
-        effects.ShowEffect(skill.GetEffect(), target);
+        effects.ShowEffect(skill.GetEffect(), effects.GroundPositionOf(skill.targetCharacter));
         gameObject.Remove();
         skill.DoDamage();
     }

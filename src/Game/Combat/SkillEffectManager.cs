@@ -60,7 +60,7 @@ public class SkillEffectManager : Component
     }
 
     /// <summary>Position on the ground: below a figure, or in front of the party.</summary>
-    Vector3 GroundPositionOf(Character character) => (getSceneObject(character)?.transform ?? partyEffectPosition).position;
+    public Vector3 GroundPositionOf(Character character) => (getSceneObject(character)?.transform ?? partyEffectPosition).position;
 
     /// <summary>Start or target point of a projectile.</summary>
     public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? combatCamera.position
