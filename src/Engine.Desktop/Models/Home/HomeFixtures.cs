@@ -31,7 +31,7 @@ static class HomeFixtures
                 mesh.Box(new(side * 1.6f, 1.1f, 0), new(0.2f, 1.1f, 0.48f), 0.25f);
             mesh.Box(new(0, 2.3f, 0.02f), new(1.85f, 0.16f, 0.54f), 0.25f);
             mesh.Box(new(0, 3.6f, -0.14f), new(1.2f, 1.2f, 0.34f), 0.25f, taper: 0.8f);
-            mesh.Box(new(0, 1.1f, -0.44f), new(1.45f, 1.1f, 0.05f), 0.25f);
+            mesh.Box(new(0, 1.1f, 0), new(1.45f, 1.1f, 0.08f), 0.25f);
         }, 0xB09080, gloss: 0.15f);
 
     /// <summary>Dark water in a ring of stones, reeds on one side.</summary>
