@@ -124,7 +124,7 @@ static class Kitchen
             mesh.Box(new(0, 1.75f, 0), new(1.3f, 0.18f, 0.58f), 0.25f);
             mesh.Box(new(0, 2.9f, -0.12f), new(0.95f, 1.05f, 0.36f), 0.25f, taper: 0.75f);
         }, 0xB0A494, gloss: 0.15f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.85f, -0.42f), new(0.8f, 0.75f, 0.04f)), 0x1A1210, gloss: 0)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.85f, -0.33f), new(0.8f, 0.75f, 0.04f)), 0x1A1210, gloss: 0)
         .Add(Surfaces.Bark, mesh =>
         {
             for (int log = 0; log < 4; log++)
