@@ -238,9 +238,11 @@ static class HomeBones
     static void AddRoundTop(MeshBuilder mesh, float height, float radius, float halfDepth)
     {
         const float TextureScale = 0.5f;
+        Vector2 slabTexture = new(0, 0.185f);   // where the texture of the slab ends
         foreach (int side in BothSides)
             mesh.Sheet(14, 1, (u, v) => new(-Cos(u * PI) * radius * v, height + Sin(u * PI) * radius * v, side * halfDepth),
-                (u, v) => new Vector2(-Cos(u * PI), -Sin(u * PI)) * radius * v * TextureScale, flipped: side < 0);
+                (u, v) => slabTexture + new Vector2(1 - side * Cos(u * PI) * v, -Sin(u * PI) * v) * radius * TextureScale,
+                flipped: side < 0, textureDirection: new(side, 0, 0));
         mesh.Sheet(14, 1, (u, v) => new(-Cos(u * PI) * radius, height + Sin(u * PI) * radius, halfDepth * (1 - 2 * v)),
             (u, v) => new Vector2(u * PI * radius, v * 2 * halfDepth) * TextureScale);
     }
