@@ -14,9 +14,9 @@ static class Door
 
     /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.BlocksLight()
-        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, gloss: 0.25f, position: new(0, 0, -0.06f))
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, gloss: 0.25f)
         .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, gloss: 0.85f, position: new(0, 0, 0.02f))
-        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, gloss: 0.25f, position: new(0, 0, 0.06f), yaw: PI)
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, gloss: 0.25f, yaw: PI)
         .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, gloss: 0.85f, position: new(0, 0, -0.02f), yaw: PI);
 
     /// <summary>Stone arch around a doorway, visible from both sides.</summary>
@@ -24,15 +24,23 @@ static class Door
         .Add(model.Look.Trim, BuildFrame)
         .Add(model.Look.Trim, BuildFrame, yaw: PI);
 
-    /// <summary>Slightly wider than the opening, and with more vertices where the arch is steep. Otherwise light would fall in beside it.</summary>
+    /// <summary>
+    /// One side of the leaf. Slightly wider than the opening, and with more vertices where the arch is steep. Otherwise light would fall in beside it.
+    /// </summary>
     static void BuildLeaf(MeshBuilder mesh)
     {
+        const float HalfThickness = 0.025f;
         Archway leaf = Doorway.Enlarged(0.03f);
         mesh.Sheet(12, 8, (u, v) =>
         {
             float x = -Cos(u * PI) * leaf.HalfWidth;
-            return new(x, v * leaf.TopAt(x), 0.06f);
+            return new(x, v * leaf.TopAt(x), HalfThickness);
         }, (u, v) => new(0.5f - 0.5f * Cos(u * PI), 1 - v));
+        mesh.Sheet(24, 1, (u, v) =>   // the edge: up, along the arch, and down
+        {
+            float x = -Cos(Math.Clamp(u * 2 - 0.5f, 0, 1) * PI) * leaf.HalfWidth, height = Math.Min(1, 4 * Math.Min(u, 1 - u));
+            return new(x, height * leaf.TopAt(x), HalfThickness * (1 - v));
+        }, (u, v) => new(0.1f + 0.02f * v, u * 4), textureDirection: -Vector3.UnitZ);
     }
 
     static void BuildIronwork(MeshBuilder mesh)
