@@ -41,6 +41,12 @@ static class Chest
                     (u, v) => new(side * (isInside ? HalfWidth - 0.02f : HalfWidth),
                         LidBottom + v * Sin(u * PI) * LidHeight, side * 0.47f * Cos(u * PI)),
                     (u, v) => new(u, v * 0.3f), flipped: isInside);
+        foreach (float z in (float[])[-0.45f, 0.47f])   // the rim between inside and outside
+            mesh.Quad(new(-HalfWidth, LidBottom, z), new(-HalfWidth, LidBottom, z - 0.02f),
+                new(HalfWidth, LidBottom, z - 0.02f), new(HalfWidth, LidBottom, z), Vector2.Zero, new(0.02f, 1));
+        foreach (float x in (float[])[0.02f - HalfWidth, HalfWidth])
+            mesh.Quad(new(x - 0.02f, LidBottom, -0.47f), new(x, LidBottom, -0.47f),
+                new(x, LidBottom, 0.47f), new(x - 0.02f, LidBottom, 0.47f), Vector2.Zero, new(0.02f, 1));
     }
 
     const float HalfBand = 0.055f;
@@ -58,7 +64,8 @@ static class Chest
     {
         foreach (float x in Bands)
             mesh.Box(new(x, 0.36f, 0), new(HalfBand, 0.35f, 0.475f));
-        mesh.Box(new(0, 0.68f, 0.47f), new(0.75f, 0.035f, 0.025f));
+        foreach (int side in BothSides)
+            mesh.Box(new(0, 0.68f, side * 0.47f), new(0.75f, 0.035f, 0.025f));
         mesh.Box(new(0, 0.04f, 0), new(0.75f, 0.04f, 0.48f));
     }
 
