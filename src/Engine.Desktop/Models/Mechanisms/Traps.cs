@@ -46,7 +46,7 @@ static class Traps
         }
         mesh.Transform = Matrix4x4.Identity;
         foreach (int corner in (int[])[0, 1, 2, 3])   // rods, by which it hangs from the ceiling
-            mesh.Box(new((corner % 2 - 0.5f) * 3, 2.2f, (corner / 2 - 0.5f) * 3), new(0.06f, 2.1f, 0.06f));
+            mesh.Box(new((corner % 2 - 0.5f) * 3, 2.9f, (corner / 2 - 0.5f) * 3), new(0.06f, 2.8f, 0.06f));
     }, 0xA8A09A, gloss: 0.7f);
 
     /// <summary>A stone mouth in the wall, which shoots fire darts.</summary>
