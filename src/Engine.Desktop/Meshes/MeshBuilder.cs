@@ -280,10 +280,9 @@ sealed class MeshBuilder
         (rings[0], rings[^1]) = (ClosedEnd(rings[0], rings[1]), ClosedEnd(rings[^1], rings[^2]));
 
         float[] distances = DistancesAlong(rings);
-        float circumference = 0;   // average: that of a disc is half of its edge
-        for (int i = 1; i < rings.Length; i++)
-            circumference += PI / 2 * (rings[i - 1].RadiusX + rings[i - 1].RadiusZ + rings[i].RadiusX + rings[i].RadiusZ)
-                * (distances[i] - distances[i - 1]) / distances[^1];
+        float widest = PI * rings.Max(ring => ring.RadiusX + ring.RadiusZ), narrowest = PI * rings.Min(ring => ring.RadiusX + ring.RadiusZ);
+        bool isFlat = rings.Max(ring => ring.Centre.Y) - rings.Min(ring => ring.Centre.Y) < 0.02f * widest;
+        float circumference = isFlat ? (widest + narrowest) / 2 : widest;   // on discs, the average: the texture would be squeezed in the middle
         // A whole number, so that the texture has no seam. More on large bodies, where it would be stretched.
         float repetitions = Math.Max(1, Round(textureScale * Math.Max(2, circumference)));
         Sheet(sides, Math.Max(rings.Length * 2, 6), Point, (u, v) => new(u * repetitions, v * distances[^1] * textureScale));
