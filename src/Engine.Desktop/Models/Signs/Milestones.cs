@@ -100,7 +100,7 @@ static class Milestones
                 for (int letter = 0; letter < 7 - line; letter++)
                 {
                     // Follows the oval surface of the stone.
-                    float x = (letter - (6 - line) / 2f) * 0.17f, z = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);
+                    float x = (letter - (6 - line) / 2f) * 0.17f, z = (0.34f + line * 0.009f) * MathF.Sqrt(1 - x * x / 0.72f);
                     mesh.Box(new(x, 2.5f - line * 0.3f, z), new(0.035f + 0.03f * model.RandomValue(letter, line), 0.07f, 0.025f));
                 }
         }, 0x3A342E, gloss: 0.1f)
