@@ -240,7 +240,7 @@ static class Walls
                     foreach (int side in BothSides)
                     {
                         mesh.Beam(new(x + side * 0.25f, 1.85f * heightScale, 0.035f),
-                            new(x + side * 0.72f, 2.2f * heightScale, 0.035f), 0.09f, 0.008f);
+                            new(x + side * 0.72f, 2.2f * heightScale, 0.035f), 0.008f, 0.09f);
                         mesh.Beam(new(x + side * 0.15f, 1.2f * heightScale, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
                     }
                 }
