@@ -102,7 +102,7 @@ sealed class House(ModelBuilder model)
                 mesh.Beam(new(half * halfWidth * 0.98f, BaseHeight + 0.1f, behindPanesZ),
                     new(half * halfWidth * 0.52f, BaseHeight + wallHeight * 0.54f, behindPanesZ), 0.05f, 0.07f);
                 mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanesZ),
-                    new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, behindPanesZ), 0.05f, 0.07f);
+                    new(half * halfWidth * 0.30f, Eaves + (Ridge - Eaves) * 0.4f, behindPanesZ), 0.05f, 0.07f);
                 mesh.Beam(
                     new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
                     new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
