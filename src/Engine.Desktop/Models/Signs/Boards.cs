@@ -94,7 +94,7 @@ static class Boards
             Vector3[] points = [new(-0.2f, 0.3f, 0), new(0.14f, 0.3f, 0), new(0.0f, 0.04f, 0),
                 new(0.18f, -0.1f, 0), new(0.1f, -0.3f, 0), new(-0.2f, -0.28f, 0)];
             for (int stroke = 1; stroke < points.Length; stroke++)
-                mesh.Beam(points[stroke - 1], points[stroke], 0.035f, 0.006f);
+                mesh.Beam(points[stroke - 1], points[stroke], 0.006f, 0.022f);
         }, 0xE8E0D0, gloss: 0.1f, glow: 0.2f, position: new(0, 0, ModelBuilder.WallZ + 0.1f));
 
     static readonly string[][] chalkTexts =
