@@ -11,7 +11,7 @@ static class Wells
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in BothSides)
-                mesh.Box(new(side * 0.95f, 1.4f, 0), new(0.08f, 1.4f, 0.08f));
+                mesh.Box(new(side * 0.95f, 1.665f, 0), new(0.08f, 1.665f, 0.08f));
             mesh.Box(new(0, 2.1f, 0), new(0.95f, 0.07f, 0.07f));
         }, 0x7A5E48)
         .Add(Surfaces.Roof, mesh =>
