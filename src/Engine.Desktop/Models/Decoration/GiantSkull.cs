@@ -22,15 +22,22 @@ static class GiantSkull
                 brightness: (_, v) => 0.62f + 0.38f * v), Bone, gloss: 0.25f)
             .Add(Surfaces.Rock, mesh =>   // inside of the mouth
             {
-                const float Front = 8.2f, Back = -3.2f;
+                const float Back = -3.2f, JawEdge = 7.7f;
                 foreach (int side in BothSides)
                     mesh.Sheet(16, 6,
-                        (u, v) => new(side * MouthHalfWidth * (1 - 0.12f * v * v), v * Palate, float.Lerp(Front, Back, side < 0 ? u : 1 - u)),
+                        (u, v) =>
+                        {
+                            float inwards = side < 0 ? u : 1 - u, front = float.Lerp(JawEdge, FaceAt(MouthHalfWidth), v);
+                            return new(side * MouthHalfWidth * (1 - 0.12f * v * v * inwards), v * Palate, float.Lerp(front, Back, inwards));
+                        },
                         (u, v) => new(u * 3, v),
                         brightness: (u, _) => 0.75f - 0.5f * (side < 0 ? u : 1 - u));
                 mesh.Sheet(8, 16,
-                    (u, v) => new((u - 0.5f) * 2 * MouthHalfWidth, Palate - 0.5f + 0.6f * Sin(u * PI) + 0.06f * Sin(v * 60),
-                        float.Lerp(Back, Front, v)),
+                    (u, v) =>
+                    {
+                        float x = (u - 0.5f) * 2 * MouthHalfWidth;
+                        return new(x, Palate + 0.06f - (0.5f - 0.5f * Sin(u * PI) + 0.06f * Sin(v * 60)) * (1 - v), float.Lerp(Back, FaceAt(x), v));
+                    },
                     (u, v) => new(u * 2, v * 4),
                     brightness: (_, v) => 0.2f + 0.5f * v);
                 mesh.Quad(new(-3, 0, Back), new(3, 0, Back), new(3, Palate, Back), new(-3, Palate, Back), new(0, 1), new(2, 0), 6, 4);
@@ -41,6 +48,9 @@ static class GiantSkull
                     AddTooth(mesh, tooth, Palate + 0.35f, -1);
             }, 0xE8DCC0, gloss: 0.55f);
     }
+
+    /// <summary>Position of the upper lip at this distance from the middle of the face.</summary>
+    static float FaceAt(float x) => OnSkull(Asin(x / 4.9f), Palate).Z;
 
     /// <summary>Point on the surface of the skull. The angle is 0 at the front and a quarter turn at its left.</summary>
     static Vector3 OnSkull(float angle, float y)
