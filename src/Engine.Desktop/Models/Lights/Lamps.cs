@@ -50,7 +50,11 @@ static class Lamps
                 mesh.Beam(new(side * 0.15f, 1.74f, 0), new(side * 0.13f, 2.32f, 0), 0.015f, 0.015f);
         }, ModelColours.DarkIron, gloss: 0.7f)
         .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 2.03f, 0), new(0.27f, 0.29f, 0.27f), 16), 0x58D890, gloss: 1, glow: 0.9f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2, 0.2f), new(0.11f, 0.17f, 0.11f), 10), ModelColours.Flame, gloss: 0.1f, glow: 4)
+        .Add(Surfaces.Plain, mesh => mesh.Sheet(20, 3, (u, v) =>   // the flame, an oval on the front of the glass
+        {
+            Vector3 direction = Vector3.Normalize(new(Sin(u * Tau) * 0.42f * v, Cos(u * Tau) * 0.65f * v, 1));
+            return new Vector3(0, 2.03f, 0) + direction * new Vector3(0.276f, 0.296f, 0.276f);
+        }, (u, v) => new(u, v)), ModelColours.Flame, gloss: 0.1f, glow: 4)
         .Emit(ParticleRecipes.LampGlow, new(0, 2.05f, 0.2f))
         .Light(new(0, 2.1f, 0.55f), Colours.Linear(ModelColours.Flame) * 5.5f, 12)
         .Shadow(0.5f);
