@@ -217,9 +217,20 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             BrokenRoof.Add(ceiling, extraHeight);
         else
             ceiling.Sheet(detailLevel.CeilingSteps, detailLevel.CeilingSteps,
-                (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, extraHeight),
+                (u, v) => OnCeiling(PositionAt(u), PositionAt(v), extraHeight),
                 // Ribs hide the seam between two cells.
-                (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));
+                (u, v) => new(TextureAt(u) + Noise.Hash(cell.column, cell.row, 1), TextureAt(v) + Noise.Hash(cell.column, cell.row, 2)));
+
+        // The outermost quads lie behind the ribs. Quads that reach past them would leave a hole in the corner between two ribs.
+        float PositionAt(float u)
+        {
+            const float RibFront = Half - StoneTrim.RibDepth;
+            float position = 2 * u - 1, lastStep = 1 - 2f / detailLevel.CeilingSteps, distance = Math.Abs(position);
+            return Math.Sign(position) * (distance < lastStep ? distance / lastStep * RibFront
+                : float.Lerp(RibFront, Half, (distance - lastStep) / (1 - lastStep)));
+        }
+
+        float TextureAt(float u) => (PositionAt(u) / Half + 1) / 2 * 1.15f;
     }
 
     /// <summary>Invisible. Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Columns, piers and ribs of cut stone.</summary>
 static class StoneTrim
 {
-    const float RibDepth = 0.42f;
+    public const float RibDepth = 0.42f;
     const int StonesPerRib = 9;
 
     const float SquareBaseTop = 0.31f, SquareCapitalBottom = 2.50f;
