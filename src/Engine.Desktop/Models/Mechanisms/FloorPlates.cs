@@ -71,8 +71,13 @@ static class FloorPlates
 
     /// <summary>Floor of a trap that turns the party, with a worn spiral.</summary>
     public static void TurningSlab(ModelBuilder model) => model
-        .Add(Surfaces.Rock,
-            mesh => mesh.Loft(40, 0.4f, Circle(0, 2.2f), Circle(0.05f, 2.16f), Circle(0.06f, 2.1f), Circle(0.062f, 0.02f)), 0x8AA0A8, gloss: 0.8f)
+        .Add(Surfaces.Rock, mesh =>
+        {
+            const float TextureScale = 0.4f, TopRadius = 2.1f;
+            mesh.Loft(40, TextureScale, Circle(0, 2.2f), Circle(0.05f, 2.16f), Circle(0.06f, TopRadius));
+            Vector3 OnTop(float u, float v) => new Vector3(Sin(u * Tau), 0, -Cos(u * Tau)) * (v * TopRadius) + new Vector3(0, 0.06f, 0);
+            mesh.Sheet(40, 3, OnTop, (u, v) => new Vector2(OnTop(u, v).X, OnTop(u, v).Z) * TextureScale, textureDirection: Vector3.UnitX);
+        }, 0x8AA0A8, gloss: 0.8f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int piece = 0; piece < 90; piece++)
