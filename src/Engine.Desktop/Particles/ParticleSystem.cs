@@ -5,6 +5,9 @@ sealed class ParticleSystem
     /// <summary>Distance in metres beyond which fires and magic are too small to need particles, and from which they fade.</summary>
     const float MaxFireDistance = 34, FireFadeStart = 27;
 
+    /// <summary>Distance in metres below which the particles of spells fade. Otherwise, those that the party throws would cover the view.</summary>
+    const float SpellFadeStart = 2, SpellFadeEnd = 0.8f;
+
     readonly List<Particle> particles = [];
     readonly Random random = new(4);
 
@@ -117,7 +120,9 @@ sealed class ParticleSystem
             float distance = Sqrt(squaredDistance);
             float hidden = !isAdditive ? SmoothStep(FadeStart, FadeEnd, distance / viewDistance)
                 : particles[index].Recipe.PerSecond > 0 ? SmoothStep(FireFadeStart, MaxFireDistance, distance)
-                : 0;   // single effects, such as spells
+                : 0;
+            if (particles[index].Recipe.PerSecond == 0)   // single effects, such as spells
+                hidden = Math.Max(hidden, SmoothStep(SpellFadeStart, SpellFadeEnd, distance));
             Draw(particles[index], camera, visibility: 1 - hidden);
         }
         EndBlendMode();
