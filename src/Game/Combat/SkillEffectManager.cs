@@ -62,9 +62,10 @@ public class SkillEffectManager : Component
     /// <summary>Position on the ground: below a figure, or in front of the party.</summary>
     public Vector3 GroundPositionOf(Character character) => (getSceneObject(character)?.transform ?? partyEffectPosition).position;
 
-    /// <summary>Start or target point of a projectile.</summary>
+    /// <summary>Start or target point of a projectile: the middle of the body. Knocked-down enemies have a second collider where they lie.</summary>
     public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? combatCamera.position
-        : figure.Get<Collider>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY;
+        : figure.GetAllBelow<Collider>().LastOrDefault(part => part.gameObject.isActive)?.WorldCentre
+            ?? figure.transform.position + Vector3.UnitY;
 
     public bool IsGone(Character target) => target.IsDead() || !target.IsInParty && !getSceneObject(target).Exists();
 }

@@ -50,6 +50,17 @@ public class ProjectileTests
     }
 
     [Test]
+    public void FireballFliesToTheMiddleOfTheBody()
+    {
+        GameObject hitBox = new("hitBox");
+        hitBox.Add(new BoxCollider { centre = new(0, 2, 0) });
+        game.Tree.Add(hitBox, skeleton);
+        Throw();
+        Wait(0.9f);
+        Assert.That(World.Find("Projectile")!.transform.position.Y, Is.EqualTo(2).Within(0.3f));
+    }
+
+    [Test]
     public void FireballWithoutATargetEndsWithoutDamage()
     {
         BaseSkill fireball = Throw();
