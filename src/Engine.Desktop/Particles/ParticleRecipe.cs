@@ -26,6 +26,12 @@ sealed record ParticleRecipe(Rectangle Sprite)
     /// <summary>Lies flat on the ground instead of facing the camera.</summary>
     public bool IsFlat { get; init; }
 
+    /// <summary>
+    /// Lowest height of its centre above the ground, which is at height 0, in halves of its own height. Otherwise, the ground would cut it off
+    /// in a hard line. Soft shapes can be a little lower.
+    /// </summary>
+    public float GroundClearance { get; init; }
+
     /// <summary>True for fire and magic, which use additive blending. Smoke uses alpha blending.</summary>
     public bool IsAdditive { get; init; } = true;
 

@@ -145,6 +145,8 @@ sealed class ParticleSystem
         }
         var (aspectRatio, rotationFactor) = Sprites.Proportions(recipe.Sprite);
         Vector2 area = new(size, size * aspectRatio);
+        if (recipe.GroundClearance > 0)
+            particle.Position.Y = Math.Max(particle.Position.Y, area.Y / 2 * recipe.GroundClearance);
         float rotation = particle.Rotation * rotationFactor;
         bool isSeenFromAbove = camera.Up.Y < 0.5f;   // upright sprites would be only thin lines
         DrawBillboardPro(camera, Sprites.Texture, recipe.Sprite, particle.Position, isSeenFromAbove ? camera.Up : Vector3.UnitY,

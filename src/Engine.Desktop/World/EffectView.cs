@@ -91,6 +91,7 @@ sealed class EffectView
             Swirl = stage.Swirl,
             IsAdditive = stage.IsAdditive,
             IsFlat = stage.Sprite == "ripple",
+            GroundClearance = stage.Sprite switch { "flame" or "dot" => 1, "smoke" => 0.7f, _ => 0 },
         };
     }
 
