@@ -53,15 +53,16 @@ static class Bells
     /// <summary>The variant is its size, from 0 to 2. <see cref="BellPost"/> has the matching post.</summary>
     public static void GoatBell(ModelBuilder model)
     {
-        float size = model.Variant switch { 0 => 0.2f, 1 => 0.36f, _ => 0.6f };
+        const float StrapWidth = 0.08f;   // half of it; wider than the arm of the post
+        var (size, strapTop) = model.Variant switch { 0 => (0.2f, 0.45f), 1 => (0.36f, 0.62f), _ => (0.6f, 0.72f) };   // just above that arm
         model.Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Circle(-size, size * 0.78f), Circle(-size * 0.86f, size * 0.74f), Circle(0, size * 0.55f),
             Circle(size * 0.55f, size * 0.4f), Circle(size * 0.75f, 0.02f)), Bronze, gloss: 0.85f)
             .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -size * 1.05f, 0), new(size * 0.16f), 8), 0x4A4440, gloss: 0.7f)
             .Add(Surfaces.Leather, mesh =>
             {
-                mesh.Box(new(0, size * 1.2f, 0), new(size * 0.5f, size * 0.1f, 0.03f));
+                mesh.Box(new(0, strapTop, 0), new(StrapWidth, 0.015f, 0.03f));
                 foreach (int side in BothSides)
-                    mesh.Beam(new(side * size * 0.45f, size * 1.15f, 0), new(side * size * 0.2f, size * 0.6f, 0), 0.02f, 0.035f);
+                    mesh.Beam(new(side * StrapWidth, strapTop, 0), new(side * size * 0.2f, size * 0.6f, 0), 0.015f, 0.03f);
             }, 0x7A4A2C, gloss: 0.3f);
     }
 
