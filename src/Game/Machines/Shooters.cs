@@ -74,6 +74,9 @@ public class WallShooter : Component
     const float ProjectileLifetimeSeconds = 5;
 
     public Template projectile;
+
+    /// <summary>Effect at the point that a projectile hits.</summary>
+    public Effect? projectileHit;
     public ShootType shootType;
     public float shootInterval = 1;
     public float delay;
@@ -99,7 +102,7 @@ public class WallShooter : Component
     void Shoot()
     {
         TrapProjectile shot = projectile.Copy(gameObject).Get<TrapProjectile>()!;
-        (shot.speed, shot.isDestroyedOnHit) = (projectileSpeed, true);
+        (shot.speed, shot.isDestroyedOnHit, shot.projectileHit) = (projectileSpeed, true, projectileHit);
         shot.CallLater(shot.gameObject.Remove, ProjectileLifetimeSeconds);   // in case it hits nothing
         shot.StartMove();
     }

@@ -185,7 +185,7 @@ public class DeviceTests
         Assert.That(ColumnAfterAStep(), Is.EqualTo(2));
     }
 
-    /// <summary>The dart flies towards the party and disappears when it hits.</summary>
+    /// <summary>The dart flies towards the party and bursts when it hits.</summary>
     [Test]
     public void PlateTriggersADart()
     {
@@ -198,7 +198,7 @@ public class DeviceTests
         game.Wait(0.5f);
         Assert.That(Darts(), Is.EqualTo(1));
         game.Wait(2);
-        Assert.That(Darts(), Is.Zero);
+        Assert.That((Darts(), game.Find<Effect>("projectileHit").starts), Is.EqualTo((0, 1)));
     }
 
     /// <summary>Even if the lever has no other effect.</summary>
