@@ -110,7 +110,8 @@ sealed class EffectView
             return;
         Colour lightColour = definition.LightColour;
         Vector3 colour = new Vector3(lightColour.r * effect.tint.r, lightColour.g * effect.tint.g, lightColour.b * effect.tint.b);
-        Vector3 position = basePosition + new Vector3(0, 1.2f, 0.8f);
+        Vector3 toEye = (scene.Camera.Position - basePosition) with { Y = 0 };   // so that it is never inside a wall
+        Vector3 position = basePosition + new Vector3(0, 1.2f, 0) + toEye * Math.Min(0.8f / Math.Max(toEye.Length(), 0.01f), 0.5f);
         scene.Lights.Add(new(position, colour * colour * strength * Brightness, LightRange) { Owner = effect });
     }
 }
