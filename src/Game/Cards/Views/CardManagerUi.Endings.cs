@@ -20,6 +20,7 @@ public partial class CardManagerUi
         CardManager.Winnings? winnings = hasWon ? cardManager.LevelWon(selectedLevel) : null;
         if (!hasWon)
             AnalyticsManager.CustomEvent("CardGameLose", ("level", selectedLevel.id));
+        CardPictures.Prepare(playerCardsData);
         Save();
         StartCoroutine(ShowGameOverScreen(winnings));
     }
@@ -88,6 +89,7 @@ public partial class CardManagerUi
         }
         CardGameAudioManager.Coins();
         AnalyticsManager.CustomEvent("CardGameBuyNewCards");
+        CardPictures.Prepare(playerCardsData);
         Save();
         UpdateFoundCardsText();
         boughtCards.Show(pack);
