@@ -204,9 +204,11 @@ public sealed partial class CardManagerUi : Component
         howToPlayPopupGo.Vanish();
     }
 
-    /// <summary>Replaces the current message.</summary>
+    /// <summary>Replaces the current message. It is shown between the rows of the table or of the album, where there are no texts.</summary>
     public void ShowCommonMessagePopup(string message, float seconds)
     {
+        const float GapOnTable = 162, GapInAlbum = 3;
+        commonMessagePopupGo.Get<Widget>()!.position = new(0, mainMenuPanelManageDeckContGo.gameObject.isActive ? GapInAlbum : GapOnTable);
         commonMessagePopupText.text = message;
         commonMessagePopupGo.Appear(0.2f).Then(() => commonMessagePopupGo.Vanish(after: seconds));
     }
