@@ -97,7 +97,8 @@ public sealed partial class CardManagerUi : Component
     public void ShowMainMenuPanel()
     {
         UpdateFoundCardsText();
-        matchPanelGo.SetActive(false);
+        if (matchPanelGo.isActive)
+            matchUi.LeaveTable();
         mainMenuPanelGo.SetActive(true);
         ShowPage(mainMenuPanelDefaultContGo);
     }

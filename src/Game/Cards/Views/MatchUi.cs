@@ -21,7 +21,7 @@ public sealed partial class MatchUi : Component, IMatchListener
     public Text numberOfCardsInPlayerDeckText, numberOfCardsInEnemyDeckText, selectATargetText;
     public Widget playerDeckContainerGo, enemyDeckContainerGo;
     public Button buttonEndTurnGo, giveUpButton, selectStartingHandContinueButtonGo;
-    public Fader board, blade, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
+    public Fader board, matchWords, blade, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
     public Template cardTemplate, cardInEnemyHandTemplate, spark;
 
     /// <summary>Called at the end of a match with true if the player has won.</summary>
@@ -59,7 +59,14 @@ public sealed partial class MatchUi : Component, IMatchListener
         enemyHeroUi.StartNewGame(match.enemy, level.opponent);
         UpdateNumberOfCardsInDecksText();
         board.Appear(FadeInSeconds);
+        matchWords.Appear(FadeInSeconds);
         match.Begin();
+    }
+
+    public void LeaveTable()
+    {
+        board.Vanish();
+        matchWords.Vanish();
     }
 
     public bool IsRunning => match is { isOver: false };
