@@ -93,6 +93,8 @@ public partial class CombatManagerUi
     {
         const float LookDelay = 0.1f, StageDelay = 0.9f, PanelDelay = 0.5f, FirstTurnDelay = 0.3f;
         ShowCombatStartPanel();
+        if (walkingEnemy == null)
+            WatchArena();
         yield return Wait.Seconds(LookDelay);   // the party finishes its last step
         if (walkingEnemy != null)
             WatchEnemy(walkingEnemy.transform);

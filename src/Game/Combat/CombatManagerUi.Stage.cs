@@ -40,6 +40,16 @@ public partial class CombatManagerUi
         cameraTransform.TurnTo(Angles.YawTowards(enemy.position - place), Seconds);
     }
 
+    /// <summary>The party keeps its position while it is in the arena, so its own camera would be outside the hall.</summary>
+    void WatchArena()
+    {
+        Transform cameraTransform = Game.mainCamera.transform, stage = area.combatCamera.transform;
+        Tween.CompleteAll(cameraTransform);
+        usualCameraPlace ??= cameraTransform.localPosition;
+        cameraTransform.position = stage.position;
+        cameraTransform.yaw = stage.yaw;
+    }
+
     void SwitchToCombatCamera() => SwitchCamera(toCombatCamera: true);
 
     /// <summary>Also makes the camera look ahead again: it watched the enemy when the fight began.</summary>
