@@ -47,6 +47,7 @@ public partial class CombatManagerUi
         Tween.CompleteAll(cameraTransform);
         usualCameraPlace ??= cameraTransform.localPosition;
         cameraTransform.position = stage.position;
+        cameraTransform.localAngles = cameraTransform.localAngles with { X = stage.localAngles.X };   // the party may look down
         cameraTransform.yaw = stage.yaw;
     }
 
