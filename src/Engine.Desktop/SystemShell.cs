@@ -12,7 +12,7 @@ sealed class SystemShell : ISystemShell
         {
             Process? opener = Process.Start(new ProcessStartInfo(target) { UseShellExecute = true });
             // Linux and macOS start a tool that finds the right program. Only its exit code tells whether there is one.
-            return opener == null || OperatingSystem.IsWindows() ? Task.FromResult(true) : Task.Run(() => HasFoundProgram(opener));
+            return opener == null || OperatingSystem.IsWindows() ? Task.FromResult(true) : DedicatedThreads.Run(() => HasFoundProgram(opener));
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException)
         {
