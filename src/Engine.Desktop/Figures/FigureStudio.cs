@@ -115,11 +115,11 @@ sealed class FigureStudio
         // Lights are placed relative to the visible area, so that all pictures are lit alike.
         Vector4 Lamp(float x, float y, float z) => new(centre + new Vector3(x, y, z) * extent, extent * 8);
         float strength = 1 + 0.175f * extent * extent * 3;
-        painter.SetLamps([Lamp(-1.5f, 0.9f, 1.25f), Lamp(1.35f, 0.8f, -1.9f), Lamp(0.4f, 0.1f, 2.6f)],
+        painter.SetLamps([Lamp(-1.2f, 1.0f, 1.6f), Lamp(1.2f, 0.8f, -2.4f), Lamp(0.9f, 0.1f, 2.4f)],
             [
                 new Vector3(1, 0.86f, 0.72f) * 1.3f * strength,
                 new Vector3(0.36f, 0.56f, 1) * 2.7f * strength,
-                new Vector3(1, 0.9f, 0.85f) * 0.2f * strength
+                new Vector3(1, 0.9f, 0.85f) * 0.35f * strength
             ]);
         painter.SetHalos([], []);
         painter.SetBones(mesh, pose, FacingCamera(shot), shot.HidesWeapon);
