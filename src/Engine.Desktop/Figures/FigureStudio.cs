@@ -117,7 +117,7 @@ sealed class FigureStudio
         float strength = 1 + 0.175f * extent * extent * 3;
         painter.SetLamps([Lamp(-1.2f, 1.0f, 1.6f), Lamp(1.2f, 0.8f, -2.4f), Lamp(0.9f, 0.1f, 2.4f)],
             [
-                new Vector3(1, 0.86f, 0.72f) * 1.3f * strength,
+                new Vector3(1, 0.86f, 0.72f) * 1.12f * strength,
                 new Vector3(0.36f, 0.56f, 1) * 2.7f * strength,
                 new Vector3(1, 0.9f, 0.85f) * 0.35f * strength
             ]);
