@@ -69,25 +69,35 @@ sealed class ReferenceResolver(SceneBuilder builder)
 
     bool TryConnect(Link link, GameObject? futureParent)
     {
-        var (component, field) = (link.Component, link.Field);
-        object? Find(Type type, string name) =>
-            type == typeof(Template) ? FindTemplate(link, name)
-            : (component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name)) is { } item ? ReferenceTo(item, type) : null;
-
-        if (link.AttributeText == null && field.Get(component) is { } currentValue and not IList { Count: 0 })
+        if (link.AttributeText == null && link.Field.Get(link.Component) is not (null or IList { Count: 0 }))
             return true;
-
-        object? value =
-            field.Type == typeof(Action) ? FindHandler(component.gameObject, link.AttributeText!, byName.Values, futureParent)
-            : field.ElementType is not { } elementType ? Find(field.Type, link.AttributeText ?? field.Name)
-            : link.AttributeText != null ? CreateList(field.Type,
-                link.AttributeText.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => Find(elementType, name)))
-            : Find(typeof(GameObject), field.Name) is GameObject container ? CreateList(field.Type, ReferencesIn(container, elementType))
-            : null;
+        object? value = FindValue(link, futureParent);
         if (value != null)
-            field.Set(component, value);
+            link.Field.Set(link.Component, value);
         return value != null;
     }
+
+    /// <summary>Null if any part of the value is missing.</summary>
+    object? FindValue(Link link, GameObject? futureParent)
+    {
+        var (component, field, text) = (link.Component, link.Field, link.AttributeText);
+        if (field.Type == typeof(Action))
+            return FindHandler(component.gameObject, text!, byName.Values, futureParent);
+        if (field.ElementType is not { } elementType)
+            return FindReference(link, text ?? field.Name, field.Type);
+        if (text != null)
+            return CreateList(field.Type,
+                text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => FindReference(link, name, elementType)));
+
+        // Without an attribute, the list contains the children of the object that has the field's name.
+        return FindObject(component, field.Name) is not { } container ? null
+            : CreateList(field.Type, container.Children.Select(child => ReferenceTo(child, elementType)).Where(reference => reference != null));
+    }
+
+    object? FindReference(Link link, string name, Type type) =>
+        type == typeof(Template) ? FindTemplate(link, name) : FindObject(link.Component, name) is { } item ? ReferenceTo(item, type) : null;
+
+    GameObject? FindObject(Component component, string name) => component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name);
 
     Template? FindTemplate(Link link, string name)
     {
@@ -101,10 +111,6 @@ sealed class ReferenceResolver(SceneBuilder builder)
         type == typeof(GameObject) ? item
         : type == typeof(Transform) ? item.transform
         : item.Components.FirstOrDefault(type.IsInstanceOfType);
-
-    /// <summary>Contents of a list without an attribute: the children of the object that has the field's name.</summary>
-    static IEnumerable<object?> ReferencesIn(GameObject container, Type type) =>
-        container.Children.Select(child => ReferenceTo(child, type)).Where(reference => reference != null);
 
     /// <summary>Null if one of the parts is missing.</summary>
     static IList? CreateList(Type type, IEnumerable<object?> references)
