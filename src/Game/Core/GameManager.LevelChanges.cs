@@ -305,12 +305,16 @@ public partial class GameManager
     }
 
     /// <summary>
-    /// False during level changes and in fights, except while a normal fight waits for the player's action. Both are saved at fixed points: levels
-    /// before leaving and after arriving, fights at the start of each player turn. Lyra's arrival starts again after loading.
+    /// False during level changes, and in fights unless a normal one waits for the player's action. Both are saved at fixed points anyway:
+    /// levels before leaving and after arriving, fights at the start of each player turn.
     /// </summary>
-    bool CanBeSaved => (!isLevelChangingInProgress || World.FindFirst<FourthCharacterAtLevel2>() is { isRolling: true })
-        && (!CombatManagerUi.IsInCombat()
-            || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
+    bool CanBeSaved => (!isLevelChangingInProgress || IsLyraArriving) && (!CombatManagerUi.IsInCombat() || IsNormalFightWaiting);
+
+    /// <summary>Her arrival stops the party as a level change does, but the game can be saved: after loading, it starts again.</summary>
+    static bool IsLyraArriving => World.FindFirst<FourthCharacterAtLevel2>() is { isRolling: true };
+
+    static bool IsNormalFightWaiting =>
+        CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon };
 
     /// <summary>Autosave, about once a minute, so that a crash costs little progress.</summary>
     IEnumerator<Wait?> AutosaveRoutine()
