@@ -92,11 +92,11 @@ sealed class KeyInput(InterfaceLayer layer)
 
     void Press(string key, Component target)
     {
-        // Pressed twice, a key to confirm doesn't click the button that its first press has shown. It may move on to the same button in the next row of a
-        // list, for example to claim one reward after another. Other keys may close one panel after another.
+        // Pressed twice, a key to confirm doesn't click the button that its first press has shown. It may click the same button in another row of
+        // a list, for example to claim one reward after another. Other keys may close one panel after another.
         GameObject item = target.gameObject;
-        bool isNextRow = item.source != "" && item.source == lastPressed?.source;
-        bool isStray = key is "Enter" or "Space" && isRepeated && item != lastPressed && !isNextRow;
+        bool isSameInAnotherRow = item.source != "" && item.source == lastPressed?.source;
+        bool isStray = key is "Enter" or "Space" && isRepeated && item != lastPressed && !isSameInAnotherRow;
         lastPressed = item;
         if (isStray)
             return;

@@ -184,8 +184,8 @@ sealed class PointerInput(InterfaceLayer layer)
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
         // Quick clicks on a list all count, even if each of them removes a row or rebuilds the list.
-        bool isNextRow = lastPressed is { isRemoved: true } && pressed?.parent == lastParent;
-        isStray = isRepeated && pressed != lastPressed && !isNextRow;
+        bool isReplacement = lastPressed is { isRemoved: true } && pressed?.parent == lastParent;
+        isStray = isRepeated && pressed != lastPressed && !isReplacement;
         if (pressed != null || !isRepeated)   // a panel that fades out has no target
             (lastPressed, lastParent) = (pressed, pressed?.parent);
         bool isLocked = pressed?.Get<Button>() is { isPressable: false };
