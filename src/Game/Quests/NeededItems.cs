@@ -5,20 +5,20 @@ static class NeededItems
 {
     const int BookOfGuidance = 200, BookOfRituals = 209, ScrollAboutSockets = 203, LetterOfHaldis = 208, Runestone = 60000;
 
-    /// <summary>
-    /// Scroll and letter continue the main story when they are closed. If the player quits before, the saved game contains them unread. The materials
-    /// are for the tier upgrade and the socket that open the way through the family graves. There are only a few before. The books open two doors of the
-    /// laboratory. There are copies inside, so the party can sell its own before it gets there.
-    /// </summary>
     public static bool Contains(Item item) => item.id switch
     {
         SecondCharacter.ReviveElixir => true,   // wakes the companion who has the only key
-        ScrollAboutSockets           => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 1),
-        LetterOfHaldis               => !Game.sideQuestManager.IsGoalReached(SideQuestManager.FindingTheMayor, goalId: 5),   // in elite worlds, too
+
+        // These continue the main story when they are closed. If the player quits before, the saved game contains them unread.
+        ScrollAboutSockets => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 1),
+        LetterOfHaldis => !Game.sideQuestManager.IsGoalReached(SideQuestManager.FindingTheMayor, goalId: 5),   // in elite worlds, too
+
+        // These open two doors of the laboratory. It contains copies of them, so the party can sell its own until it gets there.
         BookOfGuidance or BookOfRituals =>
             Game.levelManager.IsLevelDiscorvered("levelChapelDungeon") && !Game.sideQuestManager.IsGoalReached(SideQuestManager.VeilOfThePast, goalId: 9),
-        Sockets.SocketUnlockItemId   => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
-        Runestone                    => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
+
+        // The way through the family graves needs a tier upgrade and a socket, and the levels before contain only a few materials for them.
+        Sockets.SocketUnlockItemId or Runestone => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),
         _ when item.numberOfSockets > 0 => IsWaitingFor(SideQuestManager.ArcaneBoxPart2, goalId: 2),   // each socket has used up some of these runes
         _ => TierUpgrade.GetTierRequiredItems(toTier: 1).Exists(price => price.itemId == item.id) && IsWaitingFor(SideQuestManager.ArcaneBox, goalId: 3),
     };
