@@ -5,7 +5,7 @@ public sealed class Button : Component, IPressable, IHoverable
 {
     const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f;
 
-    bool canPress = true, hasRepeated;
+    bool hasRepeated;
     double clickedAt = double.MinValue;
     Coroutine? repeating;
 
@@ -36,9 +36,9 @@ public sealed class Button : Component, IPressable, IHoverable
     /// <summary>If false, the button is greyed out and can't be clicked.</summary>
     public bool isPressable
     {
-        get => canPress;
-        set { if (canPress != value) { canPress = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
-    }
+        get;
+        set { if (field != value) { field = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
+    } = true;
 
     /// <summary>True if no other widget covers it.</summary>
     public bool isReachable => Runtime.Current.Interface.Keys.IsFree(Get<Widget>()!);

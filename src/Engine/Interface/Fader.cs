@@ -3,21 +3,18 @@ namespace Engine;
 /// <summary>Fades a widget with everything in it. At alpha 0 it still blocks the pointer; an inactive object does not.</summary>
 public sealed class Fader : Component
 {
-    float opacity = 1;
-    bool isBlocking = true;
-
     public float alpha
     {
-        get => opacity;
-        set { if (opacity != value) { opacity = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
-    }
+        get;
+        set { if (field != value) { field = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
+    } = 1;
 
     /// <summary>If false, the pointer passes through the widget and everything in it.</summary>
     public bool blocksPointer
     {
-        get => isBlocking;
-        set { if (isBlocking != value) { isBlocking = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
-    }
+        get;
+        set { if (field != value) { field = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
+    } = true;
 
     /// <summary>True while it fades out: it still blocks the pointer, but ignores input.</summary>
     internal bool isVanishing;

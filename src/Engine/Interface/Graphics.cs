@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Visible content of a widget. The renderer reads it in each frame, so its values can change at no cost.</summary>
 public abstract class Graphic : Component
 {
-    bool stopsPointer;
-
     public Colour tint = Colour.White;
 
     /// <summary>Hides only this graphic. Its object stays active.</summary>
@@ -13,8 +11,8 @@ public abstract class Graphic : Component
     /// <summary>True if it blocks the pointer. Decorative pictures and texts let it through.</summary>
     public bool takesHits
     {
-        get => stopsPointer;
-        set { if (stopsPointer != value) { stopsPointer = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
+        get;
+        set { if (field != value) { field = value; Runtime.Current.Interface.Changed(DirtyLevel.Order); } }
     }
 
     /// <summary>The text that it shows, including markup.</summary>
@@ -39,13 +37,11 @@ public sealed class Plate : Graphic
 /// <summary>A sprite: "Items/Axe_12", "Signs/close".</summary>
 public sealed class Picture : Graphic
 {
-    float currentValue = 1;
-
     [PictureName]
     public string sprite = "";
 
     /// <summary>Visible part of the picture, from the left, 0 to 1.</summary>
-    public float fill { get => currentValue; set => currentValue = Math.Clamp(value, 0, 1); }
+    public float fill { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     /// <summary>Fills from the bottom instead of from the left, with a soft edge.</summary>
     public bool fillsUpwards;
@@ -74,16 +70,14 @@ public sealed class Shade : Graphic
 /// <summary>A dark overlay with a clear rectangle, which also lets the pointer through.</summary>
 public sealed class CutoutOverlay : Graphic
 {
-    Vector2 lowerLeft, upperRight;
-
     public CutoutOverlay() => takesHits = true;
 
     /// <summary>Width of the soft edge around the clear area, in canvas units.</summary>
     public float softEdge = 30;
 
     /// <summary>Lower left and upper right corner of the clear area, in screen pixels.</summary>
-    [NotSerialized] public Vector2 min { get => lowerLeft; set => Set(ref lowerLeft, value); }
-    [NotSerialized] public Vector2 max { get => upperRight; set => Set(ref upperRight, value); }
+    [NotSerialized] public Vector2 min { get; set => Set(ref field, value); }
+    [NotSerialized] public Vector2 max { get; set => Set(ref field, value); }
 
     void Set(ref Vector2 corner, Vector2 value)
     {
@@ -102,8 +96,6 @@ public sealed class CutoutOverlay : Graphic
 public sealed class Bar : Graphic
 {
     const float WaitBeforeLoss = 0.4f, LossSeconds = 0.7f;
-
-    float currentValue = 1;
 
     [SkinName]
     public string skin = "health";
@@ -124,20 +116,20 @@ public sealed class Bar : Graphic
     /// <summary>0 to 1.</summary>
     public float value
     {
-        get => currentValue;
+        get;
         set
         {
             value = Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1);
-            if (value == currentValue)
+            if (value == field)
                 return;
-            currentValue = value;
+            field = value;
             Tween.StopAll(this);
             if (value >= lost || !isEnabled)
                 lost = value;
             else
                 Tween.Value(this, () => lost, x => lost = x, value, LossSeconds).After(WaitBeforeLoss).Unscaled();
         }
-    }
+    } = 1;
 
     /// <summary>Sets the value without animation.</summary>
     public void SetImmediately(float newValue)

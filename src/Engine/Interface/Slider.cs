@@ -5,8 +5,6 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
 {
     const int KeySteps = 20;
 
-    float current;
-
     public float min;
     public float max = 1;
     public bool wholeNumbers;
@@ -15,13 +13,13 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
 
     public float value
     {
-        get => current;
+        get;
         set
         {
             value = Math.Clamp(wholeNumbers ? MathF.Round(value) : value, min, max);
-            if (value == current)
+            if (value == field)
                 return;
-            current = value;
+            field = value;
             Changed?.Invoke(value);
         }
     }

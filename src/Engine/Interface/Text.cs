@@ -7,7 +7,7 @@ public sealed class Text : Graphic
     const float MinHeight = 24;
 
     string? currentTerm;
-    string literalText = "", styleName = "text";
+    string literalText = "";
     TextStyle currentStyle = TextStyle.All["text"];
     float letterHeight;
     bool isOneLine;
@@ -28,9 +28,9 @@ public sealed class Text : Graphic
     [TextStyleName]
     public string style
     {
-        get => styleName;
-        set => Set(ref currentStyle, TextStyle.All.GetValueOrDefault(styleName = value) ?? TextStyle.All["text"]);
-    }
+        get;
+        set => Set(ref currentStyle, TextStyle.All.GetValueOrDefault(field = value) ?? TextStyle.All["text"]);
+    } = "text";
 
     /// <summary>Letter height in canvas units; 0 uses that of the style.</summary>
     public float fontSize { get => letterHeight; set => Set(ref letterHeight, value); }

@@ -3,18 +3,16 @@ namespace Engine;
 /// <summary>A check box. <see cref="Changed"/> is also raised when code sets a new value.</summary>
 public sealed class Toggle : Component, IPressable
 {
-    bool current;
-
     public event Action<bool>? Changed;
 
     public bool isOn
     {
-        get => current;
+        get;
         set
         {
-            if (value == current)
+            if (value == field)
                 return;
-            current = value;
+            field = value;
             Changed?.Invoke(value);
         }
     }

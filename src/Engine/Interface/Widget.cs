@@ -17,43 +17,37 @@ public enum Fit { None, Width, Height, Both }
 /// </summary>
 public sealed class Widget : Component
 {
-    Vector2 minAnchor = new(0.5f), maxAnchor = new(0.5f), pivotPoint = new(0.5f), offset, extent = new(100), scaleFactor = Vector2.One;
-    float rotation;
-    int orderOffset;
-    Fit fitMode;
-    bool isOutsideLayout, fillsFreeSpace, clipsChildren;
-
     // Results of the last layout.
     internal readonly WidgetParts parts = new();
     internal Vector2 laidOutSize;
     internal Matrix3x2 toScreen = Matrix3x2.Identity, fromScreen = Matrix3x2.Identity;
     internal float pixelsPerUnit = 1;
 
-    public Vector2 anchorMin { get => minAnchor; set => Set(ref minAnchor, value); }
-    public Vector2 anchorMax { get => maxAnchor; set => Set(ref maxAnchor, value); }
-    public Vector2 pivot { get => pivotPoint; set => Set(ref pivotPoint, value); }
+    public Vector2 anchorMin { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 anchorMax { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 pivot { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the position that the group assigns.</summary>
     [SerializedName("at")]
-    public Vector2 position { get => offset; set => Set(ref offset, value); }
-    public Vector2 size { get => extent; set => Set(ref extent, value); }
-    public Vector2 scale { get => scaleFactor; set => Set(ref scaleFactor, value); }
+    public Vector2 position { get; set => Set(ref field, value); }
+    public Vector2 size { get; set => Set(ref field, value); } = new(100);
+    public Vector2 scale { get; set => Set(ref field, value); } = Vector2.One;
 
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float turn { get => rotation; set => Set(ref rotation, value); }
+    public float turn { get; set => Set(ref field, value); }
 
     /// <summary>Draws it above its neighbours without changing the order of siblings.</summary>
-    public int drawOrder { get => orderOffset; set => Set(ref orderOffset, value); }
-    public Fit fit { get => fitMode; set => Set(ref fitMode, value); }
+    public int drawOrder { get; set => Set(ref field, value); }
+    public Fit fit { get; set => Set(ref field, value); }
 
     /// <summary>Layout groups skip it, and it keeps its own position.</summary>
-    public bool ignoresLayout { get => isOutsideLayout; set => Set(ref isOutsideLayout, value); }
+    public bool ignoresLayout { get; set => Set(ref field, value); }
 
     /// <summary>Takes the free space of its row or column.</summary>
-    public bool grows { get => fillsFreeSpace; set => Set(ref fillsFreeSpace, value); }
+    public bool grows { get; set => Set(ref field, value); }
 
     /// <summary>Clips its children: outside its rectangle they are neither drawn nor clickable.</summary>
-    public bool clips { get => clipsChildren; set => Set(ref clipsChildren, value); }
+    public bool clips { get; set => Set(ref field, value); }
 
     /// <summary>Text term of the tooltip, which appears when the pointer rests on the widget.</summary>
     [TextTerm]

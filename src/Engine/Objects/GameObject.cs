@@ -28,15 +28,13 @@ public sealed class GameObject : Removable
     public bool activeSelf { get; private set; } = true;
     public bool isActive { get; private set; }
 
-    bool isSurvivor;
-
     /// <summary>Keeps the object and everything below it when the scene changes. Setting it moves the object to the top level.</summary>
     public bool survivesSceneChange
     {
-        get => isSurvivor;
+        get;
         set
         {
-            isSurvivor = value;
+            field = value;
             if (value)
                 SetParent(null);
         }

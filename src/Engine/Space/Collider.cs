@@ -6,19 +6,17 @@ public abstract class Collider : Component
     public Vector3 centre;
     public bool isTrigger;
 
-    bool isObstacle = true;
-
     /// <summary>True if agents walk around it. Triggers never block them.</summary>
     public bool blocksAgents
     {
-        get => isObstacle;
+        get;
         set
         {
-            isObstacle = value;
+            field = value;
             if (isEnabled)
                 Runtime.Current.Space.Ground.isOutdated = true;
         }
-    }
+    } = true;
 
     internal Vector3 min, max;
     internal bool isWaitingForGridUpdate;
