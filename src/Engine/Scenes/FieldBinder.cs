@@ -96,13 +96,16 @@ sealed class FieldBinder
             return Enum.TryParse(type, text, ignoreCase: true, out object? value) && !char.IsDigit(text[0])
                 ? value! : throw Invalid($"one of {string.Join(", ", Enum.GetNames(type))}");
         if (type == typeof(Vector2))
-            return Words().Length == 1 ? new Vector2(Number(text)) : Numbers(2) is var xy ? new Vector2(xy[0], xy[1]) : default;
+            return Words().Length == 1 ? new Vector2(Number(text)) : new Vector2(Numbers(2));
         if (type == typeof(Vector3))
-            return Numbers(3) is var xyz ? new Vector3(xyz[0], xyz[1], xyz[2]) : default;
+            return new Vector3(Numbers(3));
         if (type == typeof(Vector4))
             return Sides();
         if (type == typeof(Cell))
-            return Numbers(2) is var cell ? new Cell((int)cell[0], (int)cell[1]) : default;
+        {
+            var numbers = new Vector2(Numbers(2));
+            return new Cell((int)numbers.X, (int)numbers.Y);
+        }
         if (type == typeof(Colour))
             return Colour.TryParse(text, out Colour colour) ? colour : throw Invalid("six or eight hex digits, such as E8C483");
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
