@@ -20,14 +20,7 @@ public sealed class AnimationSystem
         for (int i = 0; i < animators.Count; i++)
         {
             Animator animator = animators[i];
-            try
-            {
-                animator.Step(animator.isOnStage ? realSeconds : seconds);
-            }
-            catch (Exception error)
-            {
-                ErrorGuard.LogOnce(animator, error);
-            }
+            ErrorGuard.RunOrLogOnce(animator, animator.isOnStage ? realSeconds : seconds, static (animator, delta) => animator.Step(delta));
             if (i < animators.Count && animators[i] != animator)
                 i--;   // an event handler removed an earlier animator
         }

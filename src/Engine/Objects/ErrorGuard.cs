@@ -26,7 +26,8 @@ public static class ErrorGuard
     }
 
     /// <summary>
-    /// For calls in every frame: each error is logged only once. Allocates nothing if <paramref name="callback"/> is a static lambda.
+    /// For calls in every frame: logs each kind of error once per object, or the log would be full within a minute. Allocates nothing if
+    /// <paramref name="callback"/> is a static lambda.
     /// </summary>
     public static bool RunOrLogOnce<TTarget, TArgument>(TTarget target, TArgument argument, Action<TTarget, TArgument> callback)
         where TTarget : class where TArgument : allows ref struct
@@ -38,15 +39,9 @@ public static class ErrorGuard
         }
         catch (Exception error)
         {
-            LogOnce(target, error);
+            if (loggedErrors.GetOrCreateValue(target).Add((error.GetType(), error.TargetSite)))
+                Log.Error((target as Component)?.name ?? $"{target}", error);
             return false;
         }
-    }
-
-    /// <summary>Logs each kind of error once per object. An error in every frame would otherwise fill the log within a minute.</summary>
-    internal static void LogOnce(object target, Exception error)
-    {
-        if (loggedErrors.GetOrCreateValue(target).Add((error.GetType(), error.TargetSite)))
-            Log.Error((target as Component)?.name ?? $"{target}", error);
     }
 }

@@ -28,14 +28,7 @@ sealed class UpdateList(Action<Component> update)
         isRunning = true;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is { } component)
-                try
-                {
-                    update(component);
-                }
-                catch (Exception error)
-                {
-                    ErrorGuard.LogOnce(component, error);
-                }
+                ErrorGuard.RunOrLogOnce(component, update, static (component, update) => update(component));
         isRunning = false;
     }
 
