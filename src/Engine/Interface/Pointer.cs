@@ -241,7 +241,7 @@ sealed class PointerInput(InterfaceLayer layer)
     /// <summary>Calls the object or its nearest parent that reacts to the pointer: a tap on a door's handle is a tap on the door.</summary>
     static void CallWorld(GameObject? worldObject, Action<Component> call)
     {
-        while (worldObject.Exists() && !worldObject.Components.Any(component => ComponentCallbacks.For(component.GetType()).ReactsToPointer))
+        while (worldObject.Exists() && !worldObject.Components.Any(component => component.reactsToPointer))
             worldObject = worldObject.parent;
         if (!worldObject.Exists() || !worldObject.isActive)
             return;
