@@ -14,19 +14,14 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     Vector2 position;
     float angle, speed;
     int orderInHand;
-    bool isHovered, isBeingRead, isTooExpensive;
+    bool isHovered, isBeingRead;
 
     public bool isDragged { get; private set; }
 
     /// <summary>True if the card costs more mana than is left. It is dimmed then, except while it is read.</summary>
-    public bool isUnaffordable
-    {
-        set
-        {
-            isTooExpensive = value;
-            View.dimGo.SetActive(isTooExpensive && !isBeingRead);
-        }
-    }
+    public bool isUnaffordable { get; set { field = value; UpdateDimming(); } }
+
+    void UpdateDimming() => View.dimGo.SetActive(isUnaffordable && !isBeingRead);
 
     CardUi View => Get<CardUi>()!;
     static MatchUi Board => MatchUi.instance!;
@@ -42,7 +37,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     {
         if (isDragged || !IsInHand)
             return;
-        isUnaffordable = isTooExpensive;
+        UpdateDimming();
         View.ShowRule(isBeingRead);
         View.widget.drawOrder = isBeingRead || isHovered ? MatchUi.OrderInFront : orderInHand;
         if (isBeingRead)
