@@ -50,7 +50,7 @@ public class CombatAvatarUi : Component, IPressable
         bloodGo.SetActive(true);
         CancelCalls(nameof(HideBlood));
         CallLater(HideBlood, BloodSeconds);
-        OnHealed(0);
+        UpdateHealth();
     }
 
     void HideBlood()
@@ -60,14 +60,15 @@ public class CombatAvatarUi : Component, IPressable
         gameObject.SetActive(!character.IsDead());
     }
 
-    void OnHealed(float amount)
+    void UpdateHealth()
     {
         hpBarImage.value = character.GetHp() / character.GetMaxHp();
         if (!character.IsDead())
             gameObject.SetActive(true);
     }
 
-    void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) => OnHealed(0);   // it may raise the maximum health
+    void OnHealed(float amount) => UpdateHealth();
+    void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) => UpdateHealth();   // it may raise the maximum health
     void OnActionStart() => Highlight(true);
     void OnActionComplete() => Highlight(false);
 

@@ -117,7 +117,7 @@ public class Enemy : Component
     {
         AudioManager2.EnemyDeadMusic();
         UpdateLooks();
-        HideOutline();
+        HideSelectedParticle();
         if (IsLying)
             animator.Play("die", from: 0.7f, fades: true);   // stays on its back, even if it dies differently while it stands
         else
@@ -216,8 +216,6 @@ public class Enemy : Component
 
     public void ShowActiveInTurnParticle() => figure.ShowOutline(actingOutline, 10);
     public void HideActiveInTurnParticle() => figure.HideOutline();
-
-    void HideOutline() => HideSelectedParticle();
 
     // ---- Input ----
 
