@@ -44,16 +44,23 @@ static class Sprites
     public static Rectangle Named(string name) => byName.TryGetValue(name, out Rectangle sprite) ? sprite
         : throw new InvalidOperationException($"There is no particle '{name}'. Particles: {string.Join(", ", Names)}.");
 
+    static readonly Dictionary<float, (float aspectRatio, float rotationFactor)> proportions = new()
+    {
+        [Flame.X]  = (1.7f, 0.04f),
+        [Shard.X]  = (1.3f, 0.08f),
+        [Drop.X]   = (1.3f, 0.08f),
+        [Bolt.X]   = (4,    0.02f),
+        [Shield.X] = (1,    0.03f),
+        [Skull.X]  = (1,    0.03f),
+        [Arrow.X]  = (1,    0.03f),
+        [Plus.X]   = (1,    0.03f),
+        [Beam.X]   = (5,    0.03f),
+        [Streak.X] = (14,   0),
+        [Slash.X]  = (1,    0.1f),
+    };
+
     /// <summary>Ratio of height to width, and how much of the random rotation applies: flames and symbols stay upright.</summary>
-    public static (float aspectRatio, float rotationFactor) Proportions(Rectangle sprite) =>
-        sprite.X == Flame.X ? (1.7f, 0.04f)
-        : sprite.X == Bolt.X ? (4, 0.02f)
-        : sprite.X == Beam.X ? (5, 0.03f)
-        : sprite.X == Streak.X ? (14, 0)
-        : sprite.X == Drop.X || sprite.X == Shard.X ? (1.3f, 0.08f)
-        : sprite.X == Slash.X ? (1, 0.1f)
-        : sprite.X >= Shield.X && sprite.X <= Plus.X ? (1, 0.03f)
-        : (1, 1);
+    public static (float aspectRatio, float rotationFactor) Proportions(Rectangle sprite) => proportions.GetValueOrDefault(sprite.X, (1, 1));
 
     public static readonly Rectangle Shadow = Add((x, y) => SmoothStep(1, 0.1f, Length(x, y)));
 
