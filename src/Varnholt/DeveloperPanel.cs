@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Desktop;
 using Pell2;
 using Pell2.StatusEffect;
 using static Pell2.RunningGame;

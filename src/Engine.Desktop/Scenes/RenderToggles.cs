@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Engine.Desktop;
 
 /// <summary>Debug switches for parts of the rendering, to see what each one adds and costs.</summary>
 public static class RenderToggles
