@@ -95,7 +95,7 @@ public partial class CombatManagerUi
         if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootShownAt + MinVisibleSeconds)
             return;   // the click was meant for the victory message that was here before
         AudioManager2.UiCommonClick();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         combatEndWinPanelGo.Vanish();
         if (currentCombatType == CombatType.NormalDungeon)
             GenerateDropAtWorld();

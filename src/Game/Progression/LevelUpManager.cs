@@ -70,7 +70,7 @@ public class LevelUpManager : Component
         AudioManager2.PlayMainMenuMusic();
         AudioManager2.UiCommonClick();
         AudioManager2.CombatWin();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         Gui.HideSkillInfoPopup();
         Gui.ShowWorldBehindSheet(true);
         levelUpStep0Go.gameObject.SetActive(false);

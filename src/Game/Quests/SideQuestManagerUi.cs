@@ -69,7 +69,7 @@ public partial class SideQuestManagerUi : Component
     public void CloseNpcSideQuestsPanel()
     {
         AudioManager2.UiBookClose1();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         npcSideQuestsPanelGo.Vanish();
     }
 
@@ -248,9 +248,9 @@ public class SideQuestItemRewardUi : Component, IPressable
 
     public void PointerDown(Vector2 point)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         Gui.ShowItemInfo(Get<Slot>()!, item, ItemInfoPopupUi.ClickSource.SideQuestRewardUi);
     }
 
-    public void PointerUp(Vector2 point) => Gui.HideItemInfo(false);
+    public void PointerUp(Vector2 point) => Gui.HideItemInfo();
 }

@@ -60,7 +60,7 @@ public class StorageChestManager : Component
     {
         if (!storageChestPanelGo.gameObject.activeSelf)
             return;
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         InventoryDragElement.instance!.ClearDraggableItem();
         storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.ReturnToPanelBelow);
     }
@@ -85,7 +85,7 @@ public class StorageChestManager : Component
     public void SwitchStorageChestPage(int page)
     {
         currentStoragePage = page;
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         UpdateSlots();
     }
 
@@ -119,7 +119,7 @@ public class StorageChestManager : Component
 
     static void UpdateAfterMove()
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         AudioManager2.UiItemPositionChange();
         Bag.UpdateInventory();
     }
@@ -144,7 +144,7 @@ public class StorageChestManager : Component
     public void SortStorageButtonClick()
     {
         AudioManager2.DecorativeElelmentClick();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         sortStorageSelectPopupGo.SetActive(!sortStorageSelectPopupGo.activeSelf);
     }
 

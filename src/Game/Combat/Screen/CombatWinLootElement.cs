@@ -21,9 +21,9 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
 
     public void PointerDown(Vector2 point)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         Gui.ShowItemInfo(Get<Slot>()!, loot.item, ItemInfoPopupUi.ClickSource.CombatWinLoot);
     }
 
-    public void PointerUp(Vector2 point) => Gui.HideItemInfo(false);
+    public void PointerUp(Vector2 point) => Gui.HideItemInfo();
 }

@@ -25,7 +25,7 @@ public partial class MagicForgeManager
             return;
         }
 
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         recipesPanelRecipeButtons.RemoveChildren();
         foreach (BaseMagicForgeRecipe recipe in learnedRecipes)
         {

@@ -35,7 +35,7 @@ public partial class MagicForgeManager
     public void SalvageMarkingButton_Click()
     {
         AudioManager2.UiCommonClick();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         TurnMarking(!isSalvageMarkingTurnedOn);
     }
 
@@ -101,7 +101,7 @@ public partial class MagicForgeManager
         if (anvil.isBusy)
             return;
         AudioManager2.UiCommonClick();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         List<ForgeItem> pieces = marks;
         if (pieces.Count == 0)
             Gui.ShowOverlayInfoWithBg(Texts.Get("UI/SALVAGE_ITEM_REQUIRED"));

@@ -77,7 +77,7 @@ public partial class MagicForgeManager : Component
     public void ArcaneBoxClose_Click()
     {
         AudioManager2.CloseRestPanel();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         if (!forgeTabs.activeSelf)
             anvil.Stop();
         TurnOffSalvageMarking();
@@ -109,7 +109,7 @@ public partial class MagicForgeManager : Component
             buttons[i].isChosen = tabs[i] == tab;
         }
         forgeBagHint.term = tab == salvageContGo ? "UI/SALVAGE_BAG_HINT" : "UI/FORGE_BAG_HINT";
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         ResetInputs();
         TurnOffSalvageMarking();
         SelectGear(null);
@@ -157,7 +157,7 @@ public partial class MagicForgeManager : Component
     /// <summary>Adds an item from the bag to the open tab. Called for a double click, a drag, or the button in its description.</summary>
     public void AddItem(Item item, int slotId)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         bool isAdded = !anvil.isBusy && item.IsTrashable()
             && (forgeContGo.isActive ? PutIntoForge(new(item, Bag.inventory, slotId))
                 : salvageContGo.isActive ? Mark(new(item, Bag.inventory, slotId))

@@ -48,7 +48,7 @@ public partial class NpcManagerUi
     public void CloseNpcTradePanel()
     {
         AudioManager2.UiCommonClick();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         isNpcPanelOpen = false;
         npcTradePanelGo.Vanish();
         InventoryDragElement.instance!.ClearDraggableItem();
@@ -70,7 +70,7 @@ public partial class NpcManagerUi
     {
         currentNpcInventoryCategory = category;
         npcInventoryCategories.Choose(npcInventoryCategories.gameObject.Children[category - 1].Get<Button>()!);
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         UpdateNpcInventory();
     }
 
@@ -92,7 +92,7 @@ public partial class NpcManagerUi
     /// <summary>Costs gems. Items that were bought before can be available again.</summary>
     public void GetNewWaresButtonClick()
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         if (Game.gemAmount < NewWaresAtNpcCost)
         {
             Gui.OpenNotEnoughGemsPopup(NewWaresAtNpcCost);
@@ -110,7 +110,7 @@ public partial class NpcManagerUi
 
     public void BuyFromNpc(Item item, int slotId)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         if (GetMaxAffordable(item) > 1)
             OpenBuyMultiplePopup(item, slotId);
         else
@@ -119,7 +119,7 @@ public partial class NpcManagerUi
 
     public void BuyOneAtOnce(Item item, int slotId)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         Buy(item, slotId, 1);
     }
 
@@ -198,7 +198,7 @@ public partial class NpcManagerUi
 
     public void SellItemToNpc(Item item, int fromSlotId)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         if (GetRefusal(item) is { } refusal)
             FloatingTextManager.Say(refusal);
         else
@@ -227,7 +227,7 @@ public partial class NpcManagerUi
     public void OpenSellAllButton_Click()
     {
         AudioManager2.UiCommonClick();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         sellAllPopupGo.Appear();
     }
 

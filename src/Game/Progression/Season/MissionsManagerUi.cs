@@ -165,10 +165,10 @@ public class MissionElementRewardImage : Component, IPressable
 {
     public void PointerDown(Vector2 point)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         Gui.ShowItemInfo(ItemManager.Catalogue.GetItemById(RewardItems.SeasonToken)!,
             Get<Widget>()!.ToScreen(Vector2.One), ItemInfoPopupUi.ClickSource.MissionReward, 0);
     }
 
-    public void PointerUp(Vector2 point) => Gui.HideItemInfo(false);
+    public void PointerUp(Vector2 point) => Gui.HideItemInfo();
 }

@@ -99,7 +99,7 @@ public class SeasonsManagerUi : Component
     public void ClosePanelClick()
     {
         AudioManager2.UiCommonClick2();
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         seasonsPanelGo.Vanish();
     }
 
@@ -228,13 +228,13 @@ public class SeasonRewardElementUi : Component, IPressable
 
     public void PointerDown(Vector2 point)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         Gui.ShowItemInfo(Get<Slot>()!, Reward.GetItem(), ItemInfoPopupUi.ClickSource.SeasonReward);
     }
 
     public void PointerUp(Vector2 point)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         UpdateElements();   // closing the card has removed the highlight of this slot
     }
 }

@@ -60,7 +60,7 @@ public class InventoryPageManagerUi : Component
     public void SwitchInventoryPage(int page)
     {
         currentInventoryPage = page;
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         UpdateInventory();
     }
 
@@ -70,7 +70,7 @@ public class InventoryPageManagerUi : Component
     {
         AudioManager2.DecorativeElelmentClick();
         sortInventorySelectPopupGo.SetActive(!sortInventorySelectPopupGo.activeSelf);
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
     }
 
     public void SortInventoryButtonByRarityClick() => Sort(Bag.SortByRarity);

@@ -27,7 +27,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
 
     public bool DragBegin(Vector2 point)
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         if (item == null || Drag.item != null || !Place.isDraggable)
             return false;
         LootOverlayManager.instance?.CloseAll();

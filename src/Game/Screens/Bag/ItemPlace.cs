@@ -69,7 +69,7 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
     public override void DoubleTapped(Item item)
     {
         MoveToBag(item, slotNumber, -1);
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
     }
 
     public override bool MoveToBag(Item item, int slotNumber, int bagSlot)

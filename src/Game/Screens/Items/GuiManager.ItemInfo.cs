@@ -37,7 +37,7 @@ public partial class GuiManager
         AudioManager2.InfoPopupOpen();
         GameObject popup = itemInfoPopupInventory.gameObject;
         bool isSecondTap = popup.activeSelf && itemInfoPopupInventory.item == item;
-        HideItemInfo(false);
+        HideItemInfo();
         if (isSecondTap)
             return;
 
@@ -58,7 +58,7 @@ public partial class GuiManager
         card.position = card.position with { Y = Math.Clamp(card.position.Y, Math.Min(0, height - maxHeight), 0) };
     }
 
-    public void HideItemInfo(bool isSoundNeeded)
+    public void HideItemInfo(bool isSoundNeeded = false)
     {
         if (isSoundNeeded)
             AudioManager2.InfoPopupClose();
@@ -68,7 +68,7 @@ public partial class GuiManager
         itemInfoPopupCompareLeft.gameObject.SetActive(false);
     }
 
-    public void HideItemInfo_Click() => HideItemInfo(true);
+    public void HideItemInfo_Click() => HideItemInfo(isSoundNeeded: true);
 
     public void ShowComparePopups(Item item, int gearSlot)
     {

@@ -42,7 +42,7 @@ public class ItemInfoPopupUi : Component
     protected override void OnFrame()
     {
         if (isHeld && !Pointer.isPressed)
-            Gui.HideItemInfo(false);
+            Gui.HideItemInfo();
     }
 
     // ---- Content ----
@@ -207,7 +207,7 @@ public class ItemInfoPopupUi : Component
 
     public void Unequip()
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         if (Bag.HasRoomFor(1) && CombatManagerUi.IsAbleToEquipItem(item) && Gui.TakeOff((SlotId)slotId))
             AudioManager2.UiItemPositionChange();
     }
@@ -225,12 +225,12 @@ public class ItemInfoPopupUi : Component
     public void GetMoreButton_Click()
     {
         GetMoreItemManagerUi.instance!.OpenPanel(item);
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
     }
 
     public void UseItem()
     {
-        Gui.HideItemInfo(false);
+        Gui.HideItemInfo();
         ItemUse.Use(item, slotId);
     }
 }

@@ -18,7 +18,7 @@ public partial class GuiManager
     public void EquipItemOnOpenedCharacter(Item item, int slotId, int gearNumber)
     {
         Character member = openedCharacterSheet!;
-        HideItemInfo(false);
+        HideItemInfo();
         characterSheetContChangedStatsGo.gameObject.SetActive(false);
         InventoryDragElement.instance!.ClearDraggableItem();
         if (item.level > member.level)

@@ -69,7 +69,7 @@ public partial class GuiManager
     {
         Bag.ClearNewItems();
         ShowWorldAgain();
-        HideItemInfo(false);
+        HideItemInfo();
         HideSkillInfoPopup();
         isInventoryPanelOpen = false;
         characterSheetContGo.Vanish(SheetFadeSeconds);
@@ -178,7 +178,7 @@ public partial class GuiManager
     void SwitchPage(GameObject page, params GameObject[] pages)
     {
         AudioManager2.UiCommonClick2();
-        HideItemInfo(false);
+        HideItemInfo();
         HideSkillInfoPopup();
         HideChangedStatsPopup_Click();
         ShowOnly(page, pages);
@@ -219,7 +219,7 @@ public partial class GuiManager
     {
         AudioManager2.UiCommonClick();
         openedCharacterSheet = member ?? openedCharacterSheet;
-        HideItemInfo(false);
+        HideItemInfo();
         HideSkillInfoPopup();
         InventoryDragElement.instance!.ClearDraggableItem();
         if (openedCharacterSheet!.characterPosition == CharacterPosition.None)
