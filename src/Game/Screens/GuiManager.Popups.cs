@@ -79,7 +79,7 @@ public partial class GuiManager
         readBookPanelText.text = Texts.Get(
             book.specialAbility != Item.SpecialAbility.DigTreasureMap ? $"ItemDesc/Item_{(book.descId != 0 ? book.descId : book.id)}"
             : Game.digTreasuresManager.IsOpened((int)book.specialAbilityValue) ? "UI/ALREADY_DUG_UP" : "ItemDesc/Item_71001_read");
-        ShowIfAny(readBookPanelRecipeContText, book.specialAbility != Item.SpecialAbility.READABLE_RECIPE_BOOK ? ""
+        readBookPanelRecipeContText.ShowIfAny(book.specialAbility != Item.SpecialAbility.READABLE_RECIPE_BOOK ? ""
             : Game.learnedRecipes.Contains(book.specialAbilityStringValue)
                 ? $"{Texts.Get($"Recipes/{book.specialAbilityStringValue}")} - {Texts.Get("UI/Already Learned")}" : Texts.Get("UI/Possible Recipe"));
         readBookPanelGo.Appear();

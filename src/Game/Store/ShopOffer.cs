@@ -62,8 +62,8 @@ public class ShopOfferUi : Component
         lastUpdate = GameTime.unscaledNow;
         ShopOffer offer = getOffer();
         IsSoldOut = offer.IsSoldOut;
-        (nameText.text, descriptionText.text, iconImage.sprite) = (offer.Name, offer.Description, offer.Image);
-        descriptionText.gameObject.SetActive(offer.Description != "");
+        (nameText.text, iconImage.sprite) = (offer.Name, offer.Image);
+        descriptionText.ShowIfAny(offer.Description);
         badgeText.text = offer.Badge;
         flag.SetActive(offer.Badge != "" && !offer.IsSoldOut);
         thing.SetActive(!offer.IsSoldOut);

@@ -14,10 +14,9 @@ public class EnemyInfoPopupUi : Component
         enemyInfoPopupGoEnemyImage.sprite = "Portraits/" + character.avatarImage;
         enemyInfoPopupGoEnemyNameText.text = Text.Escape(character.name);
         enemyInfoPopupGoEnemyLevelText.text = $"{Texts.Get("UI/Requires level x", character.level)}   {character.GetHp():0}/{character.GetMaxHp():0}";
-        enemyInfoPopupGoDescriptionText.text = string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(DescribeEffect)));
-        enemyInfoPopupGoDescriptionText.gameObject.SetActive(enemyInfoPopupGoDescriptionText.text != "");
-        strongestAttackText.text = character.IsEnemy ? DescribeStrongestAttack(character) : "";
-        strongestAttackText.gameObject.SetActive(strongestAttackText.text != "");
+        enemyInfoPopupGoDescriptionText.ShowIfAny(
+            string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(DescribeEffect))));
+        strongestAttackText.ShowIfAny(character.IsEnemy ? DescribeStrongestAttack(character) : "");
         enemyInfoPopupGoResistancesText.text = string.Join('\n', Enum.GetValues<BaseSkill.DamageType>()
             .Where(type => type != BaseSkill.DamageType.HEAL && (type != BaseSkill.DamageType.PHYSICAL || character.IsEnemy))
             .Select(type => $"{GlobalGameManager.GetDamageTypeString(type)}: {Texts.Percent(character.GetCalculatedResistance(type), "0")}"));

@@ -59,20 +59,20 @@ public class ItemInfoPopupUi : Component
             itemImage.sprite = "Skills/" + taughtSkill.image;   // all books of a school have the same picture
         itemImage.rarity ??= UnknownColour;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
-        SetText(itemTypeText, item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
+        itemTypeText.ShowIfAny(item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
             : isGear && isKnown && !isTypeShownAsName ? item.GetItemTypeText() : "");
 
-        SetText(damageText, isKnown ? GetDamageText() : "");
-        SetText(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");
-        SetText(additionalAbilitiesText, isKnown ? item.GetAdditionalAbilitiesText() : "");
-        SetText(scaleWithAttributeText, isKnown ? GetAttributeScale() : "");
-        SetText(descriptionText, isKnown ? item.GetDescription() : Texts.Get("ItemDesc/Item_hidden"));
+        damageText.ShowIfAny(isKnown ? GetDamageText() : "");
+        specialAbilityText.ShowIfAny(isKnown ? item.GetSpecialAbilityText() : "");
+        additionalAbilitiesText.ShowIfAny(isKnown ? item.GetAdditionalAbilitiesText() : "");
+        scaleWithAttributeText.ShowIfAny(isKnown ? GetAttributeScale() : "");
+        descriptionText.ShowIfAny(isKnown ? item.GetDescription() : Texts.Get("ItemDesc/Item_hidden"));
         ShowSockets(isKnown ? item.numberOfSockets : 0);
 
-        SetText(levelText, GetLevelText());
-        SetText(rarityText, isKnown ? item.GetColoredRarity() : "");
-        SetText(valueText, GetValueText());
-        SetText(gearScoreText, isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
+        levelText.ShowIfAny(GetLevelText());
+        rarityText.ShowIfAny(isKnown ? item.GetColoredRarity() : "");
+        valueText.ShowIfAny(GetValueText());
+        gearScoreText.ShowIfAny(isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
         if (taughtSkill != null)
             ShowWhoCanLearn(taughtSkill);
         else
@@ -84,7 +84,7 @@ public class ItemInfoPopupUi : Component
     void ShowWhoCanLearn(BaseSkill skill)
     {
         string school = skill.GetAbilityTypeString();
-        SetText(changesText, string.Join('\n',
+        changesText.ShowIfAny(string.Join('\n',
             from member in Party.GetCharacters()
             let answer = member.IsSkillLearned(skill) ? Texts.Get("UI/BOOK_KNOWN") : member.GetMissingPoints(skill) switch
             {
@@ -110,19 +110,12 @@ public class ItemInfoPopupUi : Component
         if (clickSource == ClickSource.Inventory)
             Pictures.Prepare(members.Select(member => EquipmentRules.TryOn(member, item, gearNumber).GetFigurePicture()));   // drawn in advance
         string levelWarning = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
-        SetText(changesText, string.Join('\n',
+        changesText.ShowIfAny(string.Join('\n',
             from member in members
             let isLevelTooLow = clickSource != ClickSource.Inventory && item.level > member.level
             group Text.Escape(member.name) by isLevelTooLow ? levelWarning : GuiManager.GetChangesBy(member, item, gearNumber) into names
             where names.Key != ""
             select $"{(members.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
-    }
-
-    /// <summary>Hides empty texts, so that they leave no gap.</summary>
-    static void SetText(Text text, string value)
-    {
-        text.text = value.TrimEnd();
-        text.gameObject.SetActive(text.text != "");
     }
 
     string GetDamageText() => item.GetArmor() > 0 ? item.GetArmorText()

@@ -14,8 +14,7 @@ public class SkillInfoPopupUi : Component
         nameText.text = skill.GetSkillName();
         typeText.text = Texts.Get("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString());
         descText.text = skill.GetDescription();
-        damageText.text = (skill.GetDamageDescription() + GetWeaponDamage(skill) + skill.GetStatusDescription()).TrimEnd();
-        damageText.gameObject.SetActive(damageText.text != "");
+        damageText.ShowIfAny(skill.GetDamageDescription() + GetWeaponDamage(skill) + skill.GetStatusDescription());
         costsText.text = (character.IsSkillLearned(skill) ? skill : catalogueSkill).GetCostsDescription();
         gameObject.SetActive(true);
     }

@@ -122,10 +122,4 @@ public partial class GuiManager
     }
 
     public void HideSkillEfficiencyPopup() => skillEfficiencyPopupGo.SetActive(false);
-
-    static void ShowIfAny(Text text, string content)
-    {
-        text.text = content;
-        text.gameObject.SetActive(content != "");
-    }
 }
