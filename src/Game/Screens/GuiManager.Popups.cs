@@ -76,13 +76,21 @@ public partial class GuiManager
         AudioManager2.UiBookOpen1();
         readBookItem = book;
         readBookPanelName.title = Texts.Get($"Item/{book.name}");
-        readBookPanelText.text = Texts.Get(
-            book.specialAbility != Item.SpecialAbility.DigTreasureMap ? $"ItemDesc/Item_{(book.descId != 0 ? book.descId : book.id)}"
-            : Game.digTreasuresManager.IsOpened((int)book.specialAbilityValue) ? "UI/ALREADY_DUG_UP" : "ItemDesc/Item_71001_read");
-        readBookPanelRecipeContText.ShowIfAny(book.specialAbility != Item.SpecialAbility.READABLE_RECIPE_BOOK ? ""
-            : Game.learnedRecipes.Contains(book.specialAbilityStringValue)
-                ? $"{Texts.Get($"Recipes/{book.specialAbilityStringValue}")} - {Texts.Get("UI/Already Learned")}" : Texts.Get("UI/Possible Recipe"));
+        readBookPanelText.text = Texts.Get(book.specialAbility == Item.SpecialAbility.DigTreasureMap ? TermOfMap(book)
+            : $"ItemDesc/Item_{(book.descId != 0 ? book.descId : book.id)}");
+        readBookPanelRecipeContText.ShowIfAny(book.specialAbility == Item.SpecialAbility.READABLE_RECIPE_BOOK ? DescribeRecipe(book) : "");
         readBookPanelGo.Appear();
+    }
+
+    static string TermOfMap(Item map) =>
+        Game.digTreasuresManager.IsOpened((int)map.specialAbilityValue) ? "UI/ALREADY_DUG_UP" : "ItemDesc/Item_71001_read";
+
+    /// <summary>Names the recipe only if the party knows it already.</summary>
+    static string DescribeRecipe(Item book)
+    {
+        string recipe = book.specialAbilityStringValue;
+        return Game.learnedRecipes.Contains(recipe) ? $"{Texts.Get($"Recipes/{recipe}")} - {Texts.Get("UI/Already Learned")}"
+            : Texts.Get("UI/Possible Recipe");
     }
 
     public void CloseReadBookPanel_Click()
