@@ -7,12 +7,15 @@ public partial class TutorialManager
     /// <summary>Lessons and features that the party has completed. Field names are part of the save format.</summary>
     public class TutorialData
     {
+        // CompleteFirstLevel sets all flags of this group.
         public bool isMoveCompleted, isChestOpened, isChestCompleted, isWeaponDragCompleted, isSecretCompleted, isAmbushCompleted, isUseItemCompleted;
         public bool isRestCompleted, isRest2Completed;
         public bool isBattleCommonCompleted, isBattleDeathCompleted, isBattleEndTurnCompleted, isBattleEnemyInfoCompleted,
             isBattleNotEnoughApCompleted, isBattleSkillInfoCompleted, isBattleOthersInfoCompleted;
         public bool isCraftCompleted, isCraftSalvageCompleted, isCraftRunestoneCompleted, isCraftTierCompleted;
         public bool isSkillsCompleted, isMapCompleted, isNiceWorkCompleted, isMainMenuCloseCompleted;
+
+        // Features that the party finds later. isShopCompleted must stay the first, because it ends the group above.
         public bool isShopCompleted, isShopFirstOpenCompleted, isNpcServicesCompleted, isMapCompletionCompleted, isTrialCompleted,
             isBestiaryCompleted, isSeasonCompleted, isStorageChestCompleted, isEliteModeCompleted, isArenaCompleted, isMinigameClickerCompleted;
 
@@ -39,7 +42,6 @@ public partial class TutorialManager
         /// <summary>Unlocks resting, the map and healers for a party that starts after the first level. Later features stay locked.</summary>
         public void CompleteFirstLevel()
         {
-            // All fields that are declared above isShopCompleted.
             foreach (FieldInfo flag in fields.TakeWhile(flag => flag.Name != nameof(isShopCompleted)))
                 flag.SetValue(this, true);
             isMapCompletionCompleted = isNpcServicesCompleted = isStorageChestCompleted = true;
