@@ -38,7 +38,7 @@ public partial class Character
         foreach (var (school, points) in abilities)
             reborn.abilities[school] = school == AbilityType.Support ? points : 0;
         return new(reborn,
-            AttributePoints: strength + dexterity + intelligence + constitution + luck - 50,
+            AttributePoints: strength + dexterity + intelligence + constitution + luck - 50,   // the new character has 10 in each
             AbilityPoints: abilities.Where(entry => entry.Key != AbilityType.Support).Sum(entry => entry.Value),
             TalentPoints: learnedTalents.Sum(name => SkillManager.Catalogue.GetTalentByClassName(name)?.cost ?? 0));
     }

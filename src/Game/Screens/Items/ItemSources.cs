@@ -21,13 +21,13 @@ public static class ItemSources
         (item => item.itemType == Item.ItemType.REST_CONSUMABLE,      Wilds,                               None),
         (item => IsSkill(item),                                       Wilds | Shop | Showman,              None),
         (item => item.id is Food,                                     Wilds,                               None),
-        (item => item.id is 130 or 131 or 132,                        Wilds | Traders,                     None),
-        (item => item.id is 1002,                                     Traders | Shop | Showman,            None),
-        (item => item.id is 1003 or 1004 or 1007,                     Traders,                             Salvage),
-        (item => item.id is 1005,                                     Wilds | Traders | Showman,           None),
-        (item => item.id is 1006,                                     Wilds | Traders,                     Salvage),
-        (item => item.id is 1008,                                     Traders,                             None),
-        (item => item.id is 7000 or 7002 or 7003 or 7004 or 7005,     Wilds,                               Forge),
+        (item => item.id is 130 or 131 or 132,                        Wilds | Traders,                     None),      // resurrection elixirs
+        (item => item.id is 1002,                                     Traders | Shop | Showman,            None),      // yellow magic dust
+        (item => item.id is 1003 or 1004 or 1007,                     Traders,                             Salvage),   // upgrade runes, blue dust
+        (item => item.id is 1005,                                     Wilds | Traders | Showman,           None),      // rune of melting
+        (item => item.id is 1006,                                     Wilds | Traders,                     Salvage),   // raw materials
+        (item => item.id is 1008,                                     Traders,                             None),      // socket rune
+        (item => item.id is 7000 or 7002 or 7003 or 7004 or 7005,     Wilds,                               Forge),     // health potions
         (item => item.id is SkillRunes.Rune,                          Traders,                             Forge),
         (item => item.id is SkillRunes.Crystal,                       Traders,                             None),
         (item => item.id is RewardItems.Gem,                          Enemies | Wilds | Traders | Chests,  None),
