@@ -13,7 +13,7 @@ public partial class MagicForgeManager
     bool PutIntoForge(ForgeItem forgeItem)
     {
         int freeSlot = inputs.IndexOf(null);
-        if (freeSlot < 0 || IsNeededLater(forgeItem.Item))
+        if (freeSlot < 0 || !CanUseUpOrNotify(forgeItem.Item))
             return false;
         inputs[freeSlot] = ForgeItem.Find(inputs.Append(forgeItem)).Last();
         if (inputs[freeSlot] == null)

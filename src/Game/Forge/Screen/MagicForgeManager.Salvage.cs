@@ -15,7 +15,7 @@ public partial class MagicForgeManager
     /// <summary>Marks an item, or removes its mark.</summary>
     bool Mark(ForgeItem forgeItem)
     {
-        if (!forgeItem.Item.IsSalvagable() || IsNeededLater(forgeItem.Item))
+        if (!forgeItem.Item.IsSalvagable() || !CanUseUpOrNotify(forgeItem.Item))
             return false;
         if (marks.RemoveAll(mark => mark.Slot == forgeItem.Slot) == 0)
             marks.Add(forgeItem);

@@ -168,13 +168,13 @@ public partial class MagicForgeManager : Component
             AudioManager2.NegativeSound();
     }
 
-    /// <summary>Shows a message if the forge must not use up this item.</summary>
-    static bool IsNeededLater(Item item)
+    /// <summary>Shows a message if the item is needed later.</summary>
+    static bool CanUseUpOrNotify(Item item)
     {
-        bool isNeeded = NeededItems.Contains(item);
-        if (isNeeded)
-            FloatingTextManager.Say("UI/NEEDED_LATER");
-        return isNeeded;
+        if (!NeededItems.Contains(item))
+            return true;
+        FloatingTextManager.Say("UI/NEEDED_LATER");
+        return false;
     }
 
     void SelectGear(OwnedGear? gear)
