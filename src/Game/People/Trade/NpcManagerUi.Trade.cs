@@ -253,7 +253,7 @@ public partial class NpcManagerUi
                 FloatingTextManager.SayBelow(candidates[0].refusal!, 4);
         }
         else
-            Sell(slots, GoldSource.Loot);
+            Sell(slots, GoldSource.Loot);   // counts for the missions of the season, unlike a single sale
     }
 }
 

@@ -140,7 +140,9 @@ public static class VendorStock
                 yield return Ware(id);
     }
 
-    /// <summary>Between <paramref name="from"/> + 1 and <paramref name="to"/> items.</summary>
+    /// <summary>
+    /// Between <paramref name="from"/> + 1 and <paramref name="to"/> items. The limit is drawn again before each item, so low numbers are likelier.
+    /// </summary>
     static IEnumerable<LootItemWithAmount> Several(int from, int to, Func<Item> create)
     {
         for (int count = 0; count <= GameRandom.Range(from, to); count++)
