@@ -297,3 +297,68 @@ public class PressurePlateCommon : FloorPlate
         isPlayerOnPlate = isPushed && GridMovement.instance is { } party && Cell.At(party.transform.position) == Cell.At(transform.position);
     }
 }
+
+/// <summary>A plate on a wall that is pushed by a tap or by a thrown stone.</summary>
+public class WallPressurePlate : Component, ITapRange
+{
+    public enum Type { Spell, Item }
+
+    const float PushedDepth = -0.12f;
+
+    public float TapRange => 4;
+
+    public Type type = Type.Item;
+    public Door? door;
+    public SecretDoor? secretDoor;
+    public bool showHearText = true;
+    public int requiredPushAmount = 1;
+    public GameObject plateGo;
+    [SoundName] public string pushSound = "devices/rock hits target";
+
+    int pushedTimes;
+
+    protected override void OnFirstFrame()
+    {
+        if (Passage.IsOpen(door, secretDoor))   // opened before the game was saved
+            plateGo.transform.localPosition = plateGo.transform.localPosition with { Z = PushedDepth };
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.IsInRange(this))
+            Push();
+        else if (!Pointer.IsOverInterface)
+            FloatingTextManager.Say("Dynamic/TargetTooFar", 2.5f);
+    }
+
+    public void ItemHit()
+    {
+        if (type == Type.Item)
+            Push();
+    }
+
+    /// <summary>Swings with decreasing angles until the plate hangs still. Shows that a hit has counted if more hits are needed.</summary>
+    void Sway(float degrees) => plateGo.transform.TurnLocallyTo(new(degrees, 0, 0), 0.25f).Then(() =>
+    {
+        if (degrees != 0)
+            Sway(Math.Abs(degrees) < 3 ? 0 : degrees * -0.7f);
+    });
+
+    public void Push()
+    {
+        AudioManager2.PlayAt(this, pushSound);
+        if (requiredPushAmount > 1)
+        {
+            Tween.StopAll(plateGo.transform);
+            Sway(16);
+        }
+        if (++pushedTimes < requiredPushAmount)
+            return;
+        plateGo.transform.MoveLocallyTo(plateGo.transform.localPosition with { Z = PushedDepth }, 0.2f);
+        if (!Passage.Open(door, secretDoor))
+            return;
+        pushedTimes = 0;
+        if (showHearText)
+            FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
+    }
+}
