@@ -16,7 +16,10 @@ public sealed class PhysicsWorld
     readonly ColliderGrid grid = new();
     readonly List<Collider> moved = [];
     readonly TriggerTracker triggerTracker;
+
+    /// <summary>Result of the last query. The next one reuses this list.</summary>
     readonly List<Collider> found = [];
+
     internal readonly List<RigidBody> bodies = [];
     internal readonly List<Agent> agents = [];
     internal readonly List<Camera> cameras = [];

@@ -63,7 +63,10 @@ sealed class TriggerTracker(PhysicsWorld space)
         // Step back and forth between the nearest points of both: exact for spheres, close enough for rotated boxes.
         Vector3 pointOnB = b.NearestPoint(a.WorldCentre), pointOnA = a.NearestPoint(pointOnB);
         for (int i = 0; i < 4 && Vector3.DistanceSquared(pointOnA, pointOnB) > 1e-6f; i++)
-            (pointOnB, pointOnA) = (b.NearestPoint(pointOnA), a.NearestPoint(b.NearestPoint(pointOnA)));
+        {
+            pointOnB = b.NearestPoint(pointOnA);
+            pointOnA = a.NearestPoint(pointOnB);
+        }
         return Vector3.DistanceSquared(pointOnA, pointOnB) < 1e-4f;
     }
 
