@@ -57,7 +57,7 @@ sealed class SoundRecipe
         "tune" => new Tune(line, library),
         "scatter" or "spread" => new Repeated((int)line.Number(1), line.Key == "scatter",
             line.Below.Select(below => ReadLine(below, library)).ToArray()),
-        _ => new Voice(line),
+        _ => new WaveLine(line),
     };
 
     static string Write(ArtLine line) => string.Join(' ', line.Words) + "\n" + string.Concat(line.Below.Select(Write));

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 /// A line of a recipe: a wave with an envelope and filters. Its gain is the height of its highest peak. In an instrument, pitches are multiples of
 /// the note's pitch, and length and attack can be multiples of the note's length: "*1.2".
 /// </summary>
-sealed class Voice : Line
+sealed class WaveLine : Line
 {
     readonly WaveGenerator waveGenerator;
     readonly Envelope envelope;
@@ -16,7 +16,7 @@ sealed class Voice : Line
     readonly bool isTuned;
 
     /// <summary>Reads "wave start length pitch gain attack lowpass [highpass] [side S]".</summary>
-    public Voice(ArtLine line)
+    public WaveLine(ArtLine line)
     {
         (waveGenerator, envelope) = Waves.Find(line.Key)
             ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(VoiceSynthesizer.Names))}");
