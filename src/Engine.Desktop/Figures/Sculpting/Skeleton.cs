@@ -99,6 +99,6 @@ sealed class Skeleton
     }
 
     /// <summary>Like <see cref="Angles.Rotation"/>, but not exact for multiples of 90 degrees.</summary>
-    static Matrix4x4 Rotation(Vector3 degrees) =>
+    public static Matrix4x4 Rotation(Vector3 degrees) =>
         Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
 }

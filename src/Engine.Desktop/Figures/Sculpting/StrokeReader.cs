@@ -59,7 +59,7 @@ sealed class StrokeReader
     {
         Shape shape = ReadShape();
         Vector3 pivot = tiltPivot ?? (words[0] is "ball" or "box" ? numbers.ToPoint(line, words[1]) : Vector3.Zero);
-        Matrix4x4 baseTransform = Matrix4x4.CreateTranslation(-pivot) * Rotation(tilt)
+        Matrix4x4 baseTransform = Matrix4x4.CreateTranslation(-pivot) * Skeleton.Rotation(tilt)
             * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
 
         var bones = skeleton.FindAll(line.Key).ToList();
@@ -68,7 +68,7 @@ sealed class StrokeReader
         foreach (int bone in bones)
             for (int copy = 0; copy < copyCount; copy++)
             {
-                Matrix4x4 transform = baseTransform * Matrix4x4.CreateScale(Pow(copyScale, copy)) * Rotation(copyRotation * copy)
+                Matrix4x4 transform = baseTransform * Matrix4x4.CreateScale(Pow(copyScale, copy)) * Skeleton.Rotation(copyRotation * copy)
                     * Matrix4x4.CreateTranslation(copyOffset * copy) * Matrix4x4.CreateScale(skeleton.Bones[bone].Girth);
                 foreach (bool isFlipped in isMirrored ? (bool[])[false, true] : [false])
                     piece.Strokes.Add(new(shape,
@@ -81,9 +81,6 @@ sealed class StrokeReader
 
     FormatException UnknownBone(string name) =>
         line.Error($"This rig has no bone '{name}'. Bones: {string.Join(", ", skeleton.Bones.Select(bone => bone.Name))}.");
-
-    static Matrix4x4 Rotation(Vector3 degrees) =>
-        Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
 
     string Word(int index) => index < words.Count ? words[index] : throw line.Error("A number or point is missing at the end of the shape.");
 
