@@ -31,7 +31,7 @@ sealed class OutdoorOcclusion
         ObstacleType.Firs   => 30,
         ObstacleType.Rocks  => 18,
         ObstacleType.Houses => 12,
-        _            => float.PositiveInfinity,
+        _                   => float.PositiveInfinity,
     };
 
     public bool Hides(Cell cell)

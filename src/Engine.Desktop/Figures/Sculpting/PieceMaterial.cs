@@ -10,7 +10,7 @@ sealed record PieceMaterial(GrainKind Grain, float Strength, float Gloss, float 
 
     static readonly Dictionary<string, PieceMaterial> all = new()
     {
-        //            grain           strength gloss  edges  glow
+        //                grain            strength  gloss  edges  glow
         ["skin"]    = new(GrainKind.Pores,    0.16f, 0.09f, 0.10f) { Translucency = 0.75f },
         ["hide"]    = new(GrainKind.Pores,    0.55f, 0.16f, 0.35f),
         ["scales"]  = new(GrainKind.Weave,    1.00f, 0.20f, 0.45f),
