@@ -28,7 +28,7 @@ sealed class FigureView
         SetPose(figure);
         float lyingFactor = Sin(float.DegreesToRadians(pose.Rotation(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
         Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(float.DegreesToRadians(pose.TiltDirection)));
-        Vector3 centre = figure.transform.position + direction * (lyingFactor * height * 0.45f);
+        Vector3 centre = figure.transform.position + direction * ((lyingFactor * 0.45f + pose.Offset(rootBone).Z) * height);
         GroundShadow.Draw(WorldView.ToDrawingSpace(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
