@@ -66,7 +66,7 @@ public class MissionsManagerUi : Component
         ShowGems();
         currentRankAtQuestsText.text = $"{season.GetCurrentRank()}";
         rankTargetAtQuestsText.text = $"{target.RankId}";
-        globalProgressBarAtQuestsImage.value = season.IsMaxRankReached() ? 1 : tokens / (float)target.RequiredTokens;
+        globalProgressBarAtQuestsImage.SetImmediately(season.IsMaxRankReached() ? 1 : tokens / (float)target.RequiredTokens);
         tokensToTargetText.text = season.IsMaxRankReached() ? Texts.Get("UI/SEASON_ROAD_END")
             : Texts.Get("UI/SEASON_BOARD_TOKENS_X", target.RequiredTokens - tokens);
         rewardsAheadCont.RemoveChildren();
@@ -144,7 +144,7 @@ public class MissionElementUi : Component
         wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
         missionText.text = mission.GetLocalizedName();
         goalAmountText.text = $"{Texts.Amount(Math.Min(mission.amount, mission.goalAmount))}/{Texts.Amount(mission.goalAmount)}";
-        progressBarImage.value = Math.Min(1, mission.amount / (float)mission.goalAmount);
+        progressBarImage.SetImmediately(Math.Min(1, mission.amount / (float)mission.goalAmount));
         reward1amountText.text = Texts.Amount(mission.rewards[0].rewardAmount);
         claimButton.gameObject.SetActive(!mission.isClaimed);
         claimButton.gameObject.name = $"Take {index + 1}";   // a play script can tap it

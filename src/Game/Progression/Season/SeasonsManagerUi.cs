@@ -115,7 +115,7 @@ public class SeasonsManagerUi : Component
         globalProgressReachedContGo.SetActive(isMaxRankReached);
         seasonQuestsButtonGo.SetActive(!isMaxRankReached);
         questButtonMissionClaimableIconGo.SetActive(Game.missionManager.GetAllClaimableMissionsCount() > 0);
-        globalProgressBarImage.value = Season.GetCurrentTargetTokenAmount() / (float)target.RequiredTokens;
+        globalProgressBarImage.SetImmediately(Season.GetCurrentTargetTokenAmount() / (float)target.RequiredTokens);
         globalProgressBarImage.text = $"{Texts.Amount(Season.GetCurrentTargetTokenAmount())}/{Texts.Amount(target.RequiredTokens)}";
         rankTargetText.text = $"{target.RankId}";
         currentRankText.text = Texts.Get("UI/SEASON_MILESTONE_X", Season.GetCurrentRank());

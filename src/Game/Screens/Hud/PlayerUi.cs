@@ -81,7 +81,7 @@ public class PlayerUi : Component, IDropTarget
     {
         levelUpContainerGo.SetActive(character!.IsLevelUpNeeded());
         int from = character.GetCurrentLevelXp(), to = character.GetNextLevelXp();
-        xpBarImage.value = to > from ? (character.xp - from) / (float)(to - from) : 1;   // full at the highest level
+        xpBarImage.SetImmediately(to > from ? (character.xp - from) / (float)(to - from) : 1);   // full at the highest level
     }
 
     void OnHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier)
