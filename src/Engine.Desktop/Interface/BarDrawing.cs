@@ -34,7 +34,10 @@ static class BarDrawing
             DrawRectangleLinesEx(area.Inside(1), 1, brush.ToColor(Palette.GoldDull));
             area = area.Inside(2);
         }
-        DrawRectangleGradientEx(area, brush.ToColor(0x0C090B), brush.ToColor(0x1E181B), brush.ToColor(0x1E181B), brush.ToColor(0x0C090B));
+        if (isSlim && bar.skin == "experience")
+            DrawRectangleRec(area, brush.ToColor(0x40383A));   // lighter than its panel, because it has no frame
+        else
+            DrawRectangleGradientEx(area, brush.ToColor(0x0C090B), brush.ToColor(0x1E181B), brush.ToColor(0x1E181B), brush.ToColor(0x0C090B));
 
         float valueWidth = Round(area.Width * bar.value), lostWidth = Round(area.Width * bar.lost),
             gainedWidth = Round(area.Width * Math.Clamp(bar.value + bar.gain, 0, 1));
