@@ -104,7 +104,9 @@ public partial class GuiManager
     /// <summary>Hides the sheet while a page above it needs the world as its background.</summary>
     public void ShowWorldBehindSheet(bool isWorldVisible)
     {
+        float alpha = characterSheetContGo.alpha;
         Tween.CompleteAll(characterSheetContGo);   // it may still be fading in
+        characterSheetContGo.alpha = alpha;   // without a flash of the complete sheet
         GameObject worldCamera = CombatManagerUi.GetMainCamera().gameObject;
         if (isWorldVisible)
             worldCamera.SetActive(true);
