@@ -202,6 +202,9 @@ sealed class StaticBatches : IDisposable
     /// <summary>1 until the light is ready, then falls to 0.</summary>
     public float Darkness { get; private set; }
 
+    /// <summary>Starts dark, even if the light is ready.</summary>
+    public void FadeIn() => Darkness = 1;
+
     /// <summary>Progress of the light baking, from 0 to 1.</summary>
     public float Progress => bakeJob == null ? 1 : bakeJob.Progress * 0.99f;
 

@@ -75,6 +75,8 @@ sealed class LevelView
             {
                 self.builder = new LevelBuilder(map, self.FindAll<Component>()).Build().PrepareToDraw();
                 self.Scene = self.builder.Scene;
+                if (map is Stage)
+                    self.Scene.StaticBatches.FadeIn();
             });
     }
 

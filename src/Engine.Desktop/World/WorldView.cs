@@ -129,6 +129,8 @@ sealed class WorldView
     {
         Scene scene = SceneFor(camera);
         float darkness = scene.StaticBatches.Darkness;
+        if (Stage.Of(camera)?.gameObject.GetInParents<Fader>() is { } page)
+            darkness = Math.Max(darkness, 1 - page.alpha);
         if (darkness == 1)
         {
             ClearBackground(Color.Black);
