@@ -27,7 +27,7 @@ public partial class GuiManager : Component
     {
         MinimapShowLevelName();   // the large map stays open when the party changes the level
         if (!TutorialManager.IsTutorialScene())
-            ShowAnnouncement(Texts.Get("Level/" + World.sceneName));
+            ShowAnnouncement(Texts.Get("Level/" + World.sceneName), isBelowPages: true);
     }
 
     public void ShowTeleportActivatedPopup(string text) => ShowAnnouncement(text, AudioManager2.JoinedParty);
@@ -35,15 +35,16 @@ public partial class GuiManager : Component
     /// <summary>Highlights the name of a character or object in an announcement.</summary>
     public static string HighlightName(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
-    readonly Queue<(string text, Action? sound)> newsQueue = [];
+    readonly Queue<(string text, Action? sound, bool isBelowPages)> newsQueue = [];
 
     /// <summary>True while the loading screen would hide announcements, or while they would cover the text of a victory.</summary>
     static bool IsNewsDelayed => SceneLoadManager.isLoading || CombatManagerUi.instance?.combatState == CombatManagerUi.CombatState.End;
 
     /// <summary>Queues an announcement with its sound. It is shown in a later frame, when it is known whether the fight has just ended.</summary>
-    public void ShowAnnouncement(string text, Action? sound = null)
+    /// <param name="isBelowPages">If true, open pages cover it.</param>
+    public void ShowAnnouncement(string text, Action? sound = null, bool isBelowPages = false)
     {
-        newsQueue.Enqueue((text, sound));
+        newsQueue.Enqueue((text, sound, isBelowPages));
         CallLater(ShowQueuedAnnouncements, 0);
     }
 
@@ -63,7 +64,9 @@ public partial class GuiManager : Component
             return;
         news.sound?.Invoke();
         newsText.text = news.text;
-        newsGo.Get<Widget>()!.position = new(0, CombatManagerUi.IsInCombat() ? -FromTopInFight : -FromTop);
+        Widget widget = newsGo.Get<Widget>()!;
+        widget.position = new(0, CombatManagerUi.IsInCombat() ? -FromTopInFight : -FromTop);
+        widget.drawOrder = news.isBelowPages ? -1 : 0;
         fader.Appear(FadeSeconds).Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(ShowNextAnnouncement));
     }
 
