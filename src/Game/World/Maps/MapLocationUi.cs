@@ -19,6 +19,15 @@ public class MapLocationUi : Component
     {
         (levelName, this.isTeleportRuneLocation) = (level, isTeleportRuneLocation);
         Get<Widget>()!.position = position with { Y = -position.Y };
+        if (isTeleportRuneLocation)
+        {
+            // Between the picture of the place and its name. Below the flag, it would cover the picture.
+            const float LineHeight = 21;
+            Widget name = levelNameText.Get<Widget>()!;
+            name.position = new(-WorldMapManagerUi.RuneMarkerOffset.X, WorldMapManagerUi.RuneMarkerOffset.Y + LineHeight);
+            (name.size, name.fit) = (new(480, 34), Fit.Width);
+            levelNameText.takesHits = true;
+        }
         UpdateState();
     }
 
