@@ -27,7 +27,12 @@ readonly struct MapDrawing
         (sin, cos) = Angles.SinCos(map.yaw);
     }
 
-    public static void Draw(MapView map, WidgetBrush brush, Rectangle area) => new MapDrawing(map, brush, area).Draw();
+    public static void Draw(MapView map, WidgetBrush brush, Rectangle area)
+    {
+        BeginScissorMode((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);   // icons and rotated cells would reach over the edge
+        new MapDrawing(map, brush, area).Draw();
+        EndScissorMode();
+    }
 
     void Draw()
     {
