@@ -143,7 +143,17 @@ public class SeasonsManagerUi : Component
         remainingTimeText.text = Season.GetTimeString();
     }
 
-    void UpdateRoad() => seasonRoad.LookAt((elementsScrollRect.offset - StartSpace) / ColumnWidth);
+    void UpdateRoad()
+    {
+        const float HalfNumberWidth = 24;
+        seasonRoad.LookAt((elementsScrollRect.offset - StartSpace) / ColumnWidth);
+        float x = StartSpace + ColumnWidth / 2 - elementsScrollRect.offset, end = elementsScrollRect.Get<Widget>()!.currentSize.X - HalfNumberWidth;
+        foreach (GameObject column in elementsContainerTransform.Children)
+        {
+            column.Get<SeasonsElementUi>()!.rankText.isHidden = x < HalfNumberWidth || x > end;   // half a number would look like another one
+            x += ColumnWidth;
+        }
+    }
 }
 
 /// <summary>A column of the road: the rank, and two rows of rewards.</summary>
