@@ -16,20 +16,22 @@ sealed class FigureView
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
 
-    public void DrawShadows(List<Figure> figures)
+    /// <param name="transmittanceTo">Fraction of light that passes through the fog to a point. Fog also hides shadows.</param>
+    public void DrawShadows(List<Figure> figures, Func<Vector3, float> transmittanceTo)
     {
         foreach (Figure figure in figures)
-            RenderGuard.Draw(figure, this, static (figure, view) => view.DrawShadow(figure));
+            RenderGuard.Draw(figure, (self: this, transmittanceTo), static (figure, args) => args.self.DrawShadow(figure, args.transmittanceTo));
     }
 
-    void DrawShadow(Figure figure)
+    void DrawShadow(Figure figure, Func<Vector3, float> transmittanceTo)
     {
         float height = figure.Definition.Height;
         SetPose(figure);
         float lyingFactor = Sin(float.DegreesToRadians(pose.Rotation(rootBone).X));   // the shadow of a lying figure is beside its feet, not around them
         Vector3 direction = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(float.DegreesToRadians(pose.TiltDirection)));
-        Vector3 centre = figure.transform.position + direction * ((lyingFactor * 0.45f + pose.Offset(rootBone).Z) * height);
-        GroundShadow.Draw(WorldView.ToDrawingSpace(centre), height * 0.38f, 0.62f * (1 - figure.dissolve));
+        Vector3 centre = WorldView.ToDrawingSpace(
+            figure.transform.position + direction * ((lyingFactor * 0.45f + pose.Offset(rootBone).Z) * height));
+        GroundShadow.Draw(centre, height * 0.38f, 0.62f * (1 - figure.dissolve) * transmittanceTo(centre));
     }
 
     public void Draw(List<Figure> figures, Vector3 eye, Atmosphere atmosphere, ViewFrustum frustum,

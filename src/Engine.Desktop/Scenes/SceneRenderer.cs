@@ -26,6 +26,7 @@ sealed class SceneRenderer
     readonly OutdoorOcclusion outdoorOcclusion = new();
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
+    readonly Func<Vector3, float> transmittanceTo;
 
     readonly List<(StaticBatches.Batch batch, float distance)> visibleBatches = [];
     readonly List<(SceneObject sceneObject, float distance)> visibleObjects = [];
@@ -44,7 +45,7 @@ sealed class SceneRenderer
 
     public SceneRenderer()
     {
-        lampsAt = lightSelector.LampsAt;   // once, instead of an allocation in every frame
+        (lampsAt, transmittanceTo) = (lightSelector.LampsAt, TransmittanceTo);   // once, instead of an allocation in every frame
         shader = staticShader;
     }
 
@@ -260,9 +261,14 @@ sealed class SceneRenderer
     void DrawShadows()
     {
         foreach (SoftShadow shadow in scene.Shadows)
-            GroundShadow.Draw(shadow.Position, shadow.Radius, shadow.Strength);
-        figures.DrawShadows(scene.Figures);
+            GroundShadow.Draw(shadow.Position, shadow.Radius, shadow.Strength * TransmittanceTo(shadow.Position));
+        figures.DrawShadows(scene.Figures, transmittanceTo);
     }
+
+    /// <summary>
+    /// Fraction of light that passes through the fog between the camera and this point, as in light.glsl. The fog of dungeons is as dark as shadows.
+    /// </summary>
+    float TransmittanceTo(Vector3 position) => scene.IsOpenAir ? Exp(-Pow(Vector3.Distance(position, Eye) * fogDensity, 1.375f)) : 1;
 
     void DrawFigures(float time)
     {
