@@ -9,9 +9,10 @@ static class Brazier
 
     public static void Build(ModelBuilder model)
     {
-        model.Add(Surfaces.Metal, BuildBowl, 0x55504A, gloss: 0.8f).Shadow(0.8f);
-
         Vector3 coals = new(0, 1.1f, 0);
+        model.Add(Surfaces.Metal, BuildBowl, 0x55504A, gloss: 0.8f)
+            .Add(Surfaces.Ember, mesh => mesh.Ball(coals - new Vector3(0, 0.06f, 0), new(0.4f, 0.09f, 0.4f), 10), 0x803820, gloss: 0.1f, glow: 1.2f)
+            .Shadow(0.8f);
         for (int i = 0; i < 3; i++)
             model.Fire(coals + new Vector3(Sin(i * 2.1f), 0, Cos(i * 2.1f)) * 0.17f);
         model.Light(coals + new Vector3(0, 0.6f, 0), Colours.Linear(model.Look.FireColour) * Brightness, LightRange);
