@@ -211,11 +211,11 @@ sealed class OutdoorBuilder
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
     }
 
-    /// <summary>Glass hedges along the path, and cypresses behind them that are taller.</summary>
+    /// <summary>Glass hedges along paths and clearings, and cypresses behind them that are taller.</summary>
     void AddGlassHedge(Cell cell)
     {
         int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
-        foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction)))
+        foreach (Cell direction in Cell.Directions.Where(direction => map.IsOpen(cell + direction) || map.IsEmpty(cell + direction)))
             Add("glass hedge side", variant, (cell + direction).DrawingCentre - new Vector3(direction.column, 0, direction.row) * 2.5f,
                 Atan2(direction.column, direction.row));
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
