@@ -222,7 +222,7 @@ sealed class RoomExterior
             if (wall.Hole != null)
             {
                 mesh.Beam(new(side * (wall.To - HalfBeam), PlinthHeight, 0), new(side * (postDistance + HalfBeam), 3.4f, 0), 0.06f, 0.08f);
-                mesh.Beam(new(side * wall.To, eaves + 0.1f, 0.06f), new(0, wall.Top(0) - 0.05f, 0.06f), 0.06f, 0.1f);
+                mesh.Beam(new(side * wall.To, eaves - 0.12f, 0.06f), new(0, wall.Top(0) - 0.12f, 0.06f), 0.06f, 0.1f);
                 mesh.Beam(new(side * 2.2f, eaves, 0), new(side * 0.5f, wall.Top(0.5f) - 0.2f, 0), 0.06f, 0.07f);
                 mesh.Box(GableWindow + new Vector3(side * 0.36f, 0, 0.03f), new(0.06f, 0.48f, 0.05f));
                 mesh.Box(GableWindow + new Vector3(0, side * 0.42f, 0.03f), new(0.42f, 0.06f, 0.06f));

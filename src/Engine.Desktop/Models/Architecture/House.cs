@@ -81,6 +81,9 @@ sealed class House(ModelBuilder model)
 
     void BuildTimber(MeshBuilder mesh, bool hasWalls)
     {
+        const float BelowRoof = 0.16f;
+        float overhang = hasWalls ? Overhang : 0;   // without a roof, nothing holds beams outside of the walls
+        float sideHeight = wallHeight - 0.1f;       // the roof slopes down above the beams on the sides
         foreach (int side in BothSides)
         {
             float frontZ = side * (halfDepth + 0.04f), sideX = side * (halfWidth + 0.04f), behindPanesZ = side * (halfDepth + 0.02f);
@@ -89,13 +92,14 @@ sealed class House(ModelBuilder model)
             {
                 mesh.Box(new(post * (halfWidth - Beam) / 2, BaseHeight + wallHeight / 2, frontZ),
                     new(Beam, wallHeight / 2, 0.04f), hiddenSide: toFrontWall);
-                mesh.Box(new(sideX, BaseHeight + wallHeight / 2, post * (halfDepth - Beam) / 2),
-                    new(0.04f, wallHeight / 2, Beam), hiddenSide: toSideWall);
+                mesh.Box(new(sideX, BaseHeight + sideHeight / 2, post * (halfDepth - Beam) / 2),
+                    new(0.04f, sideHeight / 2, Beam), hiddenSide: toSideWall);
             }
-            foreach (float height in (float[])[BaseHeight + 0.06f, BaseHeight + wallHeight * 0.56f, Eaves - 0.05f])
+            foreach (float height in (float[])[BaseHeight + 0.06f, BaseHeight + wallHeight * 0.56f, Eaves - 0.08f])
             {
                 mesh.Box(new(0, height, frontZ), new(halfWidth + 0.06f, Beam, 0.05f), hiddenSide: toFrontWall);
-                mesh.Box(new(sideX, height, 0), new(0.05f, Beam, halfDepth + 0.06f), hiddenSide: toSideWall);
+                mesh.Box(new(sideX, Math.Min(height, BaseHeight + sideHeight - 0.05f), 0),
+                    new(0.05f, Beam, halfDepth + 0.06f), hiddenSide: toSideWall);
             }
             foreach (int half in BothSides)
             {
@@ -104,8 +108,8 @@ sealed class House(ModelBuilder model)
                 mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanesZ),
                     new(half * halfWidth * 0.30f, Eaves + (Ridge - Eaves) * 0.4f, behindPanesZ), 0.05f, 0.07f);
                 mesh.Beam(
-                    new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
-                    new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
+                    new(half * (halfWidth + overhang * 0.65f), Eaves - overhang * 0.76f - BelowRoof, side * (halfDepth + overhang - 0.08f)),
+                    new(0, Ridge - BelowRoof, side * (halfDepth + overhang - 0.08f)), 0.05f, 0.11f);
             }
             mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, frontZ), new(halfWidth * 0.6f, Beam, 0.04f), hiddenSide: toFrontWall);
             mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, frontZ), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f), hiddenSide: toFrontWall);
@@ -168,7 +172,7 @@ sealed class House(ModelBuilder model)
                 float chance = model.RandomValue(rafter, side + 5), z = (rafter / 2.5f - 1) * halfDepth;
                 Vector3 bottom = new(side * halfWidth, Eaves, z), top = new(0, Ridge, z);
                 if (chance > 0.72f)
-                    mesh.Beam(bottom with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // a fallen rafter
+                    mesh.Beam(new(side * 0.2f, 0.2f, z * 0.7f), bottom, 0.07f, 0.07f);   // a fallen rafter, which leans on the wall
                 else
                     mesh.Beam(bottom, Vector3.Lerp(bottom, top, 0.45f + 0.55f * Math.Min(1, chance * 2)), 0.07f, 0.08f);
             }
