@@ -46,7 +46,12 @@ static class Wells
         model.Add(Surfaces.FieldStone, mesh =>
             {
                 foreach (int side in BothSides)
+                {
                     mesh.Box(new(side * 2.75f, 1.7f, 0), new(0.25f, 1.8f, 2.7f), 0.25f);
+                    foreach (bool isInside in (bool[])[false, true])   // the gable
+                        mesh.Sheet(4, 3, (u, v) => new(side * (isInside ? 2.5f : 3), 3.45f + 1.8f * v, (1 - 2 * u) * side * 3 * (1 - v)),
+                            (u, v) => new((1 - 2 * u) * 3 * (1 - v) * -0.25f, (3.45f + 1.8f * v) * -0.25f), flipped: isInside);
+                }
                 mesh.Loft(28, 0.5f, Circle(0, 1.35f), Circle(0.8f, 1.3f), Circle(0.86f, 1.42f),
                     Circle(1.0f, 1.42f), Circle(1.0f, 1.08f), Circle(0.5f, 1.07f));
                 mesh.Box(new(0, 0.07f, 1.9f), new(1.7f, 0.09f, 0.45f), 0.3f);
@@ -55,7 +60,7 @@ static class Wells
             .Add(Surfaces.Wood, mesh =>
             {
                 foreach (int end in BothSides)
-                    mesh.Box(new(0, 3.5f, end * 2.5f), new(3.1f, 0.13f, 0.13f));
+                    mesh.Box(new(0, 3.5f, end * 2.5f), new(2.98f, 0.13f, 0.13f));
                 mesh.Box(new(0, 2.7f, 0), new(2.7f, 0.11f, 0.11f));
                 mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 2.7f, 0);
                 mesh.Loft(12, 1, Circle(-0.5f, 0.05f), Circle(-0.5f, 0.24f), Circle(0.5f, 0.24f), Circle(0.5f, 0.05f));
@@ -64,7 +69,7 @@ static class Wells
             .Add(Surfaces.Roof, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(PI / 2);
-                GabledRoof.Build(mesh, 3.3f, 3.35f, 5.3f, -3.4f, 3.4f);
+                GabledRoof.Build(mesh, 3.3f, 3.35f, 5.3f, -3.02f, 3.02f);   // not wider, because there are houses on both sides
             }, 0x8CA078, gloss: 0.25f)
             .Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Circle(0.93f, 1.1f), Circle(0.95f, 0.6f), Circle(0.96f, 0.01f)), 0x58A8FF, gloss: 0.9f, glow: 1.9f)
             .Add(Surfaces.Glass, mesh =>
