@@ -253,8 +253,10 @@ sealed class OutdoorBuilder
         ModelBuilder house = ModelLibrary.Find(chance < look.LitFraction ? "lit house" : "house",
             DungeonLooks.Crypt, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
+        Cell back = new(cell.column - front.column, cell.row - front.row);
+        float tightDepth = map.HasRoof(cell + front) || map.HasRoof(back) ? 0.6f : 0.8f;   // the roof of a room would cut through a gable
         // Smaller where it would stick through the wall of a room, or into the street behind it.
-        Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
+        Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, tightDepth) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
             * Matrix4x4.CreateTranslation(cell.DrawingCentre - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
         scene.AddStaticObject(house, transform, Vector3.One);
