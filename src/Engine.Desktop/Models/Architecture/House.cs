@@ -111,7 +111,7 @@ sealed class House(ModelBuilder model)
                     new(half * (halfWidth + overhang * 0.65f), Eaves - overhang * 0.76f - BelowRoof, side * (halfDepth + overhang - 0.08f)),
                     new(0, Ridge - BelowRoof, side * (halfDepth + overhang - 0.08f)), 0.05f, 0.11f);
             }
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, frontZ), new(halfWidth * 0.6f, Beam, 0.04f), hiddenSide: toFrontWall);
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, frontZ), new(halfWidth * 0.56f, Beam, 0.04f), hiddenSide: toFrontWall);
             mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, frontZ), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f), hiddenSide: toFrontWall);
         }
     }

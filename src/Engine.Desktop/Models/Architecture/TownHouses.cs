@@ -30,7 +30,7 @@ static class TownHouses
                 {
                     mesh.Box(new(side * (DoorHalfWidth + 0.09f), DoorHeight / 2, FrontZ + 0.03f), new(0.09f, DoorHeight / 2, 0.07f));
                     mesh.Box(new(side * (DoorHalfWidth + 2 * HalfWall - 0.05f), Eaves / 2, FrontZ + 0.01f), new(0.07f, Eaves / 2, 0.06f));
-                    mesh.Beam(new(side * 1.4f, Eaves - 0.2f, FrontZ + 0.12f), new(0, Eaves + 1.0f, FrontZ + 0.12f), 0.05f, 0.08f);
+                    mesh.Beam(new(side * 1.3f, Eaves - 0.2f, FrontZ + 0.12f), new(0, Eaves + 0.94f, FrontZ + 0.12f), 0.05f, 0.08f);
                     mesh.Box(new(side * OuterX, 1.65f, centreZ), new(0.04f, 0.08f, halfLength));
                     foreach (float post in (float[])[-1.05f, FrontZ - 0.06f])
                         mesh.Box(new(side * OuterX, Eaves / 2, post), new(0.045f, Eaves / 2, 0.08f));
