@@ -39,7 +39,9 @@ static class Undergrowth
         float height = 0.28f + 0.2f * random.NextSingle();
         Vector3 head = root + new Vector3((random.NextSingle() - 0.5f) * 0.08f, height, 0);
         mesh.Tint = new(0.22f, 0.34f, 0.12f);
-        mesh.Blade(root - new Vector3(0.012f, 0, 0), root + new Vector3(0.012f, 0, 0), head, Vector3.UnitY);
+        // Two crossed blades, wide at opposite ends. A single one would be invisible from the side and below the flower, which would seem to float.
+        mesh.Blade(root - new Vector3(0.01f, 0, 0.01f), root + new Vector3(0.01f, 0, 0.01f), head, Vector3.UnitY);
+        mesh.Blade(head - new Vector3(0.008f, 0, -0.008f), head + new Vector3(0.008f, 0, -0.008f), root, Vector3.UnitY);
         for (int petal = 0; petal < 5; petal++)
         {
             float angle = petal * Tau / 5;
