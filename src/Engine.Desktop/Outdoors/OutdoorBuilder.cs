@@ -143,8 +143,23 @@ sealed class OutdoorBuilder
         });
         return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
 
-        Vector3 GroundAt(float u, float v) => terrains[look].GroundPoint(
+        Vector3 PointAt(float u, float v) => terrains[look].GroundPoint(
             cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
+
+        // Its edges are as straight as those of the ground beside them. Otherwise there would be gaps.
+        Vector3 GroundAt(float u, float v)
+        {
+            float bend = u is < 0.01f or > 0.99f ? BendAt(v, t => PointAt(Round(u), t).Y)
+                : v is < 0.01f or > 0.99f ? BendAt(u, t => PointAt(t, Round(v)).Y) : 0;
+            return PointAt(u, v) - new Vector3(0, bend, 0);
+        }
+
+        static float BendAt(float t, Func<float, float> heightAt)
+        {
+            const int Quads = Terrain.CoarseQuadsPerSide;
+            float from = Math.Min(Floor(t * Quads), Quads - 1) / Quads;
+            return heightAt(t) - float.Lerp(heightAt(from), heightAt(from + 1f / Quads), (t - from) * Quads);
+        }
     }
 
     IEnumerable<StaticPart> BuildRocks(Cell cell, int steps)

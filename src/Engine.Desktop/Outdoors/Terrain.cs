@@ -10,7 +10,8 @@ sealed class Terrain(Func<float, float, float> heightAt, Func<float, float, floa
     const int BladesInTuft = 5;
 
     /// <summary>Quads along a side of a cell.</summary>
-    const int CoarseQuadsPerSide = 4, FineQuadsPerSide = 3 * CoarseQuadsPerSide;
+    public const int CoarseQuadsPerSide = 4;
+    const int FineQuadsPerSide = 3 * CoarseQuadsPerSide;
 
     public float HeightAt(float x, float z) => heightAt(x, z);
 
