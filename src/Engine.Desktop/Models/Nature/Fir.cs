@@ -19,7 +19,7 @@ static class Fir
     public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches, float hiddenTo = 0)
     {
         const float MaxRadius = 1.95f;
-        float lowestHeight = tiers < 6 ? 0.2f : 1.0f;   // the trunk of a distant tree isn't drawn
+        float lowestHeight = tiers < 6 ? -0.4f : 1.0f;   // the trunk of a distant tree isn't drawn
         float Roll(int roll) => Noise.Hash(roll, 3, seed);
         float width = 0.82f + 0.3f * Roll(3), bend = (Roll(4) - 0.5f) * 0.012f, brightness = 0.72f + 0.42f * Roll(5), blueness = Roll(6);
         for (int tier = 0; tier < tiers; tier++)
