@@ -101,6 +101,8 @@ sealed class OutdoorBuilder
             yield return ground;
         if (steps <= 1 && look.GrassBlades > 0)
             yield return terrain.BuildUndergrowth(cell, look.GrassBlades, ferns: steps == 0 ? Math.Min(1, look.Ferns) : look.Ferns, look.Flowers);
+        if (map.IsEmpty(cell) && look.Obstacles == ObstacleType.Firs)
+            yield return BuildStones(cell);
         if (steps == 0 || map.IsEmpty(cell))
             yield break;
         if (look.Obstacles == ObstacleType.Rocks)
@@ -130,6 +132,22 @@ sealed class OutdoorBuilder
             foreach (StaticPart part in terrain.BuildFir(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1, hiddenTo))
                 yield return part;
         }
+    }
+
+    /// <summary>Stones in a clearing, most of them small.</summary>
+    StaticPart BuildStones(Cell cell)
+    {
+        const int Stones = 7;
+        var mesh = new MeshBuilder { Gloss = 0.15f, Tint = new(0.42f, 0.41f, 0.38f) };
+        for (int stone = 0; stone < Stones; stone++)
+        {
+            float Chance(int roll) => Noise.Hash(cell.column * 23 + stone, cell.row * 37 + roll, 27);
+            float size = 0.12f + 0.4f * Chance(1) * Chance(2);
+            Vector3 offset = new Vector3(Chance(3) - 0.5f, 0, Chance(4) - 0.5f) * Cell.Size;
+            mesh.Rock(terrains[look].GroundPoint(cell.DrawingCentre.X + offset.X, cell.DrawingCentre.Z + offset.Z),
+                new(size, size * 0.7f, size * 0.8f), stone, 7);
+        }
+        return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
     }
 
     /// <summary>Steep ground that goes down into the fog.</summary>
