@@ -309,16 +309,26 @@ sealed class OutdoorBuilder
     bool IsAbyss(Cell cell) =>
         look.HasAbyss && map.IsEmpty(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
 
-    /// <summary>Distance to the nearest solid ground in metres, at most one cell.</summary>
+    /// <summary>False for the abyss, and for cells that are too far from a path to be built.</summary>
+    bool HasGround(Cell cell) => !IsAbyss(cell) && StepsToPath(cell) <= Margin;
+
+    /// <summary>Distance to the nearest solid ground in metres, at most one cell. 0 if there is no abyss nearby.</summary>
     float DistanceToGround(Cell cell, float x, float z)
     {
+        if (HasGround(cell))
+            return 0;
         float distance = Cell.Size;
+        bool isNearAbyss = false;
         for (int dz = -1; dz <= 1; dz++)
             for (int dx = -1; dx <= 1; dx++)
-                if (cell + new Cell(dx, dz) is var neighbour && !IsAbyss(neighbour))
+            {
+                Cell neighbour = cell + new Cell(dx, dz);
+                isNearAbyss |= IsAbyss(neighbour);
+                if (HasGround(neighbour))
                     distance = Math.Min(distance,
                         Math.Max(Math.Abs(x - neighbour.DrawingCentre.X), Math.Abs(z - neighbour.DrawingCentre.Z)) - Cell.Size / 2);
-        return Math.Max(0, distance);
+            }
+        return isNearAbyss ? Math.Max(0, distance) : 0;
     }
 
     /// <summary>Height of the ground in metres. Paths are flat; the ground rises behind the first trees.</summary>
