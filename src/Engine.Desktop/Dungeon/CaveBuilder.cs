@@ -33,7 +33,9 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
             Matrix4x4 transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.DrawingCentre);
             if (!map.IsOpen(cell + direction))
                 AddWall(rock, transform, cell, direction, detailLevel);
-            else if (isCave(cell + direction) && IsNarrow(cell, direction) && Noise.Hash(cell.column * 3 + direction.column, cell.row * 3 + direction.row, 4) < 0.7f)
+            // Both cells could have a frame at the edge between them, but there is only room for one.
+            else if (HasFrame(cell, direction)
+                && (direction.column + direction.row > 0 || !HasFrame(cell + direction, new(-direction.column, -direction.row))))
             {
                 timber.Transform = transform;
                 AddFrame(timber, cell);
@@ -55,6 +57,9 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
         return new(RepeatsFor(HeightAt(1, -1) - HeightAt(-1, -1), HeightAt(1, 1) - HeightAt(-1, 1)),
             RepeatsFor(HeightAt(-1, 1) - HeightAt(-1, -1), HeightAt(1, 1) - HeightAt(1, -1)));
     }
+
+    bool HasFrame(Cell cell, Cell direction) => isCave(cell + direction) && IsNarrow(cell, direction)
+        && Noise.Hash(cell.column * 3 + direction.column, cell.row * 3 + direction.row, 4) < 0.7f;
 
     bool IsNarrow(Cell cell, Cell direction) => !map.IsOpen(cell + new Cell(direction.row, direction.column)) && !map.IsOpen(cell + new Cell(-direction.row, -direction.column));
 
@@ -144,16 +149,30 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
         }, (u, v) => new(u * 0.25f, -v * 0.24f * height));
     }
 
-    /// <summary>Two posts and a beam at the north edge of the cell, which support the ceiling.</summary>
-    static void AddFrame(MeshBuilder timber, Cell cell)
+    /// <summary>
+    /// Two posts and a beam at the north edge of the cell, which support the ceiling. The posts stand in front of the rock, and the beam ends in it.
+    /// </summary>
+    void AddFrame(MeshBuilder timber, Cell cell)
     {
-        const float Height = 3.35f;
-        float topOffset = (Noise.Hash(cell.column, cell.row, 6) - 0.5f) * 0.25f;
+        const float Height = 3.35f, BeamHeight = Height + 0.12f, HalfPost = 0.13f, MaxLean = 0.2f;
+        const int Steps = 8;
         foreach (int side in BothSides)
         {
-            timber.Beam(new(side * 2.25f, -0.1f, -Half), new(side * 2.05f + topOffset, Height, -Half), 0.13f, 0.13f);
-            timber.Beam(new(side * 2.1f + topOffset, Height - 0.8f, -Half), new(side * 1.35f + topOffset, Height + 0.05f, -Half), 0.07f, 0.07f);
+            float RoomAt(int step) => RockAt(side, Height * step / Steps) - HalfPost - 0.05f;
+            float top = Enumerable.Range(0, Steps + 1).Min(RoomAt);
+            float lean = Math.Min(MaxLean, Enumerable.Range(0, Steps).Min(step => (RoomAt(step) - top) * Steps / (Steps - step)));
+            timber.Beam(new(side * (top + lean), -0.1f, -Half), new(side * top, Height, -Half), HalfPost, HalfPost);
+            timber.Beam(new(side * (top + 0.05f), Height - 0.8f, -Half), new(side * (top - 0.7f), Height + 0.05f, -Half), 0.07f, 0.07f);
         }
-        timber.Beam(new(-2.6f + topOffset, Height + 0.12f, -Half), new(2.6f + topOffset, Height + 0.12f + topOffset * 0.3f, -Half), 0.15f, 0.14f);
+        float slope = (Noise.Hash(cell.column, cell.row, 6) - 0.5f) * 0.08f;
+        timber.Beam(new(-RockAt(-1, BeamHeight) - 0.12f, BeamHeight, -Half), new(RockAt(1, BeamHeight) + 0.12f, BeamHeight + slope, -Half),
+            0.15f, 0.14f);
+
+        // Distance from the middle of the passage to the rock.
+        float RockAt(int side, float height)
+        {
+            Vector3 onWall = Vector3.Transform(new(side * Half, height, -Half), timber.Transform);
+            return Half - RockThickness(onWall, ExtraHeightAt(Vector3.Transform(new(side * (Half - 0.8f), 0, -Half), timber.Transform)));
+        }
     }
 }
