@@ -99,10 +99,14 @@ static class Milestones
             for (int line = 0; line < 3; line++)
                 for (int letter = 0; letter < 7 - line; letter++)
                 {
-                    // Follows the oval surface of the stone.
-                    float x = (letter - (6 - line) / 2f) * 0.17f, z = (0.34f + line * 0.009f) * MathF.Sqrt(1 - x * x / 0.72f);
-                    mesh.Box(new(x, 2.5f - line * 0.3f, z), new(0.035f + 0.03f * model.RandomValue(letter, line), 0.07f, 0.025f));
+                    float x = (letter - (6 - line) / 2f) * 0.17f, y = 2.5f - line * 0.3f,
+                        halfWidth = 0.035f + 0.03f * model.RandomValue(letter, line), halfHeight = 0.07f;
+                    mesh.Quad(OnStone(x - halfWidth, y - halfHeight), OnStone(x + halfWidth, y - halfHeight),
+                        OnStone(x + halfWidth, y + halfHeight), OnStone(x - halfWidth, y + halfHeight), Vector2.Zero, Vector2.One);
                 }
+
+            // Just in front of the oval surface.
+            static Vector3 OnStone(float x, float y) => new(x, y, (0.42f - 0.026f * y) * Sqrt(1 - x * x / 0.73f));
         }, 0x3A342E, gloss: 0.1f)
         .Shadow(1.2f);
 }
