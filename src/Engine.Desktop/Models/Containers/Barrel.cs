@@ -6,7 +6,7 @@ static class Barrel
 {
     public static void Build(ModelBuilder model) => model
         .Add(Surfaces.Wood, BuildStaves, 0xE0D0C0, gloss: 0.2f, yaw: model.Variant)
-        .Add(Surfaces.Metal, BuildHoops, 0x706A64, gloss: 0.8f)
+        .Add(Surfaces.Metal, BuildHoops, 0x706A64, gloss: 0.8f, yaw: model.Variant)   // turned like the staves, or their corners would stick out
         .Shadow();
 
     static void BuildStaves(MeshBuilder mesh) => mesh.Loft(16, 0.9f,
@@ -20,11 +20,11 @@ static class Barrel
 
     static void BuildHoops(MeshBuilder mesh)
     {
-        foreach (var (y, radius) in ((float, float)[])[(0.2f, 0.435f), (0.8f, 0.452f)])
+        foreach (var (y, lowerRadius, upperRadius) in ((float, float, float)[])[(0.2f, 0.426f, 0.442f), (0.8f, 0.446f, 0.430f)])
             mesh.Loft(16, 1,
-                Circle(y, radius - 0.02f),
-                Circle(y, radius),
-                Circle(y + 0.08f, radius + 0.005f),
-                Circle(y + 0.08f, radius - 0.02f));
+                Circle(y, lowerRadius - 0.02f),
+                Circle(y, lowerRadius),
+                Circle(y + 0.08f, upperRadius),
+                Circle(y + 0.08f, upperRadius - 0.02f));
     }
 }
