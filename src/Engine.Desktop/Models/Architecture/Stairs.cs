@@ -7,6 +7,9 @@ static class Stairs
 {
     const float HalfHatch = 1.6f, PitDepth = 4.2f;
 
+    /// <summary>The party falls through the floor of the pit. Below it, the walls continue as far as the party sees.</summary>
+    const float FallDepth = 15;
+
     /// <summary>Steps that lead up.</summary>
     public static void Up(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
@@ -112,6 +115,8 @@ static class Stairs
                 mesh.Transform = Matrix4x4.CreateRotationY(side * PI / 2);
                 mesh.Quad(new(-HalfHatch, -PitDepth, -HalfHatch), new(HalfHatch, -PitDepth, -HalfHatch), new(HalfHatch, 0, -HalfHatch),
                     new(-HalfHatch, 0, -HalfHatch), new(0, 0.6f), new(0.45f, 0), 5, 6);
+                mesh.Quad(new(-HalfHatch, -FallDepth, -HalfHatch), new(HalfHatch, -FallDepth, -HalfHatch), new(HalfHatch, -PitDepth, -HalfHatch),
+                    new(-HalfHatch, -PitDepth, -HalfHatch), new(0, FallDepth / 7), new(0.45f, 0.6f), 3, 8);
             }
         }, 0xD8DCDC, gloss: 0.5f)
         .Add(model.Look.Floor, mesh => mesh.Quad(new(-HalfHatch, -PitDepth, HalfHatch), new(HalfHatch, -PitDepth, HalfHatch),
@@ -124,7 +129,7 @@ static class Stairs
                 mesh.Box(new(0, 0.02f, HalfHatch + 0.06f), new(HalfHatch + 0.12f, 0.03f, 0.07f));
             }
         }, ModelColours.GreyIron, gloss: 0.8f)
-        .Light(new(0, -2.6f, 0), new Vector3(0.75f, 0.95f, 1) * 5, 6)
+        .Light(new(0, -2.6f, 0), new Vector3(0.75f, 0.95f, 1) * 5, 6).Light(new(0, -7, 0), new Vector3(0.75f, 0.95f, 1) * 5, 7)
         .Emit(ParticleRecipes.Steam, new(0, -2.5f, 0));
 
     /// <summary>An oak lid with iron bands. Its origin is the hinge.</summary>
