@@ -293,9 +293,10 @@ static class Tables
                 {
                     mesh.Box(new(side * 1.6f, 1.45f, 0.8f), new(0.06f, 1.45f, 0.06f), 0.5f);
                     mesh.Box(new(side * 1.6f, 0.5f, 0.4f), new(0.03f, 0.5f, 0.4f), 0.5f);
+                    mesh.Box(new(side * 1.34f, 1.55f, 0.05f), new(0.05f, 1.55f, 0.05f), 0.5f);   // holds the price board where there is no wall
                     mesh.Box(new(side * 1.15f, 2.2f, 0.8f), new(0.42f, 0.32f, 0.03f), 0.5f);
                 }
-                mesh.Box(new(0, 2.7f, 0.8f), new(1.7f, 0.2f, 0.05f), 0.5f);
+                mesh.Box(new(0, 2.7f, 0.8f), new(1.6f, 0.2f, 0.05f), 0.5f);
                 mesh.Beam(new(0, 2.88f, 0.95f), new(0, 3.15f, 0), 1.8f, 0.03f);
             }, 0x94887C, gloss: 0.25f, position: wall)
             .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.95f, 0.03f), new(1.3f, 0.62f, 0.03f), 0.5f), 0x5A4434, gloss: 0.2f, position: wall)
