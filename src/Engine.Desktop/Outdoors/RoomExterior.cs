@@ -154,9 +154,11 @@ sealed class RoomExterior
 
     static void BuildPlinth(MeshBuilder mesh, Wall wall)
     {
-        foreach (var (from, to) in wall.Hole is { } hole ? [(wall.From, -hole.HalfWidth), (hole.HalfWidth, wall.To)]
-            : ((float, float)[])[(wall.From, wall.To)])
-            mesh.Box(new((from + to) / 2, 0, 0), new((to - from) / 2 + 0.1f, PlinthHeight, 0.1f), 0.25f);
+        const float Depth = 0.1f;
+        float left = wall.From - Depth, right = wall.To + Depth;
+        foreach (var (from, to) in wall.Hole is { HalfWidth: var hole } ? [(left, -hole - Depth), (hole + Depth, right)]
+            : ((float, float)[])[(left, right)])
+            mesh.Box(new((from + to) / 2, 0, 0), new((to - from) / 2, PlinthHeight, Depth), 0.25f);
     }
 
     void BuildRoofs(MeshBuilder mesh)
