@@ -243,7 +243,7 @@ sealed class RoomExterior
         else if (wall.HalfWidth > Half - 0.1f)
             foreach (int side in BothSides)
                 foreach (int row in BothSides)
-                    mesh.Box(new(side * 0.38f, 2.7f + row * 0.33f, 0.02f), new(0.34f, 0.29f, 0.03f));
+                    mesh.Box(new(side * 0.38f, 2.7f + row * 0.33f, 0.02f), new(0.34f, 0.29f, 0.03f), hiddenSide: new(0, 0, -1));
     }
 
     // ---- Rock ----
