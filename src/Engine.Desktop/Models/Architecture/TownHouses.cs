@@ -121,7 +121,7 @@ static class TownHouses
                 for (int hook = 0; hook < 4; hook++)
                     mesh.Beam(new(-0.3f + hook * 0.4f, 1.88f, -HalfSize + 0.35f), new(-0.3f + hook * 0.4f, 1.78f, -HalfSize + 0.48f), 0.015f, 0.02f);
             }, 0x4A4642, gloss: 0.6f)
-            .Add(Surfaces.Ember, mesh => mesh.Box(new(1.9f, 0.5f, -1.53f), new(0.14f, 0.1f, 0.03f)), 0xFFFFFF, gloss: 0.1f, glow: 2)
+            .Add(Surfaces.Ember, mesh => mesh.Box(new(1.9f, 0.5f, -1.53f), new(0.14f, 0.1f, 0.03f)), 0xFF8040, gloss: 0.1f, glow: 1.2f)
             .Add(Surfaces.Roof,
                 mesh => GabledRoof.Build(mesh, HalfSize + 0.4f, Eaves - 0.2f, Eaves + 2.0f, -HalfSize - 0.25f, HalfSize + 0.35f), 0xC0C8D0, gloss: 0.3f)
             .Light(new(0.6f, 2.2f, 0.2f), ModelColours.LanternLight * 6, 6)

@@ -71,7 +71,7 @@ static class Kitchen
                     mesh.Beam(new(Sin(angle) * 1.0f, 0.18f, Cos(angle) * 1.0f), new(Sin(angle) * 0.2f, 0.36f, Cos(angle) * 0.2f), 0.08f, 0.08f);
                 }
             }, 0x6A5040, gloss: 0.1f)
-            .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Circle(0.13f, 0.95f), Circle(0.22f, 0.5f), Circle(0.24f, 0.02f)), 0xFFFFFF, gloss: 0.1f, glow: 1.8f)
+            .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Circle(0.13f, 0.95f), Circle(0.22f, 0.5f), Circle(0.24f, 0.02f)), 0xE07838, gloss: 0.1f, glow: 0.7f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int bunch = 0; bunch < 8; bunch++)
@@ -131,7 +131,7 @@ static class Kitchen
                 mesh.Beam(new(-0.45f + 0.05f * log, 0.32f + log / 3 * 0.14f, -0.15f + log % 3 * 0.16f),
                     new(0.45f, 0.32f + log / 3 * 0.14f, -0.1f + log % 3 * 0.14f), 0.07f, 0.07f);
         }, 0x6A5040, gloss: 0.1f)
-        .Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.27f, 0), new(0.5f, 0.08f, 0.28f), 10), 0xFFFFFF, gloss: 0.1f, glow: 1.6f)
+        .Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.27f, 0), new(0.5f, 0.08f, 0.28f), 10), 0xA83C10, gloss: 0.1f, glow: 0.4f)
         .Fire(new(0, 0.4f, 0)).Fire(new(0.22f, 0.36f, 0.04f))
         .Light(new(0, 0.9f, 0.9f), ModelColours.LanternLight * 13, 13);
 }

@@ -213,7 +213,7 @@ static class Tables
                     mesh.Transform = Matrix4x4.CreateTranslation(0, 1.05f, 0.435f) * Matrix4x4.CreateRotationY(slit * Tau / 10);
                     mesh.Box(Vector3.Zero, new(0.06f, 0.045f, 0.03f));
                 }
-            }, 0xFFFFFF, gloss: 0.1f, glow: 2.4f);
+            }, 0xFF8040, gloss: 0.1f, glow: 1.2f);
         for (int colour = 0; colour < 2; colour++)
         {
             int colourIndex = colour;
