@@ -57,7 +57,7 @@ static class WallNiches
             : [(0.17f, 0.06f), (0, 0.06f), (0, -Depth)]);
 
         float side = opening.HalfWidth;
-        trim.Box(new(0, opening.Bottom - 0.06f, 0), new(side + 0.17f, 0.06f, 0.09f));
+        trim.Box(new(0, opening.Bottom - 0.06f, 0.045f), new(side + 0.17f, 0.06f, 0.045f));
         trim.Sheet(4, 2, (u, v) => new((2 * u - 1) * side, opening.Bottom, -v * Depth), (u, v) => new(u * 0.6f, v * 0.2f),
             brightness: (_, v) => 1 - 0.6f * v);
         trim.Sheet(6, 2, (u, v) => new((2 * u - 1) * side, float.Lerp(opening.Bottom, opening.SideTop + opening.Rise, v), -Depth),
