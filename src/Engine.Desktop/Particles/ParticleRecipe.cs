@@ -32,6 +32,9 @@ sealed record ParticleRecipe(Rectangle Sprite)
     /// </summary>
     public float GroundClearance { get; init; }
 
+    /// <summary>Distance in metres by which it is drawn nearer to the camera. Otherwise, the wall behind a lamp would cut off its glow.</summary>
+    public float CameraOffset { get; init; }
+
     /// <summary>True for fire and magic, which use additive blending. Smoke uses alpha blending.</summary>
     public bool IsAdditive { get; init; } = true;
 

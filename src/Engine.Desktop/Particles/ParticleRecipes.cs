@@ -36,7 +36,7 @@ static class ParticleRecipes
     /// <summary>Glow in the air around a lamp.</summary>
     public static readonly ParticleRecipe LampGlow = new(Sprites.Dot)
     {
-        PerSecond = 1, Life = 3, Size = (1.5f, 1.7f), Colour = (0xFFB060, 0xFFA050), Alpha = 0.16f,
+        PerSecond = 1, Life = 3, Size = (1.5f, 1.7f), Colour = (0xFFB060, 0xFFA050), Alpha = 0.16f, CameraOffset = 0.5f,
     };
 
     /// <summary>Glow in the air around a crystal.</summary>

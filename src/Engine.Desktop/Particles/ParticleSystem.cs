@@ -144,6 +144,12 @@ sealed class ParticleSystem
             return;
         }
         var (aspectRatio, rotationFactor) = Sprites.Proportions(recipe.Sprite);
+        if (recipe.CameraOffset > 0)
+        {
+            float nearer = Math.Min(0.5f, recipe.CameraOffset / Vector3.Distance(camera.Position, particle.Position));
+            particle.Position = Vector3.Lerp(particle.Position, camera.Position, nearer);
+            size *= 1 - nearer;   // keeps its size in the picture
+        }
         Vector2 area = new(size, size * aspectRatio);
         if (recipe.GroundClearance > 0)
             particle.Position.Y = Math.Max(particle.Position.Y, area.Y / 2 * recipe.GroundClearance);
