@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>A stack of lying barrels.</summary>
 static class BarrelStack
 {
-    const float BarrelRadius = 0.78f, BarrelLength = 3.1f;
+    const float BarrelRadius = 0.78f, BarrelLength = 2.98f;
 
     /// <summary>Six barrels in three layers. Variant 1 has a cat on top, 2 has names written on the barrels, 3 has two wheels beside them.</summary>
     public static void Build(ModelBuilder model)
@@ -27,11 +27,11 @@ static class BarrelStack
         model.Add(Surfaces.Metal, mesh =>
         {
             foreach (Vector3 barrel in barrels)
-                foreach (float hoop in (float[])[-0.97f, -0.45f, 0.45f, 0.97f])
+                foreach (float hoop in (float[])[-1.45f, -0.7f, 0.7f, 1.45f])
                 {
-                    float radius = BarrelRadius * (Abs(hoop) > 0.9f ? 0.83f : 0.985f);
-                    mesh.Transform = LyingAt(barrel + new Vector3(0, 0, hoop * BarrelLength / 2));
-                    mesh.Loft(20, 1, Circle(-0.04f, radius), Circle(-0.04f, radius + 0.02f), Circle(0.04f, radius + 0.02f), Circle(0.04f, radius));
+                    float radius = BarrelRadius * (Abs(hoop) > 1 ? 0.84f : 0.935f);
+                    mesh.Transform = LyingAt(barrel + new Vector3(0, 0, hoop));
+                    mesh.Loft(20, 1, Circle(-0.04f, radius), Circle(-0.04f, radius + 0.015f), Circle(0.04f, radius + 0.015f), Circle(0.04f, radius));
                 }
         }, 0x6A6058, gloss: 0.8f);
         model.Add(Surfaces.Wood, mesh =>
@@ -63,12 +63,11 @@ static class BarrelStack
 
     static void AddBarrel(MeshBuilder mesh, Vector3 position)
     {
-        const float HalfLength = BarrelLength / 2, R = BarrelRadius;
+        const float HalfLength = BarrelLength / 2, EndRadius = BarrelRadius * 0.84f;
         mesh.Transform = LyingAt(position);
-        mesh.Loft(20, 0.9f,
-            Circle(-HalfLength + 0.06f, 0.02f), Circle(-HalfLength + 0.06f, R * 0.76f), Circle(-HalfLength, R * 0.8f), Circle(-HalfLength, R * 0.84f),
-            Circle(0, R),
-            Circle(HalfLength, R * 0.84f), Circle(HalfLength, R * 0.8f), Circle(HalfLength - 0.06f, R * 0.76f), Circle(HalfLength - 0.06f, 0.02f));
+        mesh.Loft(20, 0.9f, Circle(-HalfLength, 0.02f), Circle(-HalfLength, EndRadius));
+        mesh.Loft(20, 0.9f, Circle(-HalfLength, EndRadius), Circle(0, BarrelRadius), Circle(HalfLength, EndRadius));
+        mesh.Loft(20, 0.9f, Circle(HalfLength, EndRadius), Circle(HalfLength, 0.02f));
     }
 
     static void Cat(ModelBuilder model, Vector3 position) => model.Add(Surfaces.Cloth, mesh =>
@@ -90,7 +89,7 @@ static class BarrelStack
                     for (int stroke = 0; stroke < 9; stroke++)
                     {
                         float x = (stroke - 4) * 0.085f, y = 0.32f - line * 0.16f, tilt = 0.05f * (model.RandomValue(stroke + line * 7, 2) - 0.5f);
-                        Vector3 centre = barrel + new Vector3(x, y, end * (BarrelLength / 2 - 0.05f));
+                        Vector3 centre = barrel + new Vector3(x, y, end * (BarrelLength / 2 + 0.01f));
                         mesh.Beam(centre - new Vector3(tilt, 0.045f, 0), centre + new Vector3(tilt + 0.02f, 0.045f, 0), 0.008f, 0.006f);
                     }
     }, 0xE8E4D8, gloss: 0, glow: 0.15f);
