@@ -19,7 +19,12 @@ static class Banner
         return new((2 * u - 1) * HalfWidth, Bottom + Height * v + notch, 0.03f + fold);
     }, (u, v) => new(u, v * 1.6f));
 
-    static void BuildRod(MeshBuilder mesh) => mesh.Box(new(0, 3.52f, 0.04f), new(0.74f, 0.045f, 0.045f));
+    static void BuildRod(MeshBuilder mesh)
+    {
+        mesh.Box(new(0, 3.52f, 0.04f), new(0.74f, 0.045f, 0.045f));
+        foreach (int side in BothSides)
+            mesh.Box(new(side * 0.68f, 3.52f, -0.06f), new(0.03f, 0.03f, 0.1f));   // holds it on the wall
+    }
 
     static void BuildStar(MeshBuilder mesh)
     {
