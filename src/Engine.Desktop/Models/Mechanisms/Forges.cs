@@ -49,7 +49,7 @@ static class Forges
             {
                 float x = (2 * u - 1) * (HalfWidth - 0.25f), z = (1 - 2 * v) * (HalfWidth - 2 * HalfWall);
                 return new(x, Bed + 0.05f + 0.32f * Cos(x * 0.75f) * Cos(z * 0.9f) + 0.07f * Sin(x * 7 + z * 5), z);
-            }, (u, v) => new(u * 2, v * 2)), 0xFFA060, gloss: 0.1f, glow: 2.2f)
+            }, (u, v) => new(u * 2, v * 2)), 0xE87C40, gloss: 0.1f, glow: 0.9f)
             .Add(Surfaces.Leather, mesh =>   // the bellows, on the side where the ghouls stand
             {
                 for (int fold = 0; fold < 6; fold++)
