@@ -8,23 +8,25 @@ static class Walls
     const int BlackIron = 0x5A5450;
 
     /// <summary>Fills its whole cell and sticks out slightly from the walls next to it.</summary>
-    public static void SecretWall(ModelBuilder model) => model.BlocksLight().Add(model.Look.Wall, mesh =>
+    public static void SecretWall(ModelBuilder model) => AddSides(model, height: 4.7f);
+
+    static void AddSides(ModelBuilder model, float height) => model.BlocksLight().Add(model.Look.Wall, mesh =>
     {
-        const float HalfWidth = 2.98f, Height = 4.7f;
+        const float HalfWidth = 2.98f;
         foreach (float yaw in (float[])[0, PI / 2, PI, -PI / 2])
         {
             mesh.Transform = Matrix4x4.CreateRotationY(yaw);
             mesh.Quad(new(-HalfWidth, 0, HalfWidth + 0.06f), new(HalfWidth, 0, HalfWidth + 0.06f),
-                new(HalfWidth, Height, HalfWidth + 0.06f), new(-HalfWidth, Height, HalfWidth + 0.06f),
-                new(0, 1), new(1, 1 - Height / 6), 6, 4);
+                new(HalfWidth, height, HalfWidth + 0.06f), new(-HalfWidth, height, HalfWidth + 0.06f),
+                new(0, 1), new(1, 1 - height / 6), 6, 4);
         }
     }, 0xF4EEE4, gloss: 0.25f);
 
     /// <summary>Fills its cell like a secret wall. The cracks show that it can be broken.</summary>
     public static void CrackedWall(ModelBuilder model)
     {
-        const float FrontZ = 3.07f;
-        SecretWall(model);
+        const float FrontZ = 3.05f;
+        AddSides(model, model.Look.IsCave ? CaveBuilder.HighestRoof : 4.7f);
         model.Add(Surfaces.Plain, mesh =>
         {
             foreach (float yaw in (float[])[0, PI / 2, PI, -PI / 2])
@@ -50,8 +52,8 @@ static class Walls
             for (int stone = 0; stone < 4 * Stones; stone++)
             {
                 float yaw = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.RandomValue(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
-                float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.RandomValue(stone));
-                mesh.Rock(new(Sin(yaw) * 3.9f, height * 4.6f, Cos(yaw) * 3.9f), new(size, size * 0.8f, size), stone, 10);
+                float size = (1.15f - 0.4f * height) * (0.7f + 0.5f * model.RandomValue(stone));
+                mesh.Rock(new(Sin(yaw) * 4.1f, height * 4.8f, Cos(yaw) * 4.1f), new(size, size * 0.8f, size), stone, 10);
             }
         }, 0x7A7168, gloss: 0.3f);
     }
