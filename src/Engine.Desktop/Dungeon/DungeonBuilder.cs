@@ -310,7 +310,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
             int solidCount = cornerCells.Count(other => !map.IsOpen(other));
             float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
             trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(x, 0, z) * Half);
-            if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling))
+            if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling || other == diagonal && IsOutside(diagonal)))
             {
                 if (solidCount > 0)
                     TimberCeiling.AddPost(timber, x, z, extraHeight);
