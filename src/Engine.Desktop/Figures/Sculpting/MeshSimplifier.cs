@@ -29,7 +29,7 @@ sealed class MeshSimplifier
             + 2 * (xy * p.X * p.Y + xz * p.X * p.Z + yz * p.Y * p.Z + xw * p.X + yw * p.Y + zw * p.Z);
     }
 
-    const float ColourWeight = 40, ColourChangeWeight = 16;
+    const float ColourWeight = 40;
 
     readonly Vector3[] points;
     readonly Vector3[] colours;
@@ -41,6 +41,7 @@ sealed class MeshSimplifier
     readonly float[] colourChanges;
     readonly Func<Vector3, Vector3> colourAt;
     readonly double maxError;
+    readonly float colourChangeWeight;
     readonly ErrorQuadric[] errorQuadrics;
     readonly int[] versions;
     readonly List<int>[] facesOf;
@@ -49,9 +50,9 @@ sealed class MeshSimplifier
     readonly int[] marks;
     int mark;
 
-    MeshSimplifier(List<Vector3> from, List<int> faces, double maxError, Func<Vector3, Vector3> colourAt)
+    MeshSimplifier(List<Vector3> from, List<int> faces, double maxError, float colourChangeWeight, Func<Vector3, Vector3> colourAt)
     {
-        (this.maxError, this.colourAt) = (maxError, colourAt);
+        (this.maxError, this.colourChangeWeight, this.colourAt) = (maxError, colourChangeWeight, colourAt);
         points = [.. from];
         colours = [.. from.Select(colourAt)];
         indices = [.. faces];
@@ -113,10 +114,11 @@ sealed class MeshSimplifier
     }
 
     /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
+    /// <param name="colourChangeWeight">With a higher weight, triangles are smaller where the colour changes.</param>
     public static (List<Vector3> points, List<int> indices) Simplify(
-        List<Vector3> points, List<int> indices, float tolerance, Func<Vector3, Vector3> colourAt)
+        List<Vector3> points, List<int> indices, float tolerance, float colourChangeWeight, Func<Vector3, Vector3> colourAt)
     {
-        var simplifier = new MeshSimplifier(points, indices, tolerance * tolerance, colourAt);
+        var simplifier = new MeshSimplifier(points, indices, tolerance * tolerance, colourChangeWeight, colourAt);
         simplifier.CollapseEdges();
         return simplifier.RemainingMesh();
     }
@@ -155,7 +157,7 @@ sealed class MeshSimplifier
         double errorA = quadric.Error(points[a]), errorB = quadric.Error(points[b]), errorCentre = quadric.Error(centre);
         // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
         double penalty = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + ColourWeight * Vector3.DistanceSquared(colours[a], colours[b])
-            + ColourChangeWeight * Math.Max(colourChanges[a], colourChanges[b]));
+            + colourChangeWeight * Math.Max(colourChanges[a], colourChanges[b]));
         return errorCentre <= errorA && errorCentre <= errorB ? (centre, errorCentre + penalty)
             : errorA < errorB ? (points[a], errorA + penalty) : (points[b], errorB + penalty);
     }
