@@ -146,7 +146,9 @@ sealed class ParticleSystem
         var (aspectRatio, rotationFactor) = Sprites.Proportions(recipe.Sprite);
         if (recipe.CameraOffset > 0)
         {
-            float nearer = Math.Min(0.5f, recipe.CameraOffset / Vector3.Distance(camera.Position, particle.Position));
+            float distance = Vector3.Distance(camera.Position, particle.Position);
+            float offset = recipe.CameraOffset * (1 - SmoothStep(6, 14, distance));   // from afar, the glow would hide the dark frame of a lantern
+            float nearer = Math.Min(0.5f, offset / distance);
             particle.Position = Vector3.Lerp(particle.Position, camera.Position, nearer);
             size *= 1 - nearer;   // keeps its size in the picture
         }
