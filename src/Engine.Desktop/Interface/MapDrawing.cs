@@ -27,12 +27,8 @@ readonly struct MapDrawing
         (sin, cos) = Angles.SinCos(map.yaw);
     }
 
-    public static void Draw(MapView map, WidgetBrush brush, Rectangle area)
-    {
-        BeginScissorMode((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);   // icons and rotated cells would reach over the edge
-        new MapDrawing(map, brush, area).Draw();
-        EndScissorMode();
-    }
+    /// <summary>Icons and rotated cells reach over the edge of the area. The widget around the map clips them.</summary>
+    public static void Draw(MapView map, WidgetBrush brush, Rectangle area) => new MapDrawing(map, brush, area).Draw();
 
     void Draw()
     {
