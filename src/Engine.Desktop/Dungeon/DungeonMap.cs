@@ -46,7 +46,7 @@ sealed class DungeonMap(params string[] rows)
     (bool isRoomBehind, bool isRoomAhead, Cell direction) RoomsBesideGate(Cell gate)
     {
         Cell direction = RunsNorthSouth(gate) ? Cell.South : Cell.East;
-        return (IsRoom(new(gate.column - direction.column, gate.row - direction.row)), IsRoom(gate + direction), direction);
+        return (IsRoom(gate - direction), IsRoom(gate + direction), direction);
     }
 
     /// <summary>True for rooms and for the doors between them.</summary>
@@ -56,7 +56,7 @@ sealed class DungeonMap(params string[] rows)
     public Cell? ExitDirection(Cell cell) => !IsGate(cell) ? null : RoomsBesideGate(cell) switch
     {
         (true, false, var direction) => direction,
-        (false, true, var direction) => new(-direction.column, -direction.row),
+        (false, true, var direction) => -direction,
         _ => null,
     };
 

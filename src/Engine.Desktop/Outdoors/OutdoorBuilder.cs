@@ -281,14 +281,14 @@ sealed class OutdoorBuilder
     void AddHouse(Cell cell)
     {
         float chance = Noise.Hash(cell.column, cell.row, 33);
-        Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction), Cell.Directions[(int)(chance * 4)]);
-        bool isTight = IsNearRoom(cell.DrawingCentre, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
+        Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction),
+            Cell.Directions[(int)(chance * 4)]);
         ModelBuilder house = ModelLibrary.Find(chance < look.LitFraction ? "lit house" : "house",
             DungeonLooks.Crypt, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
-        Cell back = new(cell.column - front.column, cell.row - front.row);
-        float tightDepth = map.HasRoof(cell + front) || map.HasRoof(back) ? 0.6f : 0.8f;   // the roof of a room would cut through a gable
         // Smaller where it would stick through the wall of a room, or into the street behind it.
+        bool isTight = IsNearRoom(cell.DrawingCentre, Cell.Size / 2 + 0.1f) || map.IsOpen(cell - front);
+        float tightDepth = map.HasRoof(cell + front) || map.HasRoof(cell - front) ? 0.6f : 0.8f;   // the roof of a room would cut through a gable
         Matrix4x4 transform = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, tightDepth) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
             * Matrix4x4.CreateTranslation(cell.DrawingCentre - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
@@ -391,7 +391,7 @@ sealed class OutdoorBuilder
         float maxOffset = Cell.Size / 2 - 1.45f * size;
         if (map.IsOpen(cell + direction))
             offset = Math.Min(offset, maxOffset);
-        if (map.IsOpen(new Cell(cell.column - direction.column, cell.row - direction.row)))
+        if (map.IsOpen(cell - direction))
             offset = Math.Max(offset, -maxOffset);
         return offset;
     }

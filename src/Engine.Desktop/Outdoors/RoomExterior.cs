@@ -71,7 +71,7 @@ sealed class RoomExterior
         float offset = Vector3.Dot(cell.DrawingCentre - centre, right);
         float EndAt(int side)
         {
-            Cell next = cell + new Cell(rightCell.column * side, rightCell.row * side);
+            Cell next = side > 0 ? cell + rightCell : cell - rightCell;
             return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + direction) ? RoomJoint : Half);
         }
         walls.Add(new(RotationTowards(direction) * Matrix4x4.CreateTranslation(cell.DrawingCentre - centre + ToVector(direction) * Outer),

@@ -52,7 +52,7 @@ sealed class CellVisibility
         foreach (Cell direction in Cell.Directions)
         {
             Cell next = cell + direction;
-            if (direction == new Cell(-entryDirection.column, -entryDirection.row) || !CanSeeAcross(cell, next))
+            if (direction == -entryDirection || !CanSeeAcross(cell, next))
                 continue;
             Vector2 centre = new Vector2(cell.column + direction.column / 2f, cell.row + direction.row / 2f) * Cell.Size - eye;
             Vector2 halfEdge = new Vector2(-direction.row, direction.column) * (Cell.Size / 2);

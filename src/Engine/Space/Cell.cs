@@ -14,6 +14,8 @@ public readonly record struct Cell(int column, int row)
     public static Cell At(Vector3 position) => new((int)MathF.Round(position.X / Size), (int)MathF.Round(-position.Z / Size));
 
     public static Cell operator +(Cell a, Cell b) => new(a.column + b.column, a.row + b.row);
+    public static Cell operator -(Cell a, Cell b) => new(a.column - b.column, a.row - b.row);
+    public static Cell operator -(Cell cell) => new(-cell.column, -cell.row);
 
     public override string ToString() => $"{column} {row}";
 }

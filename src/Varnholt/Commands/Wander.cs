@@ -102,7 +102,7 @@ sealed class Wander
         LevelMap map = World.FindFirst<LevelMap>()!;
         Cell from = Cell.Directions.Select(direction => cell + direction).FirstOrDefault(map.IsOpen, cell);
         activity = $"stepping into {cell}";
-        PlaceParty(from, new(cell.column - from.column, cell.row - from.row));
+        PlaceParty(from, cell - from);
         player.Key("W");
         player.Wait(0.6f);
         ReturnToWalking();
