@@ -33,9 +33,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
             Matrix4x4 transform = Matrix4x4.CreateRotationY(direction.WallYaw) * Matrix4x4.CreateTranslation(cell.DrawingCentre);
             if (!map.IsOpen(cell + direction))
                 AddWall(rock, transform, cell, direction, detailLevel);
-            // Both cells could have a frame at the edge between them, but there is only room for one.
-            else if (HasFrame(cell, direction)
-                && (direction.column + direction.row > 0 || !HasFrame(cell + direction, new(-direction.column, -direction.row))))
+            else if (BuildsFrame(cell, direction))
             {
                 timber.Transform = transform;
                 AddFrame(timber, cell);
@@ -58,10 +56,19 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
             RepeatsFor(HeightAt(-1, 1) - HeightAt(-1, -1), HeightAt(1, 1) - HeightAt(1, -1)));
     }
 
-    bool HasFrame(Cell cell, Cell direction) => isCave(cell + direction) && IsNarrow(cell, direction)
+    /// <summary>True if this cell builds the timber frame at its edge to the next cell. If both could, the western or northern one does.</summary>
+    bool BuildsFrame(Cell cell, Cell direction) => CanBuildFrame(cell, direction)
+        && (direction == Cell.East || direction == Cell.South || !CanBuildFrame(cell + direction, -direction));
+
+    bool CanBuildFrame(Cell cell, Cell direction) => isCave(cell + direction) && IsNarrow(cell, direction)
         && Noise.Hash(cell.column * 3 + direction.column, cell.row * 3 + direction.row, 4) < 0.7f;
 
-    bool IsNarrow(Cell cell, Cell direction) => !map.IsOpen(cell + new Cell(direction.row, direction.column)) && !map.IsOpen(cell + new Cell(-direction.row, -direction.column));
+    /// <summary>True if there is a wall on both sides of the way in this direction.</summary>
+    bool IsNarrow(Cell cell, Cell direction)
+    {
+        var aside = new Cell(direction.row, direction.column);
+        return !map.IsOpen(cell + aside) && !map.IsOpen(cell - aside);
+    }
 
     float RoofAt(Vector3 position) => RoofAt(position, ExtraHeightAt(position));
 
@@ -128,7 +135,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
         var right = new Cell(-direction.row, direction.column);
         float bumpiness = 1;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (new Cell(cell.column + right.column * side, cell.row + right.row * side) is var next && map.IsOpen(next) && !isCave(next))
+            if ((side > 0 ? cell + right : cell - right) is var next && map.IsOpen(next) && !isCave(next))
                 bumpiness = Math.Min(bumpiness, 0.15f + SmoothStep(0, 0.35f, side > 0 ? 1 - u : u));
         return bumpiness;
     }
@@ -158,6 +165,7 @@ sealed class CaveBuilder(DungeonMap map, Func<Cell, bool> isCave, float roofUnev
         const int Steps = 8;
         foreach (int side in BothSides)
         {
+            // The top of the post is where the passage is narrowest. Its foot stands further outside, as far as the rock beside the post allows.
             float RoomAt(int step) => RockAt(side, Height * step / Steps) - HalfPost - 0.05f;
             float top = Enumerable.Range(0, Steps + 1).Min(RoomAt);
             float lean = Math.Min(MaxLean, Enumerable.Range(0, Steps).Min(step => (RoomAt(step) - top) * Steps / (Steps - step)));
