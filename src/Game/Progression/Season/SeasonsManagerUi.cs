@@ -146,12 +146,14 @@ public class SeasonsManagerUi : Component
     void UpdateRoad()
     {
         const float HalfNumberWidth = 24;
-        seasonRoad.LookAt((elementsScrollRect.offset - StartSpace) / ColumnWidth);
-        float x = StartSpace + ColumnWidth / 2 - elementsScrollRect.offset, end = elementsScrollRect.Get<Widget>()!.currentSize.X - HalfNumberWidth;
-        foreach (GameObject column in elementsContainerTransform.Children)
+        float scrolled = elementsScrollRect.offset - StartSpace, width = elementsScrollRect.Get<Widget>()!.currentSize.X;
+        seasonRoad.LookAt(scrolled / ColumnWidth);
+        IReadOnlyList<GameObject> columns = elementsContainerTransform.Children;
+        for (int i = 0; i < columns.Count; i++)
         {
-            column.Get<SeasonsElementUi>()!.rankText.isHidden = x < HalfNumberWidth || x > end;   // half a number would look like another one
-            x += ColumnWidth;
+            // At the edge of the list, half a number would look like another one.
+            float x = (i + 0.5f) * ColumnWidth - scrolled;
+            columns[i].Get<SeasonsElementUi>()!.rankText.isHidden = x < HalfNumberWidth || x > width - HalfNumberWidth;
         }
     }
 }
