@@ -1,7 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>Builds floors, walls, ribs, columns and ceilings for the open cells of a map.</summary>
-sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
+/// <param name="levelLook">Look of all cells outside of chambers that have their own.</param>
+sealed class DungeonBuilder(DungeonMap map, DungeonLook levelLook)
 {
     const float Half = Vault.HalfCell;
     const float TextureSize = 7.1f, FloorTextureSize = 4.7f;   // not a whole number of cells, or the same stains would repeat in each
@@ -115,7 +116,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook look)
     /// <summary>True if there is an arch between a cave and this cell next to it.</summary>
     bool HasArchTo(Cell next) => map.IsOpen(next) && !IsCave(next) && !IsOutside(next);
 
-    DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : look;
+    DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? LevelLooks.LookOf(chamber.look) : levelLook;
 
     /// <summary>Height of a wall at this distance from its centre, in metres.</summary>
     float WallHeightAt(Cell cell, float x) => map.ExtraCeilingHeight(cell) + LookOf(cell) switch

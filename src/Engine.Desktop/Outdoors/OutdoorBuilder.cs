@@ -13,7 +13,7 @@ sealed class OutdoorBuilder
     const float HouseClearance = 0.9f, AbyssDepth = 30;
 
     readonly DungeonMap map;
-    readonly OutdoorLook look;
+    readonly OutdoorLook levelLook;   // chambers can have another one, see LookOf
     readonly Scene scene;
     readonly HashSet<Cell> roofedCells;
 
@@ -22,7 +22,7 @@ sealed class OutdoorBuilder
 
     public OutdoorBuilder(DungeonMap map, OutdoorLook look)
     {
-        (this.map, this.look) = (map, look);
+        (this.map, levelLook) = (map, look);
         foreach (Cell gate in map.OpenCells().Where(map.IsGate))
             if (Cell.Directions.FirstOrDefault(direction => map.IsIndoors(gate + direction)) is var inwards && inwards != default)
                 map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
@@ -49,17 +49,17 @@ sealed class OutdoorBuilder
         foreach (Cell cell in cells)
             if (LookOf(cell).Obstacles == ObstacleType.Houses && StepsToPath(cell) is 1 or 2 && !map.IsEmpty(cell))
                 AddHouse(cell);
-        if (look.Obstacles == ObstacleType.GlassHedges)
+        if (levelLook.Obstacles == ObstacleType.GlassHedges)
             foreach (Cell cell in cells.Where(cell => StepsToPath(cell) > 0 && !map.IsEmpty(cell)))
                 AddGlassHedge(cell);
         scene.Particles.IsUnderRoof = map.IsUnderRoof;
-        if (look.HasRain)
+        if (levelLook.HasRain)
             scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsCamera = true });
         return scene;
     }
 
     OutdoorLook LookOf(Cell cell) =>
-        map.ChamberOf(cell) is { } chamber && LevelLooks.OutdoorLookOf(chamber.look) is { } chamberLook ? chamberLook : look;
+        map.ChamberOf(cell) is { } chamber && LevelLooks.OutdoorLookOf(chamber.look) is { } chamberLook ? chamberLook : levelLook;
 
     /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
@@ -69,9 +69,11 @@ sealed class OutdoorBuilder
         scene.StaticParts.AddRange(dungeonBuilder.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StaticPart part in dungeonBuilder.Build(map.OpenCells().Where(cell => map.ExitDirection(cell) != null)))
             if (map.ExitDirection(part.Cell) is { } direction)
-                scene.StaticParts.Add(part with { Mesh = part.Mesh.FlattenedBehind(part.Cell.DrawingCentre, new(direction.column, 0, direction.row)) });
+                scene.StaticParts.Add(
+                    part with { Mesh = part.Mesh.FlattenedBehind(part.Cell.DrawingCentre, new(direction.column, 0, direction.row)) });
         Chamber[] rooms = [.. map.Chambers.Where(chamber => LevelLooks.IsDungeon(chamber.look))];
-        foreach (var (house, transform) in DedicatedThreads.Make(rooms, room => RoomExterior.Build(map, room, hasLight: look.LitFraction > 0)))
+        bool hasLight = levelLook.LitFraction > 0;
+        foreach (var (house, transform) in DedicatedThreads.Make(rooms, room => RoomExterior.Build(map, room, hasLight)))
             scene.AddStaticObject(house, transform, Vector3.One, isOutside: true);
         foreach (Cell gate in roofedCells.Where(map.IsGate))
             scene.AddDoorway(gate, LevelLooks.LookOf(map.ChamberOf(gate)!.look));
@@ -144,7 +146,7 @@ sealed class OutdoorBuilder
             float Chance(int roll) => Noise.Hash(cell.column * 23 + stone, cell.row * 37 + roll, 27);
             float size = 0.12f + 0.4f * Chance(1) * Chance(2);
             Vector3 offset = new Vector3(Chance(3) - 0.5f, 0, Chance(4) - 0.5f) * Cell.Size;
-            mesh.Rock(terrains[look].GroundPoint(cell.DrawingCentre.X + offset.X, cell.DrawingCentre.Z + offset.Z),
+            mesh.Rock(terrains[levelLook].GroundPoint(cell.DrawingCentre.X + offset.X, cell.DrawingCentre.Z + offset.Z),
                 new(size, size * 0.7f, size * 0.8f), stone, 7);
         }
         return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
@@ -161,7 +163,7 @@ sealed class OutdoorBuilder
         });
         return new StaticPart(lodMeshes[0], Surfaces.Rock, Matrix4x4.Identity, cell).WithLevelsOfDetail(lodMeshes);
 
-        Vector3 PointAt(float u, float v) => terrains[look].GroundPoint(
+        Vector3 PointAt(float u, float v) => terrains[levelLook].GroundPoint(
             cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
 
         // Its edges are as straight as those of the ground beside them. Otherwise there would be gaps.
@@ -204,7 +206,7 @@ sealed class OutdoorBuilder
             float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), height = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
             float x = cell.DrawingCentre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
                 z = cell.DrawingCentre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
-            yield return (rock, terrains[look].GroundPoint(x, z) + new Vector3(0, height * 0.25f, 0),
+            yield return (rock, terrains[levelLook].GroundPoint(x, z) + new Vector3(0, height * 0.25f, 0),
                 new(width, height, width * (0.8f + 0.3f * Chance(6))), 0.85f + 0.3f * Chance(5));
         }
     }
@@ -214,7 +216,7 @@ sealed class OutdoorBuilder
     {
         const float MeanRadius = 0.85f;   // rocks have flat faces
         var cell = Cell.AtDrawingPosition(new(x, 0, z));
-        float ground = terrains[look].HeightAt(x, z), top = ground;
+        float ground = terrains[levelLook].HeightAt(x, z), top = ground;
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)
                 if (cell + new Cell(column, row) is var neighbour && StepsToPath(neighbour) is > 0 and <= Margin and var steps
@@ -283,7 +285,7 @@ sealed class OutdoorBuilder
         float chance = Noise.Hash(cell.column, cell.row, 33);
         Cell front = Cell.Directions.FirstOrDefault(direction => map.IsOpen(cell + direction) && !map.IsIndoors(cell + direction),
             Cell.Directions[(int)(chance * 4)]);
-        ModelBuilder house = ModelLibrary.Find(chance < look.LitFraction ? "lit house" : "house",
+        ModelBuilder house = ModelLibrary.Find(chance < levelLook.LitFraction ? "lit house" : "house",
             DungeonLooks.Crypt, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         // Smaller where it would stick through the wall of a room, or into the street behind it.
@@ -307,7 +309,7 @@ sealed class OutdoorBuilder
 
     /// <summary>True for cells of the abyss, including those beyond the edge of the map.</summary>
     bool IsAbyss(Cell cell) =>
-        look.HasAbyss && map.IsEmpty(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
+        levelLook.HasAbyss && map.IsEmpty(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
 
     /// <summary>False for the abyss, and for cells that are too far from a path to be built.</summary>
     bool HasGround(Cell cell) => !IsAbyss(cell) && StepsToPath(cell) <= Margin;
@@ -344,9 +346,9 @@ sealed class OutdoorBuilder
                     Vector3 centre = (cell + new Cell(dx, dz)).DrawingCentre;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
-        float rise = look.IsPaved || look.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0
+        float rise = levelLook.IsPaved || levelLook.Obstacles is ObstacleType.Houses or ObstacleType.Hedges or ObstacleType.GlassHedges ? 0
             : SmoothStep(0.5f, 9, toPath);
-        float fall = look.HasAbyss ? SmoothStep(0, 2.2f, DistanceToGround(cell, x, z)) * AbyssDepth : 0;
+        float fall = levelLook.HasAbyss ? SmoothStep(0, 2.2f, DistanceToGround(cell, x, z)) * AbyssDepth : 0;
         return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5))
             + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
