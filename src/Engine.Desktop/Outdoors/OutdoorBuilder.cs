@@ -123,9 +123,9 @@ sealed class OutdoorBuilder
         for (int tree = 0; tree < trees; tree++)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
-            float size = 0.8f + 0.6f * Chance(3);
-            float x = cell.DrawingCentre.X + KeepOffPath(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
-            float z = cell.DrawingCentre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            float size = 0.8f + 0.6f * Chance(3), radius = 1.45f * size;
+            float x = cell.DrawingCentre.X + KeepOffPath(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, radius, Cell.East);
+            float z = cell.DrawingCentre.Z + KeepOffPath(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, radius, Cell.South);
             if (IsNearRoom(new(x, 0, z), 1.4f * size + HouseClearance))
                 continue;
             float hiddenTo = look.Obstacles == ObstacleType.Rocks ? RockHeight(x, z) : 0;
@@ -166,7 +166,8 @@ sealed class OutdoorBuilder
         Vector3 PointAt(float u, float v) => terrains[levelLook].GroundPoint(
             cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
 
-        // Its edges are as straight as those of the ground beside them. Otherwise there would be gaps.
+        // Its edges are as straight as those of the ground beside them. Otherwise there would be gaps. Points within 0.01 of an edge follow it:
+        // the mesh calculates its normals from them.
         Vector3 GroundAt(float u, float v)
         {
             float bend = u is < 0.01f or > 0.99f ? BendAt(v, t => PointAt(Round(u), t).Y)
@@ -174,6 +175,7 @@ sealed class OutdoorBuilder
             return PointAt(u, v) - new Vector3(0, bend, 0);
         }
 
+        // Height of the ground above the straight edge of a coarse quad.
         static float BendAt(float t, Func<float, float> heightAt)
         {
             const int Quads = Terrain.CoarseQuadsPerSide;
@@ -204,8 +206,8 @@ sealed class OutdoorBuilder
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
             float width = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), height = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
-            float x = cell.DrawingCentre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width / 1.45f, Cell.East),
-                z = cell.DrawingCentre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width / 1.45f, Cell.South);
+            float x = cell.DrawingCentre.X + KeepOffPath(cell, (Chance(3) - 0.5f) * 4.5f, width, Cell.East),
+                z = cell.DrawingCentre.Z + KeepOffPath(cell, (Chance(4) - 0.5f) * 4.5f, width, Cell.South);
             yield return (rock, terrains[levelLook].GroundPoint(x, z) + new Vector3(0, height * 0.25f, 0),
                 new(width, height, width * (0.8f + 0.3f * Chance(6))), 0.85f + 0.3f * Chance(5));
         }
@@ -387,10 +389,11 @@ sealed class OutdoorBuilder
         return false;
     }
 
-    /// <summary>Moves a tree away from the path, so that its branches don't reach into it.</summary>
-    float KeepOffPath(Cell cell, float offset, float size, Cell direction)
+    /// <summary>Limits the offset of a tree or rock from the centre of its cell, so that it doesn't reach into the path.</summary>
+    /// <param name="direction">Direction in which offsets are positive: east or south.</param>
+    float KeepOffPath(Cell cell, float offset, float radius, Cell direction)
     {
-        float maxOffset = Cell.Size / 2 - 1.45f * size;
+        float maxOffset = Cell.Size / 2 - radius;
         if (map.IsOpen(cell + direction))
             offset = Math.Min(offset, maxOffset);
         if (map.IsOpen(cell - direction))
