@@ -311,6 +311,7 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook levelLook)
             int solidCount = cornerCells.Count(other => !map.IsOpen(other));
             float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
             trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(x, 0, z) * Half);
+            // A corner of a house can touch an outdoor cell diagonally, which has no ceiling to carry.
             if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling || other == diagonal && IsOutside(diagonal)))
             {
                 if (solidCount > 0)

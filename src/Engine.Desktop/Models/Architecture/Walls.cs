@@ -6,9 +6,10 @@ namespace Engine.Desktop;
 static class Walls
 {
     const int BlackIron = 0x5A5450;
+    const float HeightBelowVault = 4.7f;
 
     /// <summary>Fills its whole cell and sticks out slightly from the walls next to it.</summary>
-    public static void SecretWall(ModelBuilder model) => AddSides(model, height: 4.7f);
+    public static void SecretWall(ModelBuilder model) => AddSides(model, HeightBelowVault);
 
     static void AddSides(ModelBuilder model, float height) => model.BlocksLight().Add(model.Look.Wall, mesh =>
     {
@@ -26,7 +27,7 @@ static class Walls
     public static void CrackedWall(ModelBuilder model)
     {
         const float FrontZ = 3.05f;
-        AddSides(model, model.Look.IsCave ? CaveBuilder.HighestRoof : 4.7f);
+        AddSides(model, model.Look.IsCave ? CaveBuilder.HighestRoof : HeightBelowVault);
         model.Add(Surfaces.Plain, mesh =>
         {
             foreach (float yaw in (float[])[0, PI / 2, PI, -PI / 2])
