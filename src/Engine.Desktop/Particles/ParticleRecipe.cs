@@ -3,6 +3,7 @@ namespace Engine.Desktop;
 /// <summary>How one kind of particle starts, moves and fades. Lengths are in metres, times in seconds.</summary>
 sealed record ParticleRecipe(Rectangle Sprite)
 {
+    /// <summary>0 for single effects, such as spells.</summary>
     public float PerSecond { get; init; }
     public float Life { get; init; } = 1;
     public (float from, float to) Size { get; init; }

@@ -108,7 +108,6 @@ sealed class ParticleSystem
     void DrawAll(Camera3D camera, ViewFrustum frustum, bool isAdditive, BlendMode blend, float viewDistance)
     {
         const float MaxRadius = 5;   // of the largest particles, in metres
-        const float FadeStart = 0.7f, FadeEnd = 0.9f;   // fractions of the view distance
         BeginBlendMode(blend);
         order.Clear();
         for (int i = 0; i < particles.Count; i++)
@@ -116,16 +115,18 @@ sealed class ParticleSystem
                 order.Add((Vector3.DistanceSquared(particles[i].Position, camera.Position), i));
         order.Sort(static (a, b) => b.distance.CompareTo(a.distance));   // the farthest first
         foreach (var (squaredDistance, index) in order)
-        {
-            float distance = Sqrt(squaredDistance);
-            float hidden = !isAdditive ? SmoothStep(FadeStart, FadeEnd, distance / viewDistance)
-                : particles[index].Recipe.PerSecond > 0 ? SmoothStep(FireFadeStart, MaxFireDistance, distance)
-                : 0;
-            if (particles[index].Recipe.PerSecond == 0)   // single effects, such as spells
-                hidden = Math.Max(hidden, SmoothStep(SpellFadeStart, SpellFadeEnd, distance));
-            Draw(particles[index], camera, visibility: 1 - hidden);
-        }
+            Draw(particles[index], camera, VisibilityAt(Sqrt(squaredDistance), particles[index].Recipe, viewDistance));
         EndBlendMode();
+    }
+
+    /// <summary>From 0 to 1: particles fade in the distance, and those of spells also directly in front of the camera.</summary>
+    static float VisibilityAt(float distance, ParticleRecipe recipe, float viewDistance)
+    {
+        const float SmokeFadeStart = 0.7f, SmokeFadeEnd = 0.9f;   // fractions of the view distance
+        bool isSpell = recipe.PerSecond == 0;
+        float hiddenByDistance = !recipe.IsAdditive ? SmoothStep(SmokeFadeStart, SmokeFadeEnd, distance / viewDistance)
+            : isSpell ? 0 : SmoothStep(FireFadeStart, MaxFireDistance, distance);
+        return 1 - (isSpell ? Math.Max(hiddenByDistance, SmoothStep(SpellFadeStart, SpellFadeEnd, distance)) : hiddenByDistance);
     }
 
     static void Draw(Particle particle, Camera3D camera, float visibility)
