@@ -17,6 +17,13 @@ static class PlayerInput
     /// <param name="corner">Upper left corner of the game's picture within the window.</param>
     public static void Send(Vector2 corner)
     {
+        SendMouse(corner);
+        SendKeys();
+        SendText();
+    }
+
+    static void SendMouse(Vector2 corner)
+    {
         Vector2 mouse = GetMousePosition();
         Vector2 ToPoint(Vector2 position) => new(position.X - corner.X, Screen.size.Y - (position.Y - corner.Y));
         bool hasMoved = GetMouseDelta() != Vector2.Zero || corner != previousCorner;   // the picture can also move within the window
@@ -29,7 +36,10 @@ static class PlayerInput
         previousCorner = corner;
         if (GetMouseWheelMove() is var notches && notches != 0)
             Input.Send(InputEvent.Scroll(notches));
+    }
 
+    static void SendKeys()
+    {
         for (int pressed = GetKeyPressed(); pressed != 0; pressed = GetKeyPressed())
             if (Array.Find(Keys, entry => (int)entry.key == pressed) is { name: { } name })
             {
@@ -48,16 +58,22 @@ static class PlayerInput
             if (IsKeyReleased(key))
                 Input.Send(InputEvent.KeyUp(name));
         }
+    }
+
+    /// <summary>Sends typed letters, and the clipboard for Ctrl+V, or Cmd+V on a Mac.</summary>
+    static void SendText()
+    {
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             Input.Send(InputEvent.Letter(char.ConvertFromUtf32(letter)));
-        if (IsKeyPressed(KeyboardKey.V) && (OperatingSystem.IsMacOS() ? IsKeyDown(KeyboardKey.LeftSuper) || IsKeyDown(KeyboardKey.RightSuper)
-            : IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl)))
+        var (left, right) = OperatingSystem.IsMacOS() ? (KeyboardKey.LeftSuper, KeyboardKey.RightSuper)
+            : (KeyboardKey.LeftControl, KeyboardKey.RightControl);
+        if (IsKeyPressed(KeyboardKey.V) && (IsKeyDown(left) || IsKeyDown(right)))
             Input.Send(InputEvent.Letter(Device.Clipboard));
     }
 
     /// <summary>
-    /// Where the mouse button went down last. At a low frame rate, a drag has often moved on by then. Raylib measures drags from that position, but from
-    /// the corner of the window after a release: then the position is unknown, and the current one most likely.
+    /// Where the mouse button went down last. At a low frame rate, a drag has often moved on by then. Raylib returns the distance from that position,
+    /// but after a release the distance from the corner of the window. Then the position is unknown, and the current one is the best guess.
     /// </summary>
     static Vector2 FindPressPosition(Vector2 mouse)
     {
