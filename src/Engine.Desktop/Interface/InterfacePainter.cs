@@ -13,8 +13,7 @@ sealed class InterfacePainter
         int clip = -1;
         layer.Layout();
         Widget? focused = layer.Keys.FocusedWidget;
-        Widget? stagePage = Stage.Open?.gameObject.GetInParents<Widget>();   // a stage covers everything below its page
-        for (int i = Math.Max(0, layer.shown.FindIndex(shown => shown.widget == stagePage)); i < layer.shown.Count; i++)
+        for (int i = IndexOfLowestVisible(layer); i < layer.shown.Count; i++)
         {
             VisibleWidget shown = layer.shown[i];
             if (shown.alpha < MinAlpha || shown.widget.parts.graphics.Count == 0)
@@ -27,6 +26,16 @@ sealed class InterfacePainter
         }
         if (clip >= 0)
             EndScissorMode();
+    }
+
+    /// <summary>A 3D scene behind a page covers everything below that page.</summary>
+    static int IndexOfLowestVisible(InterfaceLayer layer)
+    {
+        Widget? page = Stage.Open?.gameObject.GetInParents<Widget>();
+        for (int i = 0; page != null && i < layer.shown.Count; i++)
+            if (layer.shown[i].widget == page)
+                return i;
+        return 0;
     }
 
     static void Clip(InterfaceLayer layer, int clip)
