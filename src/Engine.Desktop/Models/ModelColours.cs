@@ -23,5 +23,6 @@ static class ModelColours
     public const int Moss = 0x5E7A3C;
     public const int Chalk = 0xE0D8C8;
     public const int Flame = 0xFFB060;
+    public const int Coals = 0xE07838;
     public const int MemoryGlow = 0x60A8FF;
 }

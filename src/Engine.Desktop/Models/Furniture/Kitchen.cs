@@ -71,7 +71,8 @@ static class Kitchen
                     mesh.Beam(new(Sin(angle) * 1.0f, 0.18f, Cos(angle) * 1.0f), new(Sin(angle) * 0.2f, 0.36f, Cos(angle) * 0.2f), 0.08f, 0.08f);
                 }
             }, 0x6A5040, gloss: 0.1f)
-            .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Circle(0.13f, 0.95f), Circle(0.22f, 0.5f), Circle(0.24f, 0.02f)), 0xE07838, gloss: 0.1f, glow: 0.7f)
+            .Add(Surfaces.Ember, mesh => mesh.Loft(16, 1, Circle(0.13f, 0.95f), Circle(0.22f, 0.5f), Circle(0.24f, 0.02f)),
+                ModelColours.Coals, gloss: 0.1f, glow: 0.7f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int bunch = 0; bunch < 8; bunch++)

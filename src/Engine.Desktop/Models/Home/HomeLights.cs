@@ -198,7 +198,7 @@ static class HomeLights
                 mesh.Beam(new(Sin(log * Tau / 5) * 0.34f, 0.05f, Cos(log * Tau / 5) * 0.34f),
                     new(Sin(log * Tau / 5 + 2.6f) * 0.08f, 0.3f, Cos(log * Tau / 5 + 2.6f) * 0.08f), 0.045f, 0.045f);
         }, 0x6A5040, gloss: 0.1f);
-        model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), 0xE07838, gloss: 0.1f, glow: 0.7f);
+        model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), ModelColours.Coals, gloss: 0.1f, glow: 0.7f);
         model.Fire(new(0, 0.22f, 0)).Light(new(0, 0.8f, 0), ModelColours.Candlelight * 6, 10).Shadow(0.6f);
     }
 }

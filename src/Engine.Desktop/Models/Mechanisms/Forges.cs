@@ -11,7 +11,7 @@ static class Forges
     /// <summary>An anvil and a fire.</summary>
     public static void Forge(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(-0.7f, 0.45f, -0.2f), new(0.7f, 0.45f, 0.55f), 0.5f), 0xC8BCB0)
-        .Add(Surfaces.Ember, mesh => mesh.Ball(new(-0.7f, 0.86f, -0.2f), new(0.5f, 0.12f, 0.38f), 10), 0xE07838, gloss: 0.1f, glow: 0.7f)
+        .Add(Surfaces.Ember, mesh => mesh.Ball(new(-0.7f, 0.86f, -0.2f), new(0.5f, 0.12f, 0.38f), 10), ModelColours.Coals, gloss: 0.1f, glow: 0.7f)
         .Add(Surfaces.Wood, mesh => mesh.Loft(12, 0.6f, Circle(0, 0.3f), Circle(0.5f, 0.27f), Circle(0.51f, 0.01f)), 0xA8886A,
             position: new(0.75f, 0, 0.2f))
         .Add(Surfaces.Metal, mesh =>
