@@ -7,7 +7,7 @@ public class MapLocationUi : Component
     static readonly Colour Red = Colour.Parse("6A1E12"), Brown = Colour.Parse("4A2E18"), Unknown = Colour.Parse("6A4A2C60");
 
     public Picture image;
-    public Text levelNameText;
+    public Text levelNameText, runeNameText;
     public GameObject youAreHereGo, lockedGo, claimedGo, runeFlagGo, treasureGo;
 
     string levelName = "";
@@ -19,15 +19,6 @@ public class MapLocationUi : Component
     {
         (levelName, this.isTeleportRuneLocation) = (level, isTeleportRuneLocation);
         Get<Widget>()!.position = position with { Y = -position.Y };
-        if (isTeleportRuneLocation)
-        {
-            // Between the picture of the place and its name. Below the flag, it would cover the picture.
-            const float LineHeight = 21;
-            Widget name = levelNameText.Get<Widget>()!;
-            name.position = new(-WorldMapManagerUi.RuneMarkerOffset.X, WorldMapManagerUi.RuneMarkerOffset.Y + LineHeight);
-            (name.size, name.fit) = (new(480, 34), Fit.Width);
-            levelNameText.takesHits = true;
-        }
         UpdateState();
     }
 
@@ -39,8 +30,10 @@ public class MapLocationUi : Component
             || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
         image.sprite = "Places/" + levelName;
         image.tint = isKnown ? Colour.White : Unknown;
-        levelNameText.text = isKnown ? Texts.Get("Level/" + levelName) + (isTeleportRuneLocation ? $" ({Texts.Get("Item/Teleport Rune")})" : "") : "";
-        levelNameText.tint = record.isTeleportUnlocked || isTeleportRuneLocation ? Red : Brown;
+        string placeName = Texts.Get("Level/" + levelName);
+        levelNameText.ShowIfAny(isKnown && !isTeleportRuneLocation ? placeName : "");
+        levelNameText.tint = record.isTeleportUnlocked ? Red : Brown;
+        runeNameText.ShowIfAny(isTeleportRuneLocation ? $"{placeName} ({Texts.Get("Item/Teleport Rune")})" : "");
         image.gameObject.SetActive(!isTeleportRuneLocation);
         runeFlagGo.SetActive(isTeleportRuneLocation);
         lockedGo.SetActive(!isKnown);

@@ -5,7 +5,7 @@ namespace Pell2;
 /// </summary>
 public class WorldMapManagerUi : Component
 {
-    public static readonly Vector2 RuneMarkerOffset = new(66, -48);
+    static readonly Vector2 RuneMarkerOffset = new(66, -48);
 
     public static WorldMapManagerUi? instance;
 
