@@ -389,15 +389,19 @@ sealed class OutdoorBuilder
         return false;
     }
 
-    /// <summary>Limits the offset of a tree or rock from the centre of its cell, so that it doesn't reach into the path.</summary>
+    /// <summary>
+    /// Limits the offset of a tree or rock from the centre of its cell, so that it neither reaches into the path nor hangs over the edge of a cliff.
+    /// </summary>
     /// <param name="direction">Direction in which offsets are positive: east or south.</param>
     float KeepOffPath(Cell cell, float offset, float radius, Cell direction)
     {
         float maxOffset = Cell.Size / 2 - radius;
-        if (map.IsOpen(cell + direction))
+        if (MustStayFree(cell + direction))
             offset = Math.Min(offset, maxOffset);
-        if (map.IsOpen(cell - direction))
+        if (MustStayFree(cell - direction))
             offset = Math.Max(offset, -maxOffset);
         return offset;
+
+        bool MustStayFree(Cell neighbour) => map.IsOpen(neighbour) || IsAbyss(neighbour);
     }
 }
