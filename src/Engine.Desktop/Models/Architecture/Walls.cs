@@ -157,7 +157,7 @@ static class Walls
                             new((from + to) / 2,
                                 (row + 0.5f) * blockHeight,
                                 ModelBuilder.WallZ + 0.1f - 0.12f * row + 0.14f * model.RandomValue(block, row)),
-                            new((to - from) / 2 - 0.03f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, taper: 0.985f);
+                            new((to - from) / 2 + 0.02f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, taper: 0.985f);   // longer, to touch at the narrow top
                     }
             }, gloss: 0.2f)
             .Add(Surfaces.Plain, mesh =>
