@@ -243,7 +243,11 @@ sealed class RoomExterior
         else if (wall.HalfWidth > Half - 0.1f)
             foreach (int side in BothSides)
                 foreach (int row in BothSides)
-                    mesh.Box(new(side * 0.38f, 2.7f + row * 0.33f, 0.02f), new(0.34f, 0.29f, 0.03f), hiddenSide: new(0, 0, -1));
+                {
+                    // Flat panes, because the edges of thicker ones would be visible from inside, in a wall niche.
+                    Vector3 centre = new(side * 0.38f, 2.7f + row * 0.33f, 0.05f), right = new(0.34f, 0, 0), up = new(0, 0.29f, 0);
+                    mesh.Quad(centre - right - up, centre + right - up, centre + right + up, centre - right + up, new(0, 0.2f), new(0.24f, 0));
+                }
     }
 
     // ---- Rock ----
