@@ -311,8 +311,9 @@ sealed class DungeonBuilder(DungeonMap map, DungeonLook levelLook)
             int solidCount = cornerCells.Count(other => !map.IsOpen(other));
             float extraHeight = cornerCells.Max(map.ExtraCeilingHeight);
             trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.DrawingCentre + new Vector3(x, 0, z) * Half);
-            // A corner of a house can touch an outdoor cell diagonally, which has no ceiling to carry.
-            if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling || other == diagonal && IsOutside(diagonal)))
+            // A corner of a house can touch an outdoor cell between two walls, which has no ceiling to carry and no arch that needs a pier.
+            bool isOutsideBehindCorner = IsOutside(diagonal) && solidCount == 2;
+            if (cornerCells.All(other => !map.IsOpen(other) || LookOf(other).HasTimberCeiling || other == diagonal && isOutsideBehindCorner))
             {
                 if (solidCount > 0)
                     TimberCeiling.AddPost(timber, x, z, extraHeight);
