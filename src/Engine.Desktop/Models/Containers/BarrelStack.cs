@@ -27,11 +27,14 @@ static class BarrelStack
         model.Add(Surfaces.Metal, mesh =>
         {
             foreach (Vector3 barrel in barrels)
-                foreach (float hoop in (float[])[-1.45f, -0.7f, 0.7f, 1.45f])
+                foreach (float hoop in (float[])[-1.46f, -0.7f, 0.7f, 1.46f])
                 {
-                    float radius = BarrelRadius * (Abs(hoop) > 1 ? 0.84f : 0.935f);
+                    bool isAtEnd = Abs(hoop) > 1;
+                    float radius = BarrelRadius * (isAtEnd ? 0.84f : 0.935f);
+                    float innerRadius = isAtEnd ? radius - 0.025f : radius;   // the end is framed by its hoop, which sticks out slightly
                     mesh.Transform = LyingAt(barrel + new Vector3(0, 0, hoop));
-                    mesh.Loft(20, 1, Circle(-0.04f, radius), Circle(-0.04f, radius + 0.015f), Circle(0.04f, radius + 0.015f), Circle(0.04f, radius));
+                    mesh.Loft(20, 1, Circle(-0.04f, innerRadius), Circle(-0.04f, radius + 0.015f),
+                        Circle(0.04f, radius + 0.015f), Circle(0.04f, innerRadius));
                 }
         }, 0x6A6058, gloss: 0.8f);
         model.Add(Surfaces.Wood, mesh =>
@@ -65,9 +68,9 @@ static class BarrelStack
     {
         const float HalfLength = BarrelLength / 2, EndRadius = BarrelRadius * 0.84f;
         mesh.Transform = LyingAt(position);
-        mesh.Loft(20, 0.9f, Circle(-HalfLength, 0.02f), Circle(-HalfLength, EndRadius));
+        mesh.Loft(20, 1.8f, Circle(-HalfLength, 0.02f), Circle(-HalfLength, EndRadius));
         mesh.Loft(20, 0.9f, Circle(-HalfLength, EndRadius), Circle(0, BarrelRadius), Circle(HalfLength, EndRadius));
-        mesh.Loft(20, 0.9f, Circle(HalfLength, EndRadius), Circle(HalfLength, 0.02f));
+        mesh.Loft(20, 1.8f, Circle(HalfLength, EndRadius), Circle(HalfLength, 0.02f));
     }
 
     static void Cat(ModelBuilder model, Vector3 position) => model.Add(Surfaces.Cloth, mesh =>
