@@ -3,12 +3,13 @@ namespace Engine.Desktop;
 /// <summary>Silver ore in a wall: a band of pale quartz, with nuggets that shine slightly even in the dark.</summary>
 static class OreVein
 {
-    const int Nuggets = 44, Lumps = 22;
+    const int Nuggets = 44, Lumps = 40;
 
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => BuildQuartz(mesh, model.Variant), 0x9CA0AC, gloss: 0.5f, position: new(0, 0, ModelBuilder.WallZ))
+        .Add(Surfaces.Rock, mesh => BuildQuartz(mesh, model.Variant), 0xA0A8C4, gloss: 0.5f, glow: 0.05f,
+            position: new(0, 0, ModelBuilder.WallZ + 0.04f))
         .Add(Surfaces.Metal, mesh => BuildNuggets(mesh, model.Variant), 0xD2DCF4, gloss: 0.95f, glow: 0.18f,
-            position: new(0, 0, ModelBuilder.WallZ + 0.1f));
+            position: new(0, 0, ModelBuilder.WallZ + 0.15f));
 
     static void BuildQuartz(MeshBuilder mesh, int seed)
     {
