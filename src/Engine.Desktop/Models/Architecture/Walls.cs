@@ -143,6 +143,7 @@ static class Walls
 
     static void AddBlocks(ModelBuilder model, int rows, float blockHeight)
     {
+        const float Joint = 0.03f, Overlap = 0.02f;   // blocks overlap those of the next wall, to touch them at their narrow top
         model.Add(Surfaces.Rock, mesh =>
             {
                 for (int row = 0; row < rows; row++)
@@ -152,13 +153,18 @@ static class Walls
                             to = Math.Min(3, from + (row % 2 == 1 && block == 0 ? 1.5f : 3));
                         if (to - from < 0.1f)
                             continue;
+                        from += from > -3 ? Joint : -Overlap;
+                        to -= to < 3 ? Joint : -Overlap;
                         mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.RandomValue(row * 3 + block));
                         mesh.Box(
                             new((from + to) / 2,
                                 (row + 0.5f) * blockHeight,
                                 ModelBuilder.WallZ + 0.1f - 0.12f * row + 0.14f * model.RandomValue(block, row)),
-                            new((to - from) / 2 + 0.02f, blockHeight / 2 - 0.02f, 0.6f), 0.3f, taper: 0.985f);   // longer, to touch at the narrow top
+                            new((to - from) / 2, blockHeight / 2 - 0.02f, 0.6f), 0.3f, taper: 0.985f);
                     }
+                mesh.Tint = new(0.50f, 0.47f, 0.44f);   // a core behind the joints, so that the fog doesn't shine through them
+                float coreHeight = rows * blockHeight - 0.1f;
+                mesh.Box(new(0, coreHeight / 2, ModelBuilder.WallZ + 0.1f), new(2.9f, coreHeight / 2, 0.3f), 0.3f);
             }, gloss: 0.2f)
             .Add(Surfaces.Plain, mesh =>
             {
