@@ -166,12 +166,12 @@ sealed class OutdoorBuilder
         Vector3 PointAt(float u, float v) => terrains[levelLook].GroundPoint(
             cell.DrawingCentre.X + (2 * u - 1) * Cell.Size / 2, cell.DrawingCentre.Z + (1 - 2 * v) * Cell.Size / 2);
 
-        // Its edges are as straight as those of the ground beside them. Otherwise there would be gaps. Points within 0.01 of an edge follow it:
+        // Edges beside solid ground are as straight as those of the ground. Otherwise there would be gaps. Points within 0.01 of an edge follow it:
         // the mesh calculates its normals from them.
         Vector3 GroundAt(float u, float v)
         {
-            float bend = u is < 0.01f or > 0.99f ? BendAt(v, t => PointAt(Round(u), t).Y)
-                : v is < 0.01f or > 0.99f ? BendAt(u, t => PointAt(t, Round(v)).Y) : 0;
+            float bend = u < 0.01f && HasGround(cell + Cell.West) || u > 0.99f && HasGround(cell + Cell.East) ? BendAt(v, t => PointAt(Round(u), t).Y)
+                : v < 0.01f && HasGround(cell + Cell.South) || v > 0.99f && HasGround(cell + Cell.North) ? BendAt(u, t => PointAt(t, Round(v)).Y) : 0;
             return PointAt(u, v) - new Vector3(0, bend, 0);
         }
 
