@@ -95,10 +95,11 @@ static class Buildings
                         * Matrix4x4.CreateTranslation(Sin(angle) * distance, 0, Cos(angle) * distance);
                     if (isRoof)
                         mesh.Box(new(0, height + 0.35f, 0), new(0.66f, 0.4f, 0.9f), 0.5f, taper: 0.12f);
-                    else   // continues downwards, because there is no ground that would hide its lower end
-                        mesh.Box(new(0, height / 2 - 1, 0), new(0.55f, height / 2 + 1, 0.8f), 0.5f);
+                    else
+                        mesh.Box(new(0, height / 2, 0), new(0.55f, height / 2, 0.8f), 0.5f);
                 }
             }, isRoof ? 0xE0C8B8 : 0xD8CCB8, gloss: 0.1f);
+        model.Add(Surfaces.Cobbles, mesh => mesh.Loft(24, 1, Circle(0, 18), Circle(0.01f, 0.01f)), 0xB0A898, gloss: 0.1f);
         model.Add(Surfaces.Plain, mesh =>
         {
             for (int window = 0; window < 50; window++)
