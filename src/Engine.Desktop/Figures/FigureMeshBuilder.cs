@@ -63,10 +63,10 @@ sealed class FigureMeshBuilder(Sculpture sculpture)
         var meshes = new (FigureVertex[], List<int>)[tolerances.Length];
         for (int level = 0; level < tolerances.Length; level++)
         {
-            float tolerance = piece.DetailSize * tolerances[level];
-            // Near the camera, eyebrows and lips need clean outlines, even if the mesh is coarse.
-            float colourChangeWeight = level == 0 ? Math.Clamp(130 * tolerance, 16, 130) : 16;
-            (points, indices) = MeshSimplifier.Simplify(points, indices, tolerance, colourChangeWeight, piece.ColourAt);
+            // Eyebrows and lips need clean outlines. The finest mesh has them anyway, and the coarsest one is only seen from far away.
+            float colourChangeWeight = tolerances[level] is > 1 and < 8 ? 130 : 16;
+            (points, indices) = MeshSimplifier.Simplify(
+                points, indices, piece.DetailSize * tolerances[level], colourChangeWeight, piece.ColourAt);
             Vector3[] meshNormals = NormalsOf(points, indices);
             if (level == 0)
                 RemoveBuried(piece, points, indices);
