@@ -10,6 +10,8 @@ sealed class LevelView
 
     public Scene Scene { get; private set; } = new();
 
+    public bool IsLoaded => map != null;
+
     /// <summary>Call it whenever objects are added or removed.</summary>
     public void UpdateObjects(TileMap? newMap)
     {

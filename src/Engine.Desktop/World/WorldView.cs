@@ -55,8 +55,11 @@ sealed class WorldView
         level.UpdateObjects(World.FindFirst<LevelMap>());
         if (Stage.Open is { } openStage)
             stage.UpdateObjects(openStage);
-        else
+        else if (stage.IsLoaded)
+        {
             stage.Unload();
+            level.Scene.StaticBatches.FadeIn();
+        }
     }
 
     // ---- Drawing ----
