@@ -99,7 +99,9 @@ static class Buildings
                         mesh.Box(new(0, height / 2, 0), new(0.55f, height / 2, 0.8f), 0.5f);
                 }
             }, isRoof ? 0xE0C8B8 : 0xD8CCB8, gloss: 0.1f);
-        model.Add(Surfaces.Cobbles, mesh => mesh.Loft(24, 1, Circle(0, 18), Circle(0.01f, 0.01f)), 0xB0A898, gloss: 0.1f);
+        // The ground gets as light as the fog towards its edge, which would be visible otherwise.
+        model.Add(Surfaces.Plain, mesh => mesh.Sheet(24, 6, (u, v) => new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * (18 * v), (u, v) => new(u, v),
+            flipped: true, brightness: (_, v) => float.Lerp(0.5f, 1, SmoothStep(0.6f, 1, v))), 0xE4F2FF, gloss: 0);
         model.Add(Surfaces.Plain, mesh =>
         {
             for (int window = 0; window < 50; window++)
