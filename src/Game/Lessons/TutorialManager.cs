@@ -309,8 +309,10 @@ public partial class TutorialManager : Component
             return null;
         if (target.Get<Widget>() is { } widget)
             return (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
-        Vector3 centre = Camera.Main!.WorldToScreen(target.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? target.transform.position);
-        Vector2 position = new(centre.X, centre.Y), radius = new(Radius * Camera.Main.PixelsPerUnitAt(centre.Z));
+        if (Camera.Main is not { } camera)
+            return null;   // the character sheet covers the level
+        Vector3 centre = camera.WorldToScreen(target.GetAllBelow<Collider>().FirstOrDefault()?.WorldCentre ?? target.transform.position);
+        Vector2 position = new(centre.X, centre.Y), radius = new(Radius * camera.PixelsPerUnitAt(centre.Z));
         return centre.Z > 0 ? (position - radius, position + radius) : null;
     }
 

@@ -146,6 +146,19 @@ public class LessonTests
         }
     }
 
+    /// <summary>The player has opened the sheet before the hint about the switch could appear.</summary>
+    [Test]
+    public void SheetIsExplainedWhileAHintAboutTheLevelWaits()
+    {
+        var game = TestGame.In("level1");
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
+        game.Tap("playerUi1");
+        game.Settle();
+        TutorialManager.QueueLesson("Secret");
+        TutorialManager.QueueLesson("Potion");
+        ExpectHighlight(game, "BagSlot0");
+    }
+
     [TestCase(90, 50, "One handed sword")]
     [TestCase(50, 90, "Wand")]
     public void FirstWeaponFitsTheAttributesOfTheHero(int strength, int intelligence, string weapon)
