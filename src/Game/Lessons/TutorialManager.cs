@@ -163,7 +163,8 @@ public partial class TutorialManager : Component
     {
         if (GameManager.IsLevelChanging
             || lesson.when is Lesson.When.Walking or Lesson.When.Peace && CombatManagerUi.IsInCombat()
-            || lesson.when == Lesson.When.Fighting && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct))
+            || lesson.when == Lesson.When.Fighting
+                && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct && World.FindFirst<StopsTime>() == null))
             return false;
         if (lesson.highlight != "")
             return !Gui.itemInfoPopupInventory.gameObject.activeSelf

@@ -195,6 +195,22 @@ public class LessonTests
         Assert.That(game.Sees("New: Shop"), Is.False, "Announcements of new features must be postponed, too.");
     }
 
+    /// <summary>The player opens the sheet or the menu at the moment in which the first turn begins.</summary>
+    [Test]
+    public void OpenPagePostponesHintsAboutFights([Values("I", "Escape")] string key)
+    {
+        var game = TestGame.In("level1");
+        Tutorial.isBattleCommonCompleted = false;
+        World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.PlayerAdvantage);
+        game.WaitUntil(() => CombatManagerUi.instance!.CanPlayerAct);
+        game.Key(key);
+        game.Wait(1);
+        Assert.That(TutorialManager.Shown, Is.Null);
+
+        game.Key("Escape");
+        game.Expect("Fights");
+    }
+
     /// <summary>The second feature is explained after the player has opened the first.</summary>
     [Test]
     public void TwoFeaturesUnlockedAtOnceAreBothExplained()
