@@ -65,7 +65,9 @@ public partial class BaseNpc
 
     // ---- Quests and sold items ----
 
-    public List<SideQuest> sideQuests => Game.sideQuestManager.sideQuests.FindAll(quest => quest.giverNpc == npc && npc != Npc.None);
+    /// <summary>In the order of the table, except that Fennick asks for revenge first.</summary>
+    public List<SideQuest> sideQuests => [.. Game.sideQuestManager.sideQuests
+        .Where(quest => quest.giverNpc == npc && npc != Npc.None).OrderByDescending(quest => quest.id == SideQuestManager.Revenge)];
 
     public void ItemBought(Item item, int amount, int category, int slotId)
     {

@@ -15,6 +15,7 @@ public class SideQuestManager
     /// <summary>Introduces sockets.</summary>
     public const int ArcaneBoxPart2 = 5;
     public const int FindingTheMayor = 22;
+    public const int Revenge = 100;
 
     /// <summary>Main story of the hero, from the start of the game to the last gate.</summary>
     public const int VeilOfThePast = 1000;
