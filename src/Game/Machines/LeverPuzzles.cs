@@ -39,6 +39,14 @@ public abstract class PuzzleLever : Component
 
     protected abstract Door Door { get; }
     protected abstract void PullDown();
+    protected abstract void ShowDown();
+
+    /// <summary>After loading, the levers of an open door are still down.</summary>
+    protected override void OnFirstFrame()
+    {
+        if (Door.doorData.isOpened)
+            ShowDown();
+    }
 
     protected override void OnWorldTap()
     {
@@ -75,6 +83,7 @@ public class SwitchPuzzleChild : PuzzleLever
     }
 
     protected override void PullDown() => lever.transform.TurnLocallyTo(DownPose, TurnSeconds).Then(() => puzzleParent.Pulled(id));
+    protected override void ShowDown() => lever.transform.localAngles = DownPose;
 
     public void Reset() => lever.transform.TurnLocallyTo(UpPose, TurnSeconds).Then(() => isPulled = false);
 }
@@ -125,6 +134,8 @@ public class SwitchPuzzleTimeBasedChild : PuzzleLever
         lever.transform.MoveLocallyTo(new(0, 0, -Depth), MoveSeconds).Then(puzzleParent.Pulled);
         CallLater(Reset, resetTime);
     }
+
+    protected override void ShowDown() => lever.transform.localPosition = new(0, 0, -Depth);
 
     /// <summary>Does nothing if the door is open: the lever stays down.</summary>
     void Reset()
