@@ -41,5 +41,5 @@ public class ActiveSpellUI : Component
     }
 
     protected override void OnFrame() =>
-        activeTimeText.text = $"{Math.Ceiling(Clicker.spellManager.GetRemainingActiveTime(spell).time.TotalSeconds)}";
+        activeTimeText.text = Texts.Number(Clicker.spellManager.GetRemainingActiveTime(spell).time.TotalSeconds, "F1") + "s";
 }
