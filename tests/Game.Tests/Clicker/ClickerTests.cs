@@ -126,6 +126,17 @@ public class ClickerTests : ClickerFixture
         Assert.That((Clicker.currentEnemy!.name, Clicker.currentEnemy == first, Clicker.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
     }
 
+    /// <summary>Strong companions beat enemies before they have come out of the ground.</summary>
+    [Test]
+    public void EnemyWhoIsBeatenAtOnceIsVisible()
+    {
+        ContinueGame(new() { companionLevels = { [1] = 100 } });
+        game.Tap("Take it");
+        game.Wait(0.7f);
+        Enemy enemy = Clicker.currentEnemy!;
+        Assert.That((enemy.isDead, enemy.transform.position), Is.EqualTo((true, enemy.spawnPosition.position)));
+    }
+
     void WatchClipAt(int level)
     {
         ContinueGame(WithMerven(level), hoursAway: 0);

@@ -87,11 +87,8 @@ public class Enemy : Component
         SinkTo(depth: 2.5f);
     }
 
-    Tween SinkTo(float depth)
-    {
-        Tween.StopAll(transform);
-        return transform.MoveTo(spawnPosition.position - new Vector3(0, depth, 0), 1).With(Ease.QuadIn);
-    }
+    /// <summary>An enemy who is beaten while he rises still comes up first, so that the player sees him fall.</summary>
+    Tween SinkTo(float depth) => transform.MoveTo(spawnPosition.position - new Vector3(0, depth, 0), 1).With(Ease.QuadIn);
 
     public void PlayerGoToNextLevel()
     {
