@@ -186,6 +186,19 @@ public class SpellTests : ClickerFixture
         Assert.That(SaveManager.Load().gemShopGlobalDpsModifier, Is.EqualTo(40));
     }
 
+    /// <summary>In three days, Merven can beat an enemy of level 25, but not of level 26.</summary>
+    [Test]
+    public void GoldInTheShopFollowsTheLevel()
+    {
+        ContinueGame(new() { maximumLevelReached = 60, currentLevel = 26 });
+        OpenMenu("menuGemShopGO");
+        string Offer() => World.FindAll<GemShopItemUI>()[2].itemDescriptionText.text;
+        Assert.That(Offer(), Does.StartWith("0 gold"));
+        game.Tap("previousLevelButton");
+        game.Wait(0.1f);
+        Assert.That(Offer(), Does.StartWith("Get"));
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void GemPackIsDeliveredOnceHoweverTheSessionEnds(bool endsInTheMiddle)

@@ -11,19 +11,21 @@ public class GemShopUIManager : Component
     public Text modifiersText;
 
     bool isStale;
+    int shownLevel;
 
     protected override void OnFirstFrame() => Clicker.TreasureChanged += () => isStale = true;
 
+    /// <summary>The player can change the level while the shop is open. Offers of gold depend on it.</summary>
     protected override void OnFrame()
     {
-        if (isStale && gemShopPanelGO.gameObject.isActive)
+        if ((isStale || shownLevel != Clicker.currentLevel) && gemShopPanelGO.gameObject.isActive)
             FillElements();
     }
 
     /// <summary>Rebuilds the list with the current prices, gold and favours.</summary>
     public void FillElements()
     {
-        isStale = false;
+        (isStale, shownLevel) = (false, Clicker.currentLevel);
         GemShopManager shop = Clicker.gemShopManager;
         modifiersText.text = Texts.Get("Minigame/SHOP_MODIFIERS", shop.gemShopGlobalDpsModifier, shop.gemShopTapDamageModifier);
         itemsParentGO.RemoveChildren();
