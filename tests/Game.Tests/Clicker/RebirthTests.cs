@@ -37,4 +37,17 @@ public class RebirthTests : ClickerFixture
         game.Key("Escape");
         Assert.That(Clicker.rebirthManager.rebirthCount, Is.EqualTo(2), "A rebirth without life stones must ask first.");
     }
+
+    /// <summary>The gold in it depends on the old level, and would buy almost everybody at level 1.</summary>
+    [Test]
+    public void RebirthLosesAChestThatIsStillOnTheGround()
+    {
+        Continue(new() { maximumLevelReached = 1, currentLevel = 2, rebirthCount = 1 });
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        Clicker.drops.ShowChestDrop(new());
+        Assert.That(RebirthManager.IsAnyChestWaiting(), "The player must be warned.");
+        Clicker.rebirthManager.Rebirth();
+        Assert.That(World.Find("dropButton"), Is.Null);
+    }
 }

@@ -18,7 +18,8 @@ public class RebirthManager
     public static bool IsAnyChestWaiting()
     {
         List<int> collectedLevels = Pell2.SaveManager.GetCurrentPermanentSaveFile().minigameCollectedRewardLevels;
-        return Clicker.droppedChestRewards.Count > 0 || Clicker.companionQuestUIManager.companionQuests.Exists(quest => quest.isOnQuest)
+        return Clicker.droppedChestRewards.Count > 0 || Clicker.drops.HasChest
+            || Clicker.companionQuestUIManager.companionQuests.Exists(quest => quest.isOnQuest)
             || MinigameRewardManager.rewards.Any(reward => reward.level <= Clicker.maximumLevelReached && !collectedLevels.Contains(reward.level));
     }
 
@@ -43,6 +44,7 @@ public class RebirthManager
         }
         Clicker.buildingManager.buildingLevels.Clear();
         Clicker.droppedChestRewards.Clear();
+        Clicker.drops.RemoveChest();   // its gold would pay for the whole new life
         Clicker.companions[0].level = 1;
         Clicker.companionQuestUIManager.CheckQuests();   // running quests would bring runes and chests into the new life
         Clicker.maximumLevelReached = 0;

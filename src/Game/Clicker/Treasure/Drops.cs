@@ -9,6 +9,10 @@ public class Drops : Component
     public Template drop;
 
     DropUI? currentDrop;
+    bool isChest;
+
+    /// <summary>True if there is a chest that the player hasn't collected yet.</summary>
+    public bool HasChest => isChest && currentDrop.Exists();
 
     /// <summary>Only at the highest level reached.</summary>
     public void EnemyDead()
@@ -32,9 +36,20 @@ public class Drops : Component
     {
         AudioManager.ChestAppear();
         Show(chest.GetImageSprite(), () => Clicker.EarnChest(chest));
+        isChest = true;
     }
 
-    public void ShowKeyDrop() => Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Clicker.EarnKeys(1));
+    public void ShowKeyDrop()
+    {
+        Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Clicker.EarnKeys(1));
+        isChest = false;
+    }
+
+    public void RemoveChest()
+    {
+        if (HasChest)
+            currentDrop!.gameObject.Remove();
+    }
 
     void Show(string sprite, Action collect)
     {
