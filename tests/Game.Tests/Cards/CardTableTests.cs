@@ -198,6 +198,25 @@ public class CardTableTests
         Assert.That(Match.player.mana, Is.EqualTo(10));
     }
 
+    /// <summary>The card that has just been drawn covers the middle lanes for a moment.</summary>
+    [Test]
+    public void CardIsPlayedBehindTheShownCard()
+    {
+        OpenCardGame();
+        BeginMatch();
+        game.Tap("selectStartingHandContinueButtonGo");
+        game.WaitUntil(() => Match.playState == PlayState.WaitingForPlayerMove, 60);
+        Assert.That(MatchUi.instance!.IsShowingCard);
+        Match.player.mana = 10;
+        Card card = Match.player.hand[0];
+        Vector2 lane = World.Find("lane3")!.Get<Widget>()!.screenCentre;
+        game.Press("hand1");
+        Input.Send(InputEvent.Move(lane));
+        Input.Send(InputEvent.Release(lane));
+        game.Frames(1);
+        Assert.That(Match.player.hand, Has.No.Member(card));
+    }
+
     /// <summary>The Escape key closes the album while the mouse button is still down.</summary>
     [Test]
     public void PageOfAHeldCardClosesWithTheAlbum()

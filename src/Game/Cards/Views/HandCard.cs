@@ -118,6 +118,8 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         (isDragged, isHovered) = (false, false);
         View.fader.blocksPointer = true;
         if (IsInHand)
+            Board.DropBehindShownCard(View, point);
+        if (IsInHand)
             Board.ExplainRefusal(View.card, point);
         MoveToHandPosition(0.2f);
     }

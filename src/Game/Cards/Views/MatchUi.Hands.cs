@@ -181,6 +181,13 @@ public partial class MatchUi
         view.FlyTo(lane.place, 0, CardUi.CardScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 
+    /// <summary>The shown card covers the middle lanes, but cards can be played there all the same.</summary>
+    public void DropBehindShownCard(CardUi view, Vector2 point)
+    {
+        if (IsShowingCard && Lanes(playerCardPlaces).FirstOrDefault(lane => lane.Get<Widget>()!.Contains(point)) is { } lane)
+            Drop(view, lane);
+    }
+
     /// <summary>Tells players who drop a spell on its target, or on a full lane, what it needs.</summary>
     public void ExplainRefusal(Card card, Vector2 point)
     {
