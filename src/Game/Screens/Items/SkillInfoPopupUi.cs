@@ -21,10 +21,16 @@ public class SkillInfoPopupUi : Component
 
     /// <summary>
     /// The damage that the hero deals with the equipped weapon. The skill's own text only names the damage of the weapon, or a share of it, which
-    /// can't be compared with spells.
+    /// can't be compared with spells. Empty if the hero's attributes change nothing.
     /// </summary>
-    static string GetWeaponDamage(BaseSkill skill) => !skill.isRequiresEquippedWeapon ? "" : string.Concat(skill.GetDamage().Select(damage =>
-        $"{Text.Escape(skill.usingCharacter.name)}: {GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)}\n"));
+    static string GetWeaponDamage(BaseSkill skill)
+    {
+        if (!skill.isRequiresEquippedWeapon)
+            return "";
+        var lines = skill.GetDamage().ConvertAll(damage => GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax) + "\n");
+        return string.Concat(lines) == skill.GetDamageDescription() ? ""
+            : string.Concat(lines.Select(line => $"{Text.Escape(skill.usingCharacter.name)}: {line}"));
+    }
 
     public void Hide()
     {
