@@ -112,6 +112,7 @@ public partial class PlayerHousingManager
     void ResetToTemplate(HouseElement template, Vector3 position)
     {
         Transform templateTransform = template.transform;
+        Tween.StopAll(PieceInHand!);
         PieceInHand!.position = position with { Y = templateTransform.position.Y };
         PieceInHand.localScale = templateTransform.localScale;
         PieceInHand.localAngles = templateTransform.localAngles with { Y = InitialYaw(templateTransform.yaw, Game.playerObject.transform.yaw) };

@@ -119,6 +119,18 @@ public class HouseTests
     }
 
     [Test]
+    public void ResetEndsAQuarterTurn()
+    {
+        game.Tap("Furnish");
+        GameObject chair = ChooseElement("Chair02");
+        float before = chair.transform.yaw;
+        game.Key("T");
+        game.Key("Backspace");
+        game.Settle();
+        Assert.That(chair.transform.yaw, Is.EqualTo(before));
+    }
+
+    [Test]
     public void LightAndMusicAreSaved()
     {
         game.Tap("Light");
