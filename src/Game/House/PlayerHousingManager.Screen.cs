@@ -87,8 +87,9 @@ public partial class PlayerHousingManager
         const float Pitch = 16, TurnSeconds = 0.3f;
         GridMovement party = GridMovement.instance!;
         float pitch = party.isLookingDown ? GridMovement.LookDownPitch : isInHand ? Pitch : GridMovement.LookUpPitch;
-        if (Game.mainCamera.transform.localAngles.X != pitch && !party.isLookRotationInChange)
-            Game.mainCamera.transform.TurnLocallyTo(new(pitch, 0, 0), TurnSeconds);
+        Transform view = Game.mainCamera.transform;
+        if ((view.localAngles.X != pitch || Tween.IsMoving(view)) && !party.isLookRotationInChange)
+            view.TurnLocallyTo(new(pitch, 0, 0), TurnSeconds);
     }
 
     /// <summary>Draws locked furniture dark.</summary>

@@ -130,6 +130,19 @@ public class HouseTests
         Assert.That(chair.transform.yaw, Is.EqualTo(before));
     }
 
+    /// <summary>The view tilts down to a new piece, and has to come up again even if it hasn't begun to move.</summary>
+    [Test]
+    public void ViewIsLevelAfterAPieceIsRemovedAtOnce()
+    {
+        game.Tap("Furnish");
+        game.Wait(0.4f);
+        game.Tap("Add an object");
+        game.Key("Escape");
+        game.Settle();
+        Assert.That((House.currentElementInEditGo, GameManager.instance!.mainCamera.transform.localAngles.X),
+            Is.EqualTo(((GameObject?)null, GridMovement.LookUpPitch)));
+    }
+
     [Test]
     public void LightAndMusicAreSaved()
     {
