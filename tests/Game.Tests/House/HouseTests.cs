@@ -144,6 +144,16 @@ public class HouseTests
     }
 
     [Test]
+    public void EnterSavesTheTypedName()
+    {
+        game.Tap("Name");
+        game.Settle();
+        game.Type("Otter");
+        game.Key("Enter");
+        Assert.That(House.playerHousingSaveData.name, Is.EqualTo("Otter"));
+    }
+
+    [Test]
     public void LightAndMusicAreSaved()
     {
         game.Tap("Light");
