@@ -70,6 +70,16 @@ public partial class PlayerHousingManager
     public void PlaceNewElementButtonClick()
     {
         AudioManager2.UiCommonClick();
+        if (GridMovement.instance!.IsMoving)
+            Game.AfterStep(PlaceNewElement);   // the party would walk past it
+        else
+            PlaceNewElement();
+    }
+
+    void PlaceNewElement()
+    {
+        if (!isInEditorMode || PieceInHand != null)
+            return;
         MoveSpawnPoint();
         if (placedElementsContainerTransform.Children.Count >= HouseCode.MaxElements)
             FloatingTextManager.Say("House/Full", 3);   // save files and house codes can't store more
@@ -238,7 +248,8 @@ public partial class PlayerHousingManager
     void OnFingerTap(Vector2 point)
     {
         dragPoint = Pointer.IsOverInterface ? null : point;
-        if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || Camera.Main is not { } camera)
+        if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || GridMovement.instance is { IsMoving: true }
+            || Camera.Main is not { } camera)
             return;
         var (from, direction) = camera.ScreenToRay(point);
         if (Runtime.Current.Space.Raycast(from, direction, MaxDragDistance, out Hit hit, Layers.AllForPointer)

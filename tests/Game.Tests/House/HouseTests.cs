@@ -118,6 +118,22 @@ public class HouseTests
         Assert.That(Angles.Normalise(chair.transform.yaw - before), Is.EqualTo(180).Within(0.01f));
     }
 
+    /// <summary>Otherwise the piece would be behind the party at the end of the step.</summary>
+    [Test]
+    public void FurnitureIsTakenOnlyAfterTheCurrentStep()
+    {
+        House.PlaceObjectsFromData(new() { elements = [new() { n = "Chair02", pX = 30, pZ = -31, s = 1 }] }, Placed);
+        game.Tap("Furnish");
+        game.Wait(0.4f);
+        game.Key("W");
+        game.Tap("Chair02");
+        Assert.That(House.currentElementInEditGo, Is.Null);
+        game.Tap("Add an object");
+        game.Settle();
+        float distance = House.currentElementInEditGo!.transform.position.Z - GridMovement.instance!.transform.position.Z;
+        Assert.That(distance, Is.EqualTo(2).Within(0.01f));
+    }
+
     [Test]
     public void ResetEndsAQuarterTurn()
     {
