@@ -228,9 +228,10 @@ public partial class TutorialManager : Component
 
     void OnHighlightPressed() => End(isDone: true);
 
+    /// <summary>Ignores clicks on other things in the clear area, which is large at first.</summary>
     void OnPointerPressed(Vector2 point)
     {
-        if (shown is { highlight: not "", isDone: null } && !candleDarkness.Covers(point))
+        if (shown is { highlight: not "", isDone: null } && GetHighlightArea(shown) is var (min, max) && Vector2.Clamp(point, min, max) == point)
             OnHighlightPressed();
     }
 

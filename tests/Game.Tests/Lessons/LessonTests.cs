@@ -253,6 +253,18 @@ public class LessonTests
         Assert.That(game.Sees(Texts.Get("Hint/Map")), Is.False);
     }
 
+    /// <summary>The player clicks something in the level at the moment in which the hint appears.</summary>
+    [Test]
+    public void ClickBesideTheCompassDoesNotCountAsAClickOnIt()
+    {
+        var game = TestGame.In("level1");
+        Tutorial.isMapCompleted = false;
+        TutorialManager.QueueLesson("Map");
+        game.Frames(1);
+        game.Tap("960,540");
+        game.Expect(Texts.Get("Hint/Map"));
+    }
+
     /// <summary>Save files from before the tutorial existed.</summary>
     [Test]
     public void OldSaveFilesFromOutsideTheChapelNeedNoTutorial()
