@@ -121,7 +121,7 @@ public partial class CombatManagerUi
     /// <summary>Waits until the party has arrived on its cell.</summary>
     static IEnumerator<Wait?> SaveAfterMoveCompleted()
     {
-        yield return Wait.Until(() => !GridMovement.instance!.IsMoving);
+        yield return Wait.Until(() => !GridMovement.instance!.IsBetweenCells);
         yield return Wait.EndOfFrame;
         SaveManager.SavePell2();
     }

@@ -669,4 +669,18 @@ public class SaveTests
         SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
         Assert.That(save.playerPositionX % Cell.Size, Is.Zero);
     }
+
+    [Test]
+    public void PartyAttackedWhileItBumpsIntoAWallIsSavedInTheCentreOfItsCell()
+    {
+        GridMovement.instance!.Place(new Cell(9, 10).Centre, 0);
+        game.Key("W");
+        game.Frames(3);
+        GridMovement.instance.FinishMovingImmediately();
+        World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.EnemyAdvantage);
+        game.Wait(0.5f);
+        SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
+        Assert.That(save.combatDataForSave!.combatState, Is.EqualTo(CombatManagerUi.CombatState.SummoningEnemies));
+        Assert.That(save.playerPositionZ % Cell.Size, Is.Zero);
+    }
 }
