@@ -61,10 +61,21 @@ public partial class GuiManager
 
     void UpdateBag()
     {
+        LetGoOfUsedUpItem();
         inventoryInnerContTransform.UpdateInventory();
         characterSheetContGoldAmountText.text = $"{Bag.inventory.goldAmount}";
         characterSheetContGemAmountText.text = $"{Game.gemAmount}";
         characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
+    }
+
+    /// <summary>The forge can use up an item while the player looks at its card or drags it.</summary>
+    void LetGoOfUsedUpItem()
+    {
+        if (itemInfoPopupInventory is { clickSource: ItemInfoPopupUi.ClickSource.Inventory, gameObject.activeSelf: true } card
+            && Bag.GetItemAtSlot(card.slotId) != card.item)
+            HideItemInfo();
+        if (InventoryDragElement.instance is { draggedFrom: InventoryDropzone } drag && Bag.GetItemAtSlot(drag.fromSlot) != drag.item)
+            drag.ClearDraggableItem();
     }
 
     // ---- Announcements ----

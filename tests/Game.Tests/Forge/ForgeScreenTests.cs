@@ -196,6 +196,36 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemCount(RawMaterial), Bag.GetItemCount(TierRune)), Is.EqualTo((6, 2)));
     }
 
+    /// <summary>The forge goes on after the panel is closed, while the player already opens the card of the piece or drags it.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void GearCannotBeEquippedAfterItIsSalvaged(bool isDragged)
+    {
+        Put((RawMaterial, 1));
+        int hat = Put(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.HAT));
+        game.Tap("Salvage");
+        TapTwice(hat);
+        game.Tap("salvageButton");
+        game.Key("Escape");
+        game.Wait(0.2f);
+        game.Key("I");
+        game.Wait(0.3f);
+        game.Press($"BagSlot{hat}");
+        if (isDragged)
+            game.Hover("inventoryWorld");
+        else
+            game.Release();
+        game.Wait(1);
+        if (isDragged)
+            game.Hover("playerUi1");
+        else if (World.Find("EquipLeft") is { isActive: true })
+            game.Press("EquipLeft");
+        game.Release();
+        game.Settle();
+
+        Assert.That((Bag.GetItemCount(RawMaterial), Party.player1.GetItemAtSlot(SlotId.HAT)), Is.EqualTo((2, (Item?)null)));
+    }
+
     /// <summary>The party's own forge finishes its work after the panel is closed. An NPC stops.</summary>
     [Test]
     public void LeavingAnNpcWhileSalvagingKeepsTheGear()
