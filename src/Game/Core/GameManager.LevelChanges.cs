@@ -350,7 +350,8 @@ public partial class GameManager
             return true;
         AfterStep(() =>
         {
-            if (SaveAndContinue() || hasSavingFailed)
+            // If a level change has begun meanwhile, the game is already saved. Another save would lack the item that opened the way.
+            if (SceneLoadManager.isLoading || SaveAndContinue() || hasSavingFailed)
                 Runtime.Current.Quit();
             hasSavingFailed = true;
         });

@@ -590,6 +590,20 @@ public class SaveTests
         Assert.That(Cell.At(new(save.playerPositionX, 0, save.playerPositionZ)), Is.EqualTo(new Cell(4, 11)));
     }
 
+    /// <summary>The altar of the chapel takes the blue crystal and leads to the laboratory.</summary>
+    [Test]
+    public void ClosingTheWindowAsAnItemChangesTheLevelKeepsTheItem()
+    {
+        var altar = World.Find("Altar_Slot")!.Get<DecorationDroppable>()!;
+        Bag.AddItemById(altar.requiredItemId);
+        Assert.That(Runtime.Current.mayClose(), Is.False);
+        Assert.That(altar.UseItem(ItemManager.Catalogue.GetItemById(altar.requiredItemId)!));
+        Bag.RemoveItemById(altar.requiredItemId, 1);
+        Assert.That(game.WaitUntil(() => game.isOver));
+        SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
+        Assert.That((save.currentLevelName, save.inventory!.IsItemInInventory(altar.requiredItemId)), Is.EqualTo(("level1", true)));
+    }
+
     /// <summary>Lyra rolls down a slope while the party watches, and it falls through an open floor. Columns: cell before the step, saved cell.</summary>
     [TestCase("level2", 6, 6, 180, 6, 7)]
     [TestCase("level8", 6, 4, 90, 11, 4)]
