@@ -170,6 +170,8 @@ public partial class GameManager
 
         GameObject start = FindStart();
         GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
+        Tween.StopAll(mainCamera.transform);
+        mainCamera.transform.localAngles = new(GridMovement.instance.Pitch, 0, 0);   // the house may have tilted the view
         ResetMovementButtons();
         LoadLevelData(SaveManager.GetCurrentSaveFile()!);
         GuiManager.instance?.SetCompass();

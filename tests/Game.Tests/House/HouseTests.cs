@@ -134,6 +134,24 @@ public class HouseTests
         Assert.That(distance, Is.EqualTo(2).Within(0.01f));
     }
 
+    /// <summary>The click still reaches the house in the frame in which the party leaves it.</summary>
+    [Test]
+    public void ViewIsLevelOutsideAfterTakingFurnitureInTheDoor()
+    {
+        PlaceParty(5, 7, yaw: 180);
+        game.Tap("Furnish");
+        game.Wait(0.4f);
+        game.Press("Add an object");
+        Input.Send(InputEvent.KeyDown("W"));
+        game.WaitUntil(() => GridMovement.instance!.transform.position.Z == new Cell(5, 8).Centre.Z);
+        Input.Send(InputEvent.Release(Pointer.position));
+        game.Frames(2);
+        Input.Send(InputEvent.KeyUp("W"));
+        game.Settle();
+        Assert.That(World.sceneName, Is.EqualTo("level2"));
+        Assert.That(Camera.Main!.transform.localAngles.X, Is.EqualTo(GridMovement.LookUpPitch));
+    }
+
     [Test]
     public void ResetEndsAQuarterTurn()
     {
