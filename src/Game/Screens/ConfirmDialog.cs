@@ -10,13 +10,15 @@ public class ConfirmDialog : Component
 
     Action whenYes = () => { }, whenOther = () => { };
     Action? whenNo;
+    Func<bool>? isObsolete;
 
     /// <summary>Question and answer are terms, such as "UI/Give up". The values fill the placeholders of the question.</summary>
     public static ConfirmDialog Ask(string question, string yes, Action action, params object[] values)
     {
         ConfirmDialog dialog = World.FindFirst<ConfirmDialog>()!;   // a running game that is hidden behind this scene has one, too
         AudioManager2.InfoPopupOpen();
-        (dialog.questionText.text, dialog.questionYesButton.term, dialog.whenYes, dialog.whenNo) = (Texts.Get(question, values), yes, action, null);
+        (dialog.questionText.text, dialog.questionYesButton.term) = (Texts.Get(question, values), yes);
+        (dialog.whenYes, dialog.whenNo, dialog.isObsolete) = (action, null, null);
         dialog.questionNoButton.term = "UI/Back";
         dialog.questionOtherRow.SetActive(false);
         dialog.questionGo.Appear();
@@ -33,8 +35,17 @@ public class ConfirmDialog : Component
         questionOtherRow.SetActive(true);
     }
 
+    /// <summary>For questions about an item in the bag: true once the item is gone. Checked after every change of the bag.</summary>
+    public void Unless(Func<bool> isItemGone) => isObsolete = isItemGone;
+
     /// <summary>Closes the dialog without an answer.</summary>
     public static void Close() => World.FindFirst<ConfirmDialog>()?.questionGo.Vanish();
+
+    public static void CloseIfObsolete()
+    {
+        if (World.FindFirst<ConfirmDialog>() is { questionGo.gameObject.isActive: true, isObsolete: { } isObsolete } && isObsolete())
+            Close();
+    }
 
     public void QuestionYes_Click()
     {

@@ -68,9 +68,10 @@ public partial class GuiManager
         characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
     }
 
-    /// <summary>The forge can use up an item while the player looks at its card or drags it.</summary>
+    /// <summary>The forge can use up an item while the player looks at its card, drags it or is about to destroy it.</summary>
     void LetGoOfUsedUpItem()
     {
+        ConfirmDialog.CloseIfObsolete();
         if (itemInfoPopupInventory is { clickSource: ItemInfoPopupUi.ClickSource.Inventory, gameObject.activeSelf: true } card
             && Bag.GetItemAtSlot(card.slotId) != card.item)
             HideItemInfo();

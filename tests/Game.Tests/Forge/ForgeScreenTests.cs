@@ -226,6 +226,26 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemCount(RawMaterial), Party.player1.GetItemAtSlot(SlotId.HAT)), Is.EqualTo((2, (Item?)null)));
     }
 
+    /// <summary>The materials may take the slot of the piece.</summary>
+    [Test]
+    public void QuestionOfTheBinClosesWhenItsGearIsSalvaged()
+    {
+        int hat = Put(Gear(Item.Rarity.RARE, Item.ItemType.HAT));
+        game.Tap("Salvage");
+        TapTwice(hat);
+        game.Tap("salvageButton");
+        game.Key("Escape");
+        game.Wait(0.2f);
+        game.Key("I");
+        game.Wait(0.3f);
+        game.Drag($"BagSlot{hat}", "bin");
+        game.Expect("You can't get it back.");
+        game.Wait(1);
+        if (game.Sees("Destroy"))
+            game.Tap("questionYesButton");
+        Assert.That(Bag.GetItemCount(RawMaterial), Is.Positive);
+    }
+
     /// <summary>The party's own forge finishes its work after the panel is closed. An NPC stops.</summary>
     [Test]
     public void LeavingAnNpcWhileSalvagingKeepsTheGear()

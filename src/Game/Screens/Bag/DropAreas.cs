@@ -21,7 +21,8 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromSlot);
         int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
         if (amount > 1 || item.rarity >= Item.Rarity.RARE || from is CharacterSheetDropzone)
-            ConfirmDialog.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{Texts.Amount(amount)} × " : "")}{item.GetColoredName()}");
+            ConfirmDialog.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{Texts.Amount(amount)} × " : "")}{item.GetColoredName()}")
+                .Unless(() => from is InventoryDropzone && Bag.GetItemAtSlot(number) != item);
         else
             ThrowAway();
 
