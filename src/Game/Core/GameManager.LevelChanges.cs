@@ -87,17 +87,24 @@ public partial class GameManager
         Respawn();
     }
 
+    /// <summary>The party can't go back for items on the floor, so they move to the mailbox.</summary>
     void Respawn()
     {
         (isLevelChangingInProgress, lostFightLevel) = (true, World.sceneName);
         startingPointForLoadedLevel = TeleportPoint;
-        Travel(lastTeleportedToLevel);
+        LootItemWithAmount[] itemsLeftBehind = [.. ItemsOnFloor];
+        Travel(lastTeleportedToLevel, whenUnloaded: () =>
+        {
+            mailboxData.items.AddRange(itemsLeftBehind);
+            if (itemsLeftBehind.Length > 0)
+                AnnounceMailbox();
+        });
     }
 
-    void Travel(string level)
+    void Travel(string level, Action? whenUnloaded = null)
     {
         SaveManager.SavePell2();
-        ArriveIn(level, HandleLevelStateAfterLevelChange);
+        ArriveIn(level, HandleLevelStateAfterLevelChange, whenUnloaded: whenUnloaded);
     }
 
     /// <summary>Loads a level and sets it up. On an error, returns to the main menu without saving, so that the last save stays intact.</summary>

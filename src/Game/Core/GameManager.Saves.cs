@@ -111,13 +111,15 @@ public partial class GameManager
         adsManager.ReadFrom(sharedData);
     }
 
+    static IEnumerable<LootItemWithAmount> ItemsOnFloor => World.FindAll<Drop>().SelectMany(drop => drop.itemsToAdd);
+
     /// <summary>Returns the data shared by all profiles.</summary>
     public SaveFilePermanent PutSavedFields(EliteModeData world, SaveFile save)
     {
         sharedData ??= new();
         this.WriteTo(world, save, sharedData);
         // Items on the floor are lost with their scene, so the save keeps them in the mailbox.
-        world.mailboxData = new() { items = [.. mailboxData.items, .. World.FindAll<Drop>().SelectMany(drop => drop.itemsToAdd)] };
+        world.mailboxData = new() { items = [.. mailboxData.items, .. ItemsOnFloor] };
         sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
         npcManager.WriteTo(world, save);
         (sharedData.numberOfSlots, sharedData.numberOfSlotsForStorage) = (inventoryManager.inventory.numberOfSlots, storageInventory.numberOfSlots);

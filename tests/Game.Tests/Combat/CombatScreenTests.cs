@@ -676,6 +676,25 @@ public class CombatScreenTests
         game.Expect(Texts.Get("UI/MAILBOX_STILL_WAITS"));
     }
 
+    /// <summary>The party wakes up in another level. What the enemies of the lost fight have dropped isn't its own.</summary>
+    [TestCase("combatLostPanelRespawnAtTownButtonGo")]
+    [TestCase("runButton")]
+    public void LootOnTheGroundMovesToTheMailboxAfterALostFight(string button)
+    {
+        static List<LootItemWithAmount> Apples(int amount) => [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = amount }];
+        Combat.DropAtWorld.Copy<Drop>().itemsToAdd = Apples(3);
+        Combat.area.AddDrop(World.FindFirst<Enemy>()!, Apples(5));
+        if (button == "runButton")
+            Combat.ShowCombatRetreatPanelButton_Click();
+        else
+            Combat.ShowCombatLost();
+        game.Settle();
+        game.Tap(button);
+        game.Expect(Texts.Get("UI/MAILBOX_STILL_WAITS"));
+        Assert.That(World.sceneName, Is.EqualTo("level1"));
+        Assert.That(Game.mailboxData.items.Select(entry => entry.amount), Is.EqualTo(new[] { 3 }));
+    }
+
     /// <summary>It moves aside if it would be hidden in a chest or below a dead enemy.</summary>
     [TestCase("nothing", 0)]
     [TestCase("enemy", 1.7f)]
