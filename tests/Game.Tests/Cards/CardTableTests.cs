@@ -198,9 +198,9 @@ public class CardTableTests
         Assert.That(Match.player.mana, Is.EqualTo(10));
     }
 
-    /// <summary>The card that has just been drawn covers the middle lanes for a moment.</summary>
+    /// <summary>The card that has just been drawn covers the middle lanes for a moment. A question covers them, too, but must prevent the move.</summary>
     [Test]
-    public void CardIsPlayedBehindTheShownCard()
+    public void CardIsPlayedBehindTheShownCard([Values] bool isAsked)
     {
         OpenCardGame();
         BeginMatch();
@@ -212,9 +212,11 @@ public class CardTableTests
         Vector2 lane = World.Find("lane3")!.Get<Widget>()!.screenCentre;
         game.Press("hand1");
         Input.Send(InputEvent.Move(lane));
+        if (isAsked)
+            game.Key("Escape");
         Input.Send(InputEvent.Release(lane));
         game.Frames(1);
-        Assert.That(Match.player.hand, Has.No.Member(card));
+        Assert.That(Match.player.hand.Contains(card), Is.EqualTo(isAsked));
     }
 
     /// <summary>The Escape key closes the album while the mouse button is still down.</summary>

@@ -4,7 +4,7 @@ namespace CardGame;
 /// Behaviour of a card in the player's hand: it grows when the pointer is over it, can be read while pressed, and follows the pointer while dragged,
 /// until it is dropped on a lane.
 /// </summary>
-public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
+public sealed class HandCard : Component, IPressable, IDraggable, IHoverable, IDropTarget
 {
     const float TiltPerUnit = 0.9f, MaxTilt = 14;
 
@@ -118,10 +118,15 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         (isDragged, isHovered) = (false, false);
         View.fader.blocksPointer = true;
         if (IsInHand)
-            Board.DropBehindShownCard(View, point);
-        if (IsInHand)
             Board.ExplainRefusal(View.card, point);
         MoveToHandPosition(0.2f);
+    }
+
+    /// <summary>A card that has just been drawn covers the middle lanes for a moment, but cards can be played there all the same.</summary>
+    public void Drop(GameObject dragged, Vector2 point)
+    {
+        if (dragged.Get<CardUi>() is { } view)
+            Board.DropOnLaneAt(point, view);
     }
 }
 

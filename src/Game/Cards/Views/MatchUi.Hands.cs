@@ -181,10 +181,10 @@ public partial class MatchUi
         view.FlyTo(lane.place, 0, CardUi.CardScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 
-    /// <summary>The shown card covers the middle lanes, but cards can be played there all the same.</summary>
-    public void DropBehindShownCard(CardUi view, Vector2 point)
+    /// <summary>For drops on a card that covers the lane.</summary>
+    public void DropOnLaneAt(Vector2 point, CardUi view)
     {
-        if (IsShowingCard && Lanes(playerCardPlaces).FirstOrDefault(lane => lane.Get<Widget>()!.Contains(point)) is { } lane)
+        if (Lanes(playerCardPlaces).FirstOrDefault(lane => lane.Get<Widget>()!.Contains(point)) is { } lane)
             Drop(view, lane);
     }
 
