@@ -177,7 +177,7 @@ public partial class GameManager
 
         GameObject start = FindStart();
         GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
-        Tween.StopAll(mainCamera.transform);
+        Tween.CompleteAll(mainCamera.transform);   // it may be on its way back from a dialog
         mainCamera.transform.localAngles = new(GridMovement.instance.Pitch, 0, 0);   // the house may have tilted the view
         ResetMovementButtons();
         LoadLevelData(SaveManager.GetCurrentSaveFile()!);

@@ -159,6 +159,22 @@ public class TalkTests
         Assert.That(GameManager.instance!.mainCamera.transform.localAngles.X, Is.EqualTo(GridMovement.LookUpPitch));
     }
 
+    /// <summary>The view is still on its way back from the speaker.</summary>
+    [Test]
+    public void ViewIsWideAgainIfThePartyLeavesTheLevelRightAfterADialog()
+    {
+        TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""", level: "level2");
+        float usualFieldOfView = GameManager.instance!.mainCamera.fieldOfView;
+        People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData.currentTalkRow = 7;
+        game.Frames(2);
+        game.Tap("Fennick");
+        game.Settle();
+        game.Tap("npcTalkCloseButton");
+        GameManager.instance.LevelChangeFromPlayerMovement("level1", "");
+        game.Settle();
+        Assert.That((World.sceneName, GameManager.instance.mainCamera.fieldOfView), Is.EqualTo(("level1", usualFieldOfView)));
+    }
+
     [TestCase("npcServicesHealGo",      89,  89, false, 1)]
     [TestCase("npcServicesHealGo",      90,   0, false, 80)]
     [TestCase("npcServicesResurrectGo", 401,  1, true,  80)]
