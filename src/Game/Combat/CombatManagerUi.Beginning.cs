@@ -118,12 +118,16 @@ public partial class CombatManagerUi
             StartCoroutine(SaveAfterMoveCompleted());
     }
 
-    /// <summary>Waits until the party has arrived on its cell.</summary>
+    /// <summary>Waits until the party has arrived on its cell. A bump into a wall may go on, so the save places the party in the centre.</summary>
     static IEnumerator<Wait?> SaveAfterMoveCompleted()
     {
-        yield return Wait.Until(() => !GridMovement.instance!.IsBetweenCells);
+        yield return Wait.Until(() => !GridMovement.instance!.IsMoving);
         yield return Wait.EndOfFrame;
+        Transform party = Game.playerObject.transform;
+        Vector3 position = party.position;
+        party.position = Cell.At(position).Centre with { Y = position.Y };
         SaveManager.SavePell2();
+        party.position = position;
     }
 
     /// <summary>Empty after the loot was handed out: the fight is over then, and the enemy counts as dead in the level.</summary>

@@ -684,15 +684,16 @@ public class SaveTests
         Assert.That(save.playerPositionX % Cell.Size, Is.Zero);
     }
 
+    /// <summary>The player can quit before the bump is over.</summary>
     [Test]
-    public void PartyAttackedWhileItBumpsIntoAWallIsSavedInTheCentreOfItsCell()
+    public void PartyAttackedWhileItBumpsIntoAWallIsSavedInTheCentreOfItsCell([Values(0.05f, 0.5f)] float seconds)
     {
         GridMovement.instance!.Place(new Cell(9, 10).Centre, 0);
         game.Key("W");
         game.Frames(3);
         GridMovement.instance.FinishMovingImmediately();
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.EnemyAdvantage);
-        game.Wait(0.5f);
+        game.Wait(seconds);
         SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
         Assert.That(save.combatDataForSave!.combatState, Is.EqualTo(CombatManagerUi.CombatState.SummoningEnemies));
         Assert.That(save.playerPositionZ % Cell.Size, Is.Zero);

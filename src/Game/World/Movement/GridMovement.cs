@@ -32,9 +32,6 @@ public partial class GridMovement : Component
     GameObject mainCamera;
     Coroutine? motion;
 
-    /// <summary>True until a step or bump is over. A bump goes on after <see cref="FinishMovingImmediately"/>.</summary>
-    public bool IsBetweenCells => motion is { isDone: false };
-
     /// <summary>Progress of the current step, turn or bump, from 0 to 1.</summary>
     float t;
 
