@@ -110,6 +110,8 @@ public class StorageChestManager : Component
     /// <summary>Moves an item to the bag. If the bag is full, it notifies the player, and the item stays in the chest.</summary>
     public bool TakeOut(Item item, int chestSlot, int toSlot = -1)
     {
+        if (Storage.GetItemAtSlotId(chestSlot) != item)
+            return false;   // the forge has just used it up
         if (!Bag.AddItem(item, chatMessage: false, Storage.AmountAt(chestSlot), toSlot, needNewItemLabel: false))
             return false;
         Storage.RemoveItemAtSlot(chestSlot, -1);

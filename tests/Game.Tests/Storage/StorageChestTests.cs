@@ -73,6 +73,19 @@ public class StorageChestTests
         Assert.That((Bag.GetItemCount(Bread), Bag.GetItemSlotId(Potion), Chest.GetUsedSpace()), Is.EqualTo((2, 4, 0)));
     }
 
+    /// <summary>The forge also takes ingredients from the chest, even while the player drags them.</summary>
+    [Test]
+    public void UsedUpItemCannotBeTakenOut()
+    {
+        Chest.Add(ItemManager.Catalogue.GetItemById(Potion)!, 1, 0);
+        OpenChest();
+        game.Press("ChestSlot0");
+        game.Hover("BagSlot4");
+        Chest.RemoveItemAtSlot(0, 1);
+        game.Release();
+        Assert.That(Bag.GetUsedSpace(), Is.Zero);
+    }
+
     [Test]
     public void NothingIsLostInAChestThatIsFullOrHasShrunk()
     {
