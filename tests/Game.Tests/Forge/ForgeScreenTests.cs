@@ -42,6 +42,18 @@ public class ForgeScreenTests
         game.Wait(0.5f);
     }
 
+    /// <summary>The forge goes on for a moment after the panel is closed.</summary>
+    void OpenBagWhileSalvaging(int slot)
+    {
+        game.Tap("Salvage");
+        TapTwice(slot);
+        game.Tap("salvageButton");
+        game.Key("Escape");
+        game.Wait(0.2f);
+        game.Key("I");
+        game.Wait(0.3f);
+    }
+
     /// <summary>The forge still fades out when the sheet opens, with the page that was open last.</summary>
     [Test]
     public void BagStaysInTheSheetThatOpensWhileTheForgeCloses()
@@ -196,20 +208,14 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemCount(RawMaterial), Bag.GetItemCount(TierRune)), Is.EqualTo((6, 2)));
     }
 
-    /// <summary>The forge goes on after the panel is closed, while the player already opens the card of the piece or drags it.</summary>
+    /// <summary>The player already opens the card of the piece, or drags it.</summary>
     [TestCase(true)]
     [TestCase(false)]
     public void GearCannotBeEquippedAfterItIsSalvaged(bool isDragged)
     {
         Put((RawMaterial, 1));
         int hat = Put(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.HAT));
-        game.Tap("Salvage");
-        TapTwice(hat);
-        game.Tap("salvageButton");
-        game.Key("Escape");
-        game.Wait(0.2f);
-        game.Key("I");
-        game.Wait(0.3f);
+        OpenBagWhileSalvaging(hat);
         game.Press($"BagSlot{hat}");
         if (isDragged)
             game.Hover("inventoryWorld");
@@ -231,13 +237,7 @@ public class ForgeScreenTests
     public void QuestionOfTheBinClosesWhenItsGearIsSalvaged()
     {
         int hat = Put(Gear(Item.Rarity.RARE, Item.ItemType.HAT));
-        game.Tap("Salvage");
-        TapTwice(hat);
-        game.Tap("salvageButton");
-        game.Key("Escape");
-        game.Wait(0.2f);
-        game.Key("I");
-        game.Wait(0.3f);
+        OpenBagWhileSalvaging(hat);
         game.Drag($"BagSlot{hat}", "bin");
         game.Expect("You can't get it back.");
         game.Wait(1);

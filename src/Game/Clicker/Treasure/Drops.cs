@@ -8,11 +8,10 @@ public class Drops : Component
 
     public Template drop;
 
-    DropUI? currentDrop;
-    bool isChest;
+    DropUI? currentDrop, currentChest;
 
     /// <summary>True if there is a chest that the player hasn't collected yet.</summary>
-    public bool HasChest => isChest && currentDrop.Exists();
+    public bool HasChest => currentChest.Exists();
 
     /// <summary>Only at the highest level reached.</summary>
     public void EnemyDead()
@@ -36,19 +35,15 @@ public class Drops : Component
     {
         AudioManager.ChestAppear();
         Show(chest.GetImageSprite(), () => Clicker.EarnChest(chest));
-        isChest = true;
+        currentChest = currentDrop;
     }
 
-    public void ShowKeyDrop()
-    {
-        Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Clicker.EarnKeys(1));
-        isChest = false;
-    }
+    public void ShowKeyDrop() => Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Clicker.EarnKeys(1));
 
     public void RemoveChest()
     {
-        if (HasChest)
-            currentDrop!.gameObject.Remove();
+        if (currentChest.Exists())
+            currentChest.gameObject.Remove();
     }
 
     void Show(string sprite, Action collect)
