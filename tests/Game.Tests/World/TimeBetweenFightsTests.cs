@@ -13,8 +13,8 @@ public class TimeBetweenFightsTests
     /// After a victory, the player has time to heal and to revive a companion. The party goes from every entrance to every enemy, and opens the doors
     /// on its way.
     /// </summary>
-    [TestCaseSource(nameof(Levels))]
-    public void NoOtherEnemyComesRightAfterAVictory(string level)
+    [Test]
+    public void NoOtherEnemyComesRightAfterAVictory([ValueSource(nameof(Levels))] string level, [Values(0.6f, 1)] float secondsPerStep)
     {
         const float SecondsToHeal = 15;
         TestGame.In(level);
@@ -26,7 +26,7 @@ public class TimeBetweenFightsTests
         {
             TestGame game = TestGame.In(level);
             GameManager.instance!.tutorialData.CompleteFirstLevel();
-            GoTo(game.Find<WalkingEnemy>(enemy), game, World.Find(entrance)!.transform.position);
+            GoTo(game.Find<WalkingEnemy>(enemy), game, World.Find(entrance)!.transform.position, secondsPerStep);
             if (!CombatManagerUi.IsInCombat())
                 continue;   // out of reach, or a mimic
             game.Wait(1);
@@ -40,17 +40,18 @@ public class TimeBetweenFightsTests
         Assert.That(attacks, Is.Empty, "Limit the view of the enemies with seeInFrontLength.");
     }
 
-    static void GoTo(WalkingEnemy enemy, TestGame game, Vector3 start)
+    static void GoTo(WalkingEnemy enemy, TestGame game, Vector3 start, float secondsPerStep)
     {
-        const float SecondsPerStep = 0.6f;
+        GridMovement party = GridMovement.instance!;
         Cell cell = Cell.At(start);
-        GridMovement.instance!.Place(cell.Centre, 0);
-        while (!game.WaitUntil(CombatManagerUi.IsInCombat, SecondsPerStep) && FindDirection(cell, Cell.At(enemy.transform.position)) is { } direction)
+        party.Place(cell.Centre, 0);
+        while (!game.WaitUntil(CombatManagerUi.IsInCombat, secondsPerStep) && FindDirection(cell, Cell.At(enemy.transform.position)) is { } direction)
         {
             foreach (GameObject obstacle in LevelCheck.GetObstacles(cell, direction).ToList())
                 LevelCheck.BarrierOf(obstacle)!.Remove();
+            party.Place(cell.Centre, Angles.YawTowards(direction.Centre));
             cell += direction;
-            GridMovement.instance.Place(cell.Centre, Angles.YawTowards(direction.Centre));
+            party.transform.MoveTo(cell.Centre with { Y = party.transform.position.Y }, secondsPerStep);
         }
     }
 
