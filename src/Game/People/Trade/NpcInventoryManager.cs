@@ -3,8 +3,8 @@ using static Pell2.Item.ItemType;
 namespace Pell2;
 
 /// <summary>
-/// Four shelves with the wares of the current trader, and a fifth one with everything that the party has sold since the game was started.
-/// The wares are defined in <see cref="VendorStock"/>.
+/// Four shelves with the wares of the current trader, and a fifth one with what the party has sold. The fifth one is cleared when it is full, and when
+/// the player returns to the main menu. The wares are defined in <see cref="VendorStock"/>.
 /// </summary>
 public class NpcInventoryManager
 {

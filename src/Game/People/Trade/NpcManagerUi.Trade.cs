@@ -2,7 +2,7 @@ using static Pell2.NpcInventoryManager;
 
 namespace Pell2;
 
-// Trading: the trader's wares on the left, the party's bag on the right. Sold items can be bought back at the same price until the game is closed.
+// Trading: the trader's wares on the left, the party's bag on the right. Sold items can be bought back at the same price.
 public partial class NpcManagerUi
 {
     const int NewWaresAtNpcCost = 20;
