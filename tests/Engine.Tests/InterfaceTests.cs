@@ -319,6 +319,14 @@ public class InterfaceTests : InterfaceFixture
             Is.EqualTo(new[] { "Luck ", "up" }));
     }
 
+    [Test]
+    public void WordsThatAreLongerThanALineAreBroken()
+    {
+        float width = new TextLayout("mmmmm", TextStyle.All["text"], 27, 0, false).Size.X;
+        Assert.That(new TextLayout("Code: <b>(</b>mmmmmmmm ok", TextStyle.All["text"], 27, width, false).Runs.Select(run => (run.line, run.letters)),
+            Is.EqualTo(new[] { (0, "Code: "), (1, "("), (1, "mmmm"), (2, "mmmm "), (3, "ok") }));
+    }
+
     [TestCase("French", "Fin\u00A0: 17:59. Or\u00A0: 5")]
     [TestCase("German", "Fin: 17:59. Or: 5")]
     public void OnlyFrenchHasASpaceBeforeColons(string language, string expected)

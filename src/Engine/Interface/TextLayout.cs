@@ -150,8 +150,31 @@ public sealed class TextLayout
                 return;   // spaces that don't fit into a line are dropped
             EndLineBeforeWord();
         }
+        if (!isOneLine && lineWidth + visibleWidth > maxWidth)
+        {
+            AddLongWord(word, look);
+            return;
+        }
         line.Add((word, look, width));
         lineWidth += width;
+    }
+
+    /// <summary>Breaks a word that is longer than a line, such as a code or the path of a file.</summary>
+    void AddLongWord(string word, Look look)
+    {
+        int start = 0;
+        for (int i = 0; i < word.Length; i++)
+        {
+            float letterWidth = Measure(word[i].ToString(), look);
+            if (lineWidth > 0 && lineWidth + letterWidth > maxWidth && word[i] != ' ')
+            {
+                line.Add((word[start..i], look, Measure(word[start..i], look)));
+                EndLine();
+                start = i;
+            }
+            lineWidth += letterWidth;
+        }
+        line.Add((word[start..], look, Measure(word[start..], look)));
     }
 
     /// <summary>Moves the beginning of an unfinished word to the next line, so that a full stop stays with a word in another colour.</summary>
