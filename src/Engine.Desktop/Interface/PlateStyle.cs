@@ -48,6 +48,9 @@ sealed record PlateStyle(int Top, int Bottom)
     /// <summary>Replaces all of the above: returns the colour of each pixel for its position and the plate's size.</summary>
     public Func<Vector2, Vector2, Color>? CustomPixelAt { get; init; }
 
+    /// <summary>True if only the fill is visible inside the edge.</summary>
+    public bool HasPlainFill => !(IsWindow || IsCloud || HasOnlyRubies || HasLightUpperHalf || HasRivets);
+
     static readonly PlateStyle Panel =
         new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f, ShadowWidth = 22 };
     static readonly PlateStyle Button = new(0x6A2A22, 0x32100F) { EdgeWidth = 3, CornerRadius = 5, FadeWidth = 8, HasLightUpperHalf = true };

@@ -119,7 +119,10 @@ static class Plates
             return paint(position, size);
         Vector2 fromCentre = Vector2.Abs(position - size / 2);
         float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : EdgeDistance(style.CornerRadius, fromCentre, size / 2);
-        float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
+        if (toEdge > EdgeZone && style.HasPlainFill)   // most pixels of a page
+            return ToColor(FillAt(style, position, size, toEdge), style.Opacity, style.ShadowWidth > 0 ? ShadowOpacity : 0);
+
+        float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * ShadowOpacity : 0;
         float coverage = Math.Clamp(toEdge * scale, 0, 1) * style.Opacity;
         if (style.IsCloud)
             coverage *= SmoothStep(0, 0.4f, 1 - fromCentre.X * 2 / size.X) * SmoothStep(0, 0.65f, 1 - fromCentre.Y * 2 / size.Y);
@@ -131,8 +134,13 @@ static class Plates
             return Color.Blank;
         if (style.IsWindow && ruby == null && toEdge > style.EdgeWidth + 5)
             return Color.Black with { A = Colours.ToByte(0.75f * Pow(Math.Clamp(1 - toEdge / 46, 0, 1), 2)) };
-        Vector3 colour = ruby ?? ColourAt(style, position, size, toEdge);
-        float alpha = coverage + shadow * (1 - coverage);   // its own shadow lies under its soft edge
+        return ToColor(ruby ?? ColourAt(style, position, size, toEdge), coverage, shadow);
+    }
+
+    /// <summary>The plate's own shadow lies under its soft edge.</summary>
+    static Color ToColor(Vector3 colour, float coverage, float shadow)
+    {
+        float alpha = coverage + shadow * (1 - coverage);
         return Colours.ToColor(colour * coverage / alpha, alpha);
     }
 
@@ -146,24 +154,17 @@ static class Plates
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 ColourAt(PlateStyle style, Vector2 position, Vector2 size, float toEdge)
     {
-        float clouds = (CloudAt(position) - 0.45f) * (style.IsPaper ? 0.22f : 1), relativeY = position.Y / size.Y;
         Vector3 gold = Colours.Rgb(style.EdgeLight);
         if (toEdge < style.Outline)
             return Vector3.Zero;
         if (toEdge < style.EdgeWidth)
         {
             float light = EdgeLight(position, size, (toEdge - style.Outline) / (style.EdgeWidth - style.Outline));
-            return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + clouds * 0.4f);
+            return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + CloudsAt(style, position) * 0.4f);
         }
 
-        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), relativeY)
-            * (1 + (style.Grain?.Invoke((int)(position.X * 2), (int)(position.Y * 2), 3)
-                ?? clouds * 0.55f + (Noise.Hash((int)(position.X * 1.5f), (int)(position.Y * 1.5f), 3) - 0.5f) * 0.16f));
-        if (style.Glow is { } glow)
-            fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (position / size - new Vector2(0.5f, 0.45f)).Length()));
-        if (style.FadeWidth > 0)
-            fill *= 0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge);
-        if (style.HasLightUpperHalf && relativeY < 0.48f && toEdge > style.EdgeWidth + 1)
+        Vector3 fill = FillAt(style, position, size, toEdge);
+        if (style.HasLightUpperHalf && position.Y < 0.48f * size.Y && toEdge > style.EdgeWidth + 1)
             fill *= 1.16f;
 
         if (style.HasRivets && DistanceToRivet(position, size) is < 5.5f and var rivetDistance)
@@ -174,6 +175,19 @@ static class Plates
             return fill * 0.25f;
         return style.HasInnerLine && fromInnerEdge is > 3 and < 4.1f ? Vector3.Lerp(fill, gold, 0.22f) : fill;
     }
+
+    static Vector3 FillAt(PlateStyle style, Vector2 position, Vector2 size, float toEdge)
+    {
+        float clouds = CloudsAt(style, position);
+        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), position.Y / size.Y)
+            * (1 + (style.Grain?.Invoke((int)(position.X * 2), (int)(position.Y * 2), 3)
+                ?? clouds * 0.55f + (Noise.Hash((int)(position.X * 1.5f), (int)(position.Y * 1.5f), 3) - 0.5f) * 0.16f));
+        if (style.Glow is { } glow)
+            fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (position / size - new Vector2(0.5f, 0.45f)).Length()));
+        return style.FadeWidth > 0 ? fill * (0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge)) : fill;
+    }
+
+    static float CloudsAt(PlateStyle style, Vector2 position) => (CloudAt(position) - 0.45f) * (style.IsPaper ? 0.22f : 1);
 
     /// <summary>Distance to the nearest rivet. There is one near each end, and the others are evenly spaced between them.</summary>
     static float DistanceToRivet(Vector2 position, Vector2 size)
@@ -209,6 +223,11 @@ static class Plates
     }
 
     const float RubyRadius = 8.5f;
+
+    /// <summary>Width of the edge with its rubies and its thin inner line.</summary>
+    const float EdgeZone = 20;
+
+    const float ShadowOpacity = 0.62f;
 
     /// <summary>Distance from the centre of the nearest ruby, whose outline is a diamond.</summary>
     static float RubyDistance(Vector2 toSide) => Math.Abs(toSide.X - 9.5f) + Math.Abs(toSide.Y - 9.5f);
