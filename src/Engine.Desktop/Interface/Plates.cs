@@ -14,7 +14,9 @@ static class Plates
         public Vector2 Size;
     }
 
-    static readonly TextureCache<(PlateStyle, int, int, int)> textures = new(maxPixels: 8_000_000);
+    const long MinCachePixels = 8_000_000;
+
+    static readonly TextureCache<(PlateStyle, int, int, int)> textures = new(MinCachePixels);
     static readonly ConditionalWeakTable<object, ResizeState> resizeStates = [];
     static Texture2D glow, softCorner, focusRing;
 
@@ -71,7 +73,12 @@ static class Plates
         return resizeState.Last = texture ?? textures.Add(key, Paint(style, width, height, scale));
     }
 
-    public static void BeginFrame() => textures.BeginFrame();
+    /// <summary>Four full pages always fit into the cache. Otherwise, pages on large screens would be painted again whenever they open.</summary>
+    public static void BeginFrame()
+    {
+        textures.maxPixels = Math.Max(MinCachePixels, 4 * (long)(Screen.size.X * Screen.size.Y));
+        textures.BeginFrame();
+    }
 
     /// <summary>Generates the noise in the background while the window opens.</summary>
     public static void WarmUp() => Task.Run(() => CloudAt(default));

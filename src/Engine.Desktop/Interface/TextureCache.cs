@@ -14,6 +14,8 @@ sealed class TextureCache<TKey>(long maxPixels) where TKey : notnull
 {
     const int MaxUnusedFrames = 600;
 
+    public long maxPixels = maxPixels;
+
     readonly Dictionary<TKey, CachedTexture> textures = [];
     long pixels, frame;
 
