@@ -182,8 +182,12 @@ static unsafe class TextRenderer
 
     static Texture2D NewSheet()
     {
-        Image image = GenImageColor(sheetSize, sheetSize, Color.Blank);
-        ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
+        const int BytesPerPixel = 2;
+        Image image = new()   // converting a coloured image would take more than 100 ms
+        {
+            Data = MemAlloc((uint)(sheetSize * sheetSize * BytesPerPixel)),   // all zero
+            Width = sheetSize, Height = sheetSize, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha,
+        };
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);
         SetTextureFilter(texture, TextureFilter.Bilinear);
