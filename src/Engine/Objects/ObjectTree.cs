@@ -21,33 +21,40 @@ public sealed class ObjectTree
     public GameObject? Find(string name) => InSearchOrder().FirstOrDefault(item => item.name == name);
     public List<GameObject> FindAllTags(string tag) => InSearchOrder().Where(item => item.tag == tag).ToList();
 
-    public T? FindFirst<T>() where T : class => Components<T>(includeInactive: false).FirstOrDefault();
-    public List<T> FindAll<T>(bool includeInactive = false) where T : class => Components<T>(includeInactive).ToList();
+    public T? FindFirst<T>() where T : class => InSearchOrder().SelectMany(item => item.ComponentList).OfType<T>().FirstOrDefault();
 
-    IEnumerable<T> Components<T>(bool includeInactive) where T : class
+    /// <summary>Not an iterator like the other searches: saving alone searches thousands of objects thirty times.</summary>
+    public List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
-        foreach (GameObject item in InSearchOrder(includeInactive))
+        var found = new List<T>();
+        foreach (GameObject root in RootsInSearchOrder())
+            AddFrom(root);
+        return found;
+
+        void AddFrom(GameObject item)
+        {
+            if (!includeInactive && !item.isActive)
+                return;
             foreach (Component component in item.ComponentList)
-                if (component is T found)
-                    yield return found;
+                if (component is T match)
+                    found.Add(match);
+            foreach (GameObject child in item.ChildList)
+                AddFrom(child);
+        }
     }
 
-    IEnumerable<GameObject> InSearchOrder(bool includeInactive = false)
-    {
-        foreach (bool surviving in (bool[])[true, false])
-            foreach (GameObject root in roots)
-                if (root.survivesSceneChange == surviving)
-                    foreach (GameObject item in WithAllBelow(root, includeInactive))
-                        yield return item;
-    }
+    IEnumerable<GameObject> RootsInSearchOrder() =>
+        roots.Where(root => root.survivesSceneChange).Concat(roots.Where(root => !root.survivesSceneChange));
 
-    static IEnumerable<GameObject> WithAllBelow(GameObject item, bool includeInactive)
+    IEnumerable<GameObject> InSearchOrder() => RootsInSearchOrder().SelectMany(ActiveWithAllBelow);
+
+    static IEnumerable<GameObject> ActiveWithAllBelow(GameObject item)
     {
-        if (!includeInactive && !item.isActive)
+        if (!item.isActive)
             yield break;
         yield return item;
         foreach (GameObject child in item.ChildList)
-            foreach (GameObject found in WithAllBelow(child, includeInactive))
+            foreach (GameObject found in ActiveWithAllBelow(child))
                 yield return found;
     }
 
