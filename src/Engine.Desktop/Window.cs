@@ -49,6 +49,7 @@ public sealed partial class Window : IDisposable
         world = new() { IsSupersampled = WindowCreation.HasGraphicsCard };
         Device.Shell = new SystemShell();
         Pictures.Prepare = SpriteCache.Prepare;
+        ParchmentMap.Prepare = ParchmentMapDrawing.Prepare;
     }
 
     /// <summary>

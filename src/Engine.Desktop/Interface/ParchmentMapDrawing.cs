@@ -6,7 +6,9 @@ sealed class ParchmentMapDrawing
     const int Ink = 0x4A2C16, Paper = 0xD8C39A, Sea = 0xC4B48A, KnownRoad = 0x8A2C18, RumouredRoad = 0x7A5A3A;
     const float PlaceMargin = 92;
 
+    /// <summary>What <see cref="texture"/> or <see cref="painting"/> shows.</summary>
     static (ParchmentMap, int width, int version) textureKey;
+    static Task<Color[]>? painting;
     static Texture2D texture;
 
     readonly Vector2[] positions;
@@ -14,31 +16,64 @@ sealed class ParchmentMapDrawing
     readonly InkSheet sheet;
     readonly Vector2 size;
 
-    ParchmentMapDrawing(ParchmentMap parchmentMap, int width, int height, float unit)
+    ParchmentMapDrawing(IEnumerable<Vector2> places, IEnumerable<ParchmentRoad> roads, int width, int height, float unit)
     {
-        (positions, size) = ([.. parchmentMap.places], new Vector2(width, height) / unit);
+        (positions, size) = ([.. places], new Vector2(width, height) / unit);
         sheet = new(width, height, unit);
         DrawLand();
-        foreach (ParchmentRoad road in parchmentMap.roads)
+        foreach (ParchmentRoad road in roads)
             DrawRoad(road);
         DrawCompass(new(1600, 850));
+    }
+
+    /// <summary>Paints the map in the background, in the size in which it will probably be drawn.</summary>
+    public static void Prepare(ParchmentMap parchmentMap)
+    {
+        float unit = parchmentMap.gameObject.GetInParents<Canvas>()!.scaleFactor;
+        Vector2 size = parchmentMap.Get<Widget>()!.size * unit;
+        BeginPainting(parchmentMap, (int)Round(size.X), (int)Round(size.Y), unit);
+    }
+
+    static void BeginPainting(ParchmentMap parchmentMap, int width, int height, float unit)
+    {
+        if (textureKey == (parchmentMap, width, parchmentMap.version))
+            return;
+        textureKey = (parchmentMap, width, parchmentMap.version);
+        var (places, roads) = (parchmentMap.places, parchmentMap.roads);
+        painting = DedicatedThreads.Run(() =>
+        {
+            DedicatedThreads.isLowPriority = () => true;
+            return new ParchmentMapDrawing(places, roads, width, height, unit).Paint(width, height, unit);
+        });
     }
 
     public static void Draw(ParchmentMap parchmentMap, WidgetBrush brush, Rectangle area)
     {
         var (width, height) = ((int)area.Width, (int)area.Height);
-        if (textureKey != (parchmentMap, width, parchmentMap.version))
+        BeginPainting(parchmentMap, width, height, brush.Unit);
+        if (painting != null)
         {
             UnloadTexture(texture);
-            textureKey = (parchmentMap, width, parchmentMap.version);
-            texture = new ParchmentMapDrawing(parchmentMap, width, height, brush.Unit).ToTexture(width, height, brush.Unit);
+            texture = TextureDiskCache.Upload((null, painting.GetAwaiter().GetResult()), width, height, hasMipmaps: false);
+            painting = null;
         }
         DrawTextureV(texture, area.Position, brush.ToColor(Colour.White));
     }
 
     // ---- Paper ----
 
-    Texture2D ToTexture(int width, int height, float unit) => Textures.Paint(width, height, (x, y) =>
+    Color[] Paint(int width, int height, float unit)
+    {
+        var pixels = new Color[width * height];
+        DedicatedThreads.For(height, y =>
+        {
+            for (int x = 0; x < width; x++)
+                pixels[y * width + x] = ColourAt(x, y, unit);
+        });
+        return pixels;
+    }
+
+    Color ColourAt(int x, int y, float unit)
     {
         Vector2 position = new Vector2(x, y) / unit;
         float edgeDistance = Math.Min(Math.Min(position.X, size.X - position.X), Math.Min(position.Y, size.Y - position.Y))
@@ -55,7 +90,7 @@ sealed class ParchmentMapDrawing
             * (0.6f + 0.6f * Noise.Clouds(position.X / 90, position.Y / 60, 9));
         colour = Vector3.Lerp(colour, Colours.Rgb(0xDCCBA6) * vignette, Math.Clamp(fog, 0, 0.92f));
         return Colours.ToColor(colour, Math.Clamp(edgeDistance + 1, 0, 1));
-    });
+    }
 
     /// <summary>Strength of the fog over an unexplored region.</summary>
     static float Fog(Vector2 position, Vector2 centre, Vector2 radii) => 1 - SmoothStep(0.55f, 1.15f, ((position - centre) / radii).Length());

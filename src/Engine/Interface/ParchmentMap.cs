@@ -14,10 +14,14 @@ public sealed class ParchmentMap : Graphic
     /// <summary>Changes whenever the map has to be painted again.</summary>
     public int version { get; private set; }
 
+    /// <summary>Paints a map in the background that may soon be visible. Set by the renderer.</summary>
+    public static Action<ParchmentMap> Prepare { get; set; } = _ => { };
+
     public void Show(IReadOnlyList<Vector2> newPlaces, IReadOnlyList<ParchmentRoad> newRoads)
     {
         if (!newRoads.SequenceEqual(roads) || !newPlaces.SequenceEqual(places))
             version++;
         (places, roads) = (newPlaces, newRoads);
+        Prepare(this);
     }
 }

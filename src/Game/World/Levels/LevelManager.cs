@@ -75,6 +75,7 @@ public class LevelManager
     {
         if (GetCurrentLevel() is { } level)
             level.levelData.isLevelDiscorvered = true;
+        WorldMapManagerUi.instance?.UpdateRoads();
     }
 
     public Level? GetCurrentLevel() => GetLevelById(World.sceneName);

@@ -20,6 +20,9 @@ public class WorldMapManagerUi : Component
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
+    /// <summary>Also called when the party arrives in a level, so that the map is painted before the player opens it.</summary>
+    public void UpdateRoads() => parchmentMap.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
+
     public void OpenWorldMap() => Open(isForTravelling: false);
     public void OpenForTravelling() => Open(isForTravelling: true);
 
@@ -28,7 +31,7 @@ public class WorldMapManagerUi : Component
         this.isForTravelling = isForTravelling;
         mapSubtitle.SetActive(!isForTravelling);   // it says how to travel
         mapSlipGo.gameObject.SetActive(false);
-        parchmentMap.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
+        UpdateRoads();
         mapLocationsCont.RemoveChildren();
         foreach (var (level, position) in WorldMap.Places)
             MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, position);
