@@ -49,6 +49,18 @@ static class DiskCache
         return path;
     });
 
+    /// <summary>Stores a picture in the background, because compressing and writing it takes longer than a frame.</summary>
+    public static void Store(string name, Image image)
+    {
+        Image copy = ImageCopy(image);   // the caller may change or unload the original
+        DedicatedThreads.Run(() =>
+        {
+            Store(name, path => copy.Save(path));
+            UnloadImage(copy);
+            return true;
+        });
+    }
+
     /// <summary>Deletes the oldest files whose name begins with this text, until only so many are left.</summary>
     public static void KeepNewest(int count, string prefix) => Try(() =>
     {

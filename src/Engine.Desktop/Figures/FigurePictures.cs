@@ -100,7 +100,7 @@ static class FigurePictures
             InkDrawing.ToLines(image);
         if (name.StartsWith(WatercolourPrefix))
             InkDrawing.ToWatercolour(image);
-        DiskCache.Store(FileOf(name), path => image.Save(path));
+        DiskCache.Store(FileOf(name), image);
         return image;
     }
 

@@ -49,7 +49,7 @@ static class ModelThumbnails
         ModelBuilder model = ModelLibrary.Find(nameAndVariant[0], DungeonLooks.Crypt, int.Parse(nameAndVariant[1]))
             ?? throw new FormatException($"There is no model '{nameAndVariant[0]}'.");
         Image image = Render(model);
-        DiskCache.Store(FileOf(name), path => image.Save(path));
+        DiskCache.Store(FileOf(name), image);
         return image;
     }
 
