@@ -7,7 +7,7 @@ sealed class ParchmentMapDrawing
     const float PlaceMargin = 92;
 
     /// <summary>What <see cref="texture"/> or <see cref="painting"/> shows.</summary>
-    static (ParchmentMap, int width, int version) textureKey;
+    static (ParchmentMap, int width, int height, int version) textureKey;
     static Task<Color[]>? painting;
     static Texture2D texture;
 
@@ -36,9 +36,10 @@ sealed class ParchmentMapDrawing
 
     static void BeginPainting(ParchmentMap parchmentMap, int width, int height, float unit)
     {
-        if (textureKey == (parchmentMap, width, parchmentMap.version))
+        var key = (parchmentMap, width, height, parchmentMap.version);
+        if (textureKey == key)
             return;
-        textureKey = (parchmentMap, width, parchmentMap.version);
+        textureKey = key;
         var (places, roads) = (parchmentMap.places, parchmentMap.roads);
         painting = DedicatedThreads.Run(() =>
         {
