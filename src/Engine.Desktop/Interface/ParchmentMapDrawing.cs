@@ -66,11 +66,7 @@ sealed class ParchmentMapDrawing
     Color[] Paint(int width, int height, float unit)
     {
         var pixels = new Color[width * height];
-        DedicatedThreads.For(height, y =>
-        {
-            for (int x = 0; x < width; x++)
-                pixels[y * width + x] = ColourAt(x, y, unit);
-        });
+        Textures.ForEachPixel(width, height, (x, y) => pixels[y * width + x] = ColourAt(x, y, unit));
         return pixels;
     }
 

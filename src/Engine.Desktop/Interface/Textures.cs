@@ -32,7 +32,8 @@ static class Textures
 
     static bool IsEdge(Color a, Color b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B) > 24;
 
-    static void ForEachPixel(int width, int height, Action<int, int> act)
+    /// <summary>Calls the function for each pixel, on all cores if there are many.</summary>
+    public static void ForEachPixel(int width, int height, Action<int, int> act)
     {
         void DoRow(int y)
         {
