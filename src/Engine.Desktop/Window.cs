@@ -204,7 +204,7 @@ public sealed partial class Window : IDisposable
         sound?.Step(seconds);
         RenderGuard.Prepare(world, seconds * game.Time.scale, static (world, seconds) => world.Step(seconds));
         RenderGuard.Prepare(world, 0, static (world, _) => world.Prepare());
-        if (Area.Position != Vector2.Zero)
+        if (Area.Size != new Vector2(GetScreenWidth(), GetScreenHeight()))   // its position is also 0 if it is one pixel too small
             DrawLetterboxed(game);
         else
         {
