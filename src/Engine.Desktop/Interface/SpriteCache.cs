@@ -66,4 +66,15 @@ static class SpriteCache
     }
 
     public static void BeginFrame() => textures.BeginFrame();
+
+    /// <summary>Frees pictures that were never drawn, because their widget had already changed its size when they were ready.</summary>
+    public static void UnloadUnused()
+    {
+        foreach (var (key, task) in tasks)
+            if (task.IsCompletedSuccessfully)
+            {
+                tasks.Remove(key);
+                UnloadImage(task.Result ?? default);
+            }
+    }
 }

@@ -19,6 +19,7 @@ static class CacheGeneration
         ModelLibrary.UnloadUnused();
         FigureCache.UnloadUnused();
         FigurePictures.UnloadUnused();
+        SpriteCache.UnloadUnused();
         Memory.ReleaseNative();
     }
 }
