@@ -105,18 +105,13 @@ public class CloudSaveManager : Component
         MainMenuManagerUi.instance?.UpdateCloudSaveState();
     }
 
-    /// <summary>Called when the program ends. Waits for the last copy, but only for a limited time.</summary>
+    /// <summary>
+    /// Called when the program ends. Waits for the last copy, even if the one before it has failed, but only for a limited time.
+    /// </summary>
     public void Finish()
     {
-        try
-        {
-            for (StartNextOperation(); runningTask != null && runningTask.Wait(shutdownTimeout); StartNextOperation())
-                runningTask = null;
-        }
-        catch (AggregateException)
-        {
-            // The folder can't be reached. The saves themselves are safe, and the next save makes a new copy.
-        }
+        for (StartNextOperation(); runningTask != null && Task.WaitAny([runningTask], shutdownTimeout) >= 0; StartNextOperation())
+            runningTask = null;
     }
 
     // ---- Copies ----

@@ -305,8 +305,12 @@ public class ArchiveTests
         Directory.Move(shared, movedFolder);
         Save();
         Directory.Move(movedFolder, shared);
+        Bag.goldAmount += 30;
         Save();
-        Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(1));
+        byte[] copy = File.ReadAllBytes(Directory.GetFiles(shared).Single());
+        GoToMenu();
+        SaveArchive.Restore(copy);
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(100));
 
         void Save()
         {
