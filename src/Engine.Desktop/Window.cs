@@ -37,6 +37,9 @@ public sealed partial class Window : IDisposable
     public Window(string title, int width = DefaultWidth, int height = DefaultHeight)
     {
         Memory.PreventFragmentation();
+        // Generating figures keeps four threads of the pool busy for seconds. With few cores, pictures and folders would wait for them.
+        int minThreads = Math.Max(Environment.ProcessorCount, 8);
+        ThreadPool.SetMinThreads(minThreads, minThreads);
         Plates.WarmUp();
         // Without the second flag, raylib waits for window events while minimized, and the game can't save when the system asks it to end.
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
