@@ -111,7 +111,7 @@ public class ThreadingTests
         {
             if (Environment.CurrentManagedThreadId == caller)
             {
-                SpinWait.SpinUntil(() => Volatile.Read(ref workingThreads) > 0);
+                SpinWait.SpinUntil(() => Volatile.Read(ref workingThreads) > 0 || Environment.ProcessorCount == 1);   // one core: no other thread
                 throw new InvalidOperationException("oops");
             }
             Interlocked.Increment(ref workingThreads);
