@@ -157,14 +157,18 @@ public sealed class DataFolder(string root)
         file.Flush(flushToDisk: true);
     }
 
-    /// <summary>On Windows, programs such as virus scanners lock new files for a moment, so it tries several times.</summary>
-    void ReplaceWithTemporary(string name)
+    void ReplaceWithTemporary(string name) => Replace(TemporaryPath(name), PathOf(name));
+
+    /// <summary>
+    /// Replaces a file with a new one. On Windows, programs such as virus scanners lock new files for a moment, so it tries several times.
+    /// </summary>
+    public static void Replace(string newPath, string path)
     {
         const int MaxTries = 10, RetryMilliseconds = 20;
         for (int i = 1; ; i++)
             try
             {
-                File.Move(TemporaryPath(name), PathOf(name), overwrite: true);
+                File.Move(newPath, path, overwrite: true);
                 return;
             }
             catch (Exception error) when (OperatingSystem.IsWindows() && i < MaxTries && error is IOException or UnauthorizedAccessException)

@@ -42,7 +42,7 @@ public static class CopiesFolder
             foreach (string old in FindSetAside(folder).Skip(MaxSetAside))
                 File.Delete(old);
         }
-        File.Move(temporary, newest, overwrite: true);
+        DataFolder.Replace(temporary, newest);
     }
 
     /// <summary>The newest copy, if there is one, and then those that were set aside.</summary>
