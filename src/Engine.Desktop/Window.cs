@@ -202,6 +202,13 @@ public sealed partial class Window : IDisposable
     /// <summary>Draws the current state of the game.</summary>
     public void Draw(Runtime game, float seconds = 0)
     {
+        DrawBackBuffer(game, seconds);
+        EndDrawing();
+    }
+
+    /// <summary>Draws into the back buffer, which isn't visible yet.</summary>
+    void DrawBackBuffer(Runtime game, float seconds)
+    {
         VertexBuffer.Triangles = 0;
         UpdateSize();
         sound?.Step(seconds);
@@ -213,7 +220,6 @@ public sealed partial class Window : IDisposable
         {
             BeginDrawing();
             DrawPicture(game);
-            EndDrawing();
         }
     }
 
@@ -242,7 +248,6 @@ public sealed partial class Window : IDisposable
         DrawTextureRec(letterboxTexture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
-        EndDrawing();
     }
 
     /// <summary>The area in the centre of the window that the game draws into.</summary>
@@ -263,7 +268,8 @@ public sealed partial class Window : IDisposable
         bool wasSupersampled = world.IsSupersampled;
         world.WaitForLight();
         world.IsSupersampled = true;
-        Draw(game);
+        DrawBackBuffer(game, seconds: 0);
+        Rlgl.DrawRenderBatchActive();
         world.IsSupersampled = wasSupersampled;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         int width = GetRenderWidth(), height = GetRenderHeight();
@@ -271,6 +277,7 @@ public sealed partial class Window : IDisposable
         {
             Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
+        EndDrawing();   // after reading: the back buffer is undefined once it has been shown
         image.Save(file);
         UnloadImage(image);
     }
