@@ -50,18 +50,20 @@ void main()
     vec3 paint = isLid ? lidColour : tint;
     float gloss = isLid ? 0.15 : material.x, shine = isLid ? 0.0 : glow;
     float grain = grainAt(bindPosition, bindNormal) - 0.5, strength = material.z;
+
+    vec3 base = toLinear(paint * colour.rgb) * (1.0 + grain * strength * 1.6);
+    vec3 flatNormal = normalize(normal);
+    vec3 n = bumpy(flatNormal, grain * strength * 0.012);
+
     float intact = 1.0;
     if (dissolve > 0.0)
     {
         float remaining = texture(grains, bindPosition.xy / 60.0 + bindPosition.z / 90.0).a * 0.8 + 0.1 - dissolve;
         if (remaining < 0.0)
-            discard;
+            discard;   // after bumpy, because derivatives are undefined beside discarded pixels
         intact = smoothstep(0.0, 0.08, remaining);
     }
 
-    vec3 base = toLinear(paint * colour.rgb) * (1.0 + grain * strength * 1.6);
-    vec3 flatNormal = normalize(normal);
-    vec3 n = bumpy(flatNormal, grain * strength * 0.012);
     vec3 toEye = eye - position;
     float distance = length(toEye);
     toEye /= distance;
