@@ -195,7 +195,9 @@ public sealed partial class Window : IDisposable
     void DisableSupersamplingIfSlow(float seconds)
     {
         const float LateFactor = 1.5f, MaxLateSeconds = 3;
-        lateSeconds = progress == 1 && seconds * Math.Min(Screen.framesPerSecond, refreshRate) > LateFactor ? lateSeconds + seconds : 0;
+        bool isLate = seconds * Math.Min(Screen.framesPerSecond, refreshRate) > LateFactor;
+        // Without the focus, another window may cover this one. Some desktops then show only one frame per second.
+        lateSeconds = isLate && progress == 1 && IsWindowFocused() ? lateSeconds + seconds : 0;
         world.IsSupersampled &= lateSeconds < MaxLateSeconds;
     }
 
