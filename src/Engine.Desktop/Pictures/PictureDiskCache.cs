@@ -36,10 +36,9 @@ static class PictureDiskCache
         {
             string folder = Path.GetDirectoryName(file)!, temporaryPath = $"{file}.{Environment.CurrentManagedThreadId}.new.png";
             Directory.CreateDirectory(folder);
-            painting.Save(temporaryPath);
-            string allVersions = $"{Path.GetFileName(file).Split('.')[0]}.*.png";
-            foreach (string older in Directory.GetFiles(folder, allVersions).Where(older => older != temporaryPath))
+            foreach (string older in Directory.GetFiles(folder, $"{Path.GetFileName(file).Split('.')[0]}.*.png"))
                 File.Delete(older);
+            painting.Save(temporaryPath);
             File.Move(temporaryPath, file, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
