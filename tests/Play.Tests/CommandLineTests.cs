@@ -18,7 +18,7 @@ static class Game
         Task<string> errors = process.StandardError.ReadToEndAsync();
         string output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        return (process.ExitCode, output + errors.Result);
+        return (process.ExitCode, (output + errors.Result).ReplaceLineEndings("\n"));
     }
 }
 
