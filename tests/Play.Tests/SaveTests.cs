@@ -31,8 +31,8 @@ public class SaveTests : ProgramFixture
     {
         string copies = Directory.CreateDirectory(Path.Combine(folder, "copies")).FullName;
         string otherComputer = Directory.CreateDirectory(Path.Combine(folder, "other")).FullName;
-        File.WriteAllText(Path.Combine(folder, "preferences.txt"), "copiesFolder=" + copies);
-        File.WriteAllText(Path.Combine(otherComputer, "preferences.txt"), "copiesFolder=" + copies);
+        Preferences.Set("copiesFolder", copies);
+        File.Copy(Path.Combine(folder, "preferences.txt"), Path.Combine(otherComputer, "preferences.txt"));
         Assert.That(Game.Run(OptionsFor("new-hero.txt")), Is.EqualTo((0, "")));
 
         string[] options = OptionsFor("fetch-copy.txt");
