@@ -281,6 +281,7 @@ public class ClickerTests : ClickerFixture
 
     [TestCase(Data, "{")]
     [TestCase(Data, """{"currentLevel":50}""")]
+    [TestCase(Data, """{"companionEquippedItems":{"1":,"2":[]}}""")]
     [TestCase(Hash, "")]
     public void DamagedSaveIsReportedAndKept(string file, string text)
     {

@@ -40,7 +40,7 @@ public static class SaveManager
             Load();
             return GetHash(Folder.ReadText(DataName)) == Folder.ReadText(HashName);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
+        catch (Exception error)
         {
             Log.Warning($"The save of the clicker game can't be read: {error.Message}");
             return false;
