@@ -153,19 +153,20 @@ public class SideQuestManager
     }
 
     void EnemyKilled(EnemyRace race) =>
-        UpdateCounters(goal => goal.sideQuestGoalType == KILL_MONSTER && goal.enemyRaceToKill == race, goal => goal.amountKilled++);
+        UpdateCounters((_, goal) => goal.sideQuestGoalType == KILL_MONSTER && goal.enemyRaceToKill == race, goal => goal.amountKilled++);
 
     void ItemPickedUp(int itemId)
     {
-        UpdateCounters(goal => goal.sideQuestGoalType == COLLECT_ITEM && goal.itemIdToCollect == itemId, _ => { });
+        UpdateCounters((quest, goal) => goal.sideQuestGoalType == COLLECT_ITEM && goal.itemIdToCollect == itemId
+            && (quest.sideQuesType != NewRequired || goal == quest.GetNextGoal()), _ => { });
         sideQuests.ForEach(ReachItemGoals);
     }
 
-    void UpdateCounters(Predicate<SideQuestGoal> isAffected, Action<SideQuestGoal> updateGoal)
+    void UpdateCounters(Func<SideQuest, SideQuestGoal, bool> isAffected, Action<SideQuestGoal> updateGoal)
     {
         foreach (SideQuest quest in sideQuests.Where(quest => quest is { isStarted: true, isCompleted: false }))
         {
-            List<SideQuestGoal> goals = quest.goals.FindAll(isAffected);
+            List<SideQuestGoal> goals = quest.goals.FindAll(goal => isAffected(quest, goal));
             goals.ForEach(updateGoal);
             if (goals.Count > 0)
                 onCounterChanged?.Invoke(quest);

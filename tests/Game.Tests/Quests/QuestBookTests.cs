@@ -121,6 +121,19 @@ public class QuestBookTests
         game.ExpectNot("Red Poppy (0 / 12)");
     }
 
+    /// <summary>The runes belong to a later step of a quest that is still at its first step.</summary>
+    [Test]
+    public void TrackerIgnoresItemsOfLaterSteps()
+    {
+        foreach (int quest in (int[])[SideQuestManager.ArcaneBox, Wine, Poppies, Heirloom])
+            Quests.StartQuest(quest);
+        game.Settle();
+        string[] shown = ShownQuests();
+        Bag.AddItemById(TierUpgrade.TierUpgradeRune);
+        game.Settle();
+        Assert.That(ShownQuests(), Is.EqualTo(shown));
+    }
+
     /// <summary>On the way to the last gate, no other quest of the main story is left, and daily quests may have changed later.</summary>
     [Test]
     public void TrackerNamesTheLastGoalOfTheMainStory()
