@@ -24,4 +24,7 @@ public static class Sockets
     };
 
     public static bool HasRoomForStone(Item piece) => piece.socketIds.Count < piece.numberOfSockets;
+
+    public static IEnumerable<LootItemWithAmount> GetRunestones(Item piece) =>
+        piece.socketIds.Select(ItemManager.Catalogue.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone });
 }

@@ -4,7 +4,7 @@ namespace Game.Tests;
 public class ForgeScreenTests
 {
     const int Sword = 50, Mushroom = 1000, Bottle = 1001, TierRune = 1003,
-        Dust = 1004, RawMaterial = 1006, SocketRune = 1008, Potion = 7000, Stone = 60000;
+        Dust = 1004, RawMaterial = 1006, SocketRune = 1008, Potion = 7000, Stone = 60000, RuneOfMelting = 1005;
 
     TestGame game;
 
@@ -119,6 +119,26 @@ public class ForgeScreenTests
         Assert.That((Bag.GetItemCount(Mushroom), Bag.GetItemCount(Bottle), Bag.GetItemCount(Potion)),
             Is.EqualTo((mushrooms, bottles, potions)));
         Assert.That(Bag.GetItemCount(Sword), Is.EqualTo(1));
+    }
+
+    /// <summary>The result and four kinds of runestones need five slots. The gear leaves four, and the last rune of melting a fifth one.</summary>
+    [TestCase(1, true)]
+    [TestCase(2, false)]
+    public void RunestonesOfUsedGearReturnToTheBag(int runesOfMelting, bool fits)
+    {
+        Put((RuneOfMelting, runesOfMelting), (Sword, 1));
+        for (int i = 0; i < 4; i++)
+        {
+            Item ring = Gear(Item.Rarity.COMMON);
+            ring.socketIds = [Stone + i, Stone];
+            Put(ring);
+        }
+        Bag.numberOfSlots = 6;
+        foreach (int slot in (int[])[0, 2, 3, 4, 5])
+            TapTwice(slot);
+        game.Tap("Forge");
+        game.Wait(1.5f);
+        Assert.That((Bag.GetItemCount(RuneOfMelting), Bag.GetItemCount(Stone), Bag.GetItemCount(Stone + 3)), Is.EqualTo(fits ? (0, 5, 1) : (2, 0, 0)));
     }
 
     [Test]

@@ -76,10 +76,16 @@ public partial class MagicForgeManager
     }
 
     /// <summary>A stack that is used up completely leaves a free slot, unless the bag contains more items than it has slots.</summary>
-    static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients) =>
-        Bag.GetEmptySpaceCount() >= 0 && ingredients.CountBy(forgeItem => (forgeItem.From, forgeItem.Slot))
-            .Any(usedSlot => usedSlot.Key.From == Bag.inventory && usedSlot.Value == Bag.inventory.AmountAt(usedSlot.Key.Slot))
-        || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(GetItems(ingredients)) }]));
+    static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients)
+    {
+        int freeSlots = Bag.GetEmptySpaceCount() < 0 ? 0 : ingredients.CountBy(forgeItem => (forgeItem.From, forgeItem.Slot))
+            .Count(usedSlot => usedSlot.Key.From == Bag.inventory && usedSlot.Value == Bag.inventory.AmountAt(usedSlot.Key.Slot));
+        Item result = recipe.GetResult(GetItems(ingredients));
+        return Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = result }, .. GetRunestones(ingredients)]) - freeSlots);
+    }
+
+    /// <summary>Runestones in gear, which return to the bag when the gear is used up.</summary>
+    static List<LootItemWithAmount> GetRunestones(List<ForgeItem> ingredients) => [.. GetItems(ingredients).SelectMany(Sockets.GetRunestones)];
 
     /// <summary>Exchanges the ingredients for the result. Does nothing if an ingredient has left its slot during the animation.</summary>
     void Forge(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients)
@@ -90,6 +96,7 @@ public partial class MagicForgeManager
         Item result = recipe.GetResult(GetItems(ingredients));
         ingredients.ForEach(ingredient => ingredient.UseUp());
         Bag.AddItem(result, chatMessage: true);
+        Bag.AddItemsWithAmount(GetRunestones(ingredients));
 
         ShowResult(result);
         RecipeFound(recipe);

@@ -70,9 +70,7 @@ public partial class MagicForgeManager
     /// <summary>Removes all runestones, or none without enough room in the bag.</summary>
     public void RemoveRunestones_Click()
     {
-        if (selectedGear is not { Piece: var gear }
-            || !Bag.AddItemsWithAmount(
-                [.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
+        if (selectedGear is not { Piece: var gear } || !Bag.AddItemsWithAmount([.. Sockets.GetRunestones(gear)]))
             return;
         AudioManager2.UiItemPositionChange();
         SelectGear(selectedGear.ReplaceWith(gear.Improved(runestoneIds: [])));
