@@ -80,7 +80,7 @@ public static class Lessons
     public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name)
         ?? throw new ArgumentException($"There is no lesson '{name}'.");
 
-    static void Teach(string name) => TutorialManager.QueueLesson(name);
+    static bool Teach(string name) => TutorialManager.QueueLesson(name);
 
     // ---- Conditions and actions ----
 
@@ -106,8 +106,9 @@ public static class Lessons
     {
         Marks tutorialData = Game.tutorialData;
         bool isNew = Game.currentEliteModeLevel == 0;
-        if (isNew && tutorialData.isUseItemCompleted && HasFoundElixir() && !HasWokenAldern())
-            Teach("UseItem2");
+        bool canUseElixir = isNew && HasFoundElixir() && !HasWokenAldern() && !CombatManagerUi.IsInCombat();
+        if (canUseElixir && tutorialData.isUseItemCompleted && Teach("UseItem2"))
+            Gui.CharacterSheetInventoryButtonClick();
         if (tutorialData is not { isChestOpened: true, isChestCompleted: false })
             return;
         tutorialData.isChestCompleted = true;   // the game was closed between opening the chest and this lesson
@@ -129,10 +130,5 @@ public static class Lessons
     static (int, int) RateWeapon(Item weapon) =>
         (Party.player1!.GetCalculatedAttribute(weapon.itemAttributeScale), weapon.GetItemDamages().Sum(damage => damage.damageMin));
 
-    static void ShowElixir()
-    {
-        Gui.OpenCharacterSheetButtonClick(Party.player1!);
-        Gui.CharacterSheetInventoryButtonClick();
-        Teach("UseItem2");
-    }
+    static void ShowElixir() => Gui.OpenCharacterSheetButtonClick(Party.player1!);
 }

@@ -72,12 +72,16 @@ public partial class TutorialManager : Component
 
     // ---- Waiting lessons ----
 
-    public static void QueueLesson(string name) => QueueLesson(Lessons.Find(name));
+    public static bool QueueLesson(string name) => QueueLesson(Lessons.Find(name));
 
-    public static void QueueLesson(Lesson lesson)
+    /// <summary>Returns false if the lesson was completed or closed before.</summary>
+    public static bool QueueLesson(Lesson lesson)
     {
-        if (instance is { } manager && !IsCompleted(lesson) && manager.shown != lesson && !manager.queue.Exists(entry => entry.lesson == lesson))
+        if (instance is not { } manager || IsCompleted(lesson))
+            return false;
+        if (manager.shown != lesson && !manager.queue.Exists(entry => entry.lesson == lesson))
             manager.queue.Add((lesson, World.sceneName));
+        return true;
     }
 
     static bool IsCompleted(Lesson lesson) => Game.tutorialData[lesson.begun]
