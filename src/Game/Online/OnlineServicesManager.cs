@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Pell2;
 
@@ -24,15 +25,17 @@ public class OnlineServicesManager
                 (loaded, loadedFrom) = (Load(), DataFolder.Current);
             if (download is { IsCompleted: true })
             {
-                loaded.ApplyRemoteSettings(download.Result);
+                loaded.isCloudConfigLoaded = loaded.ApplyRemoteSettings(download.Result);
                 download = null;
             }
             return loaded;
         }
     }
 
-    /// <summary>False while newer values are being downloaded. Events that happen only once, such as the start of a season, wait for them.</summary>
-    [JsonIgnore] public bool isCloudConfigLoaded => download == null;
+    /// <summary>
+    /// False until the values from the address have arrived. Events that happen only once, such as the start of a season, wait for them.
+    /// </summary>
+    [JsonIgnore] public bool isCloudConfigLoaded { get; private set; }
 
     // ---- Values; their names are the file format ----
 
@@ -49,7 +52,7 @@ public class OnlineServicesManager
     [JsonProperty("seasonId")] int chosenSeasonId;
     public int seasonRequiredGameVersion = 1;
     public int contestAvailableSecondsToPlay;
-    public string contestRewardsForUi = "";
+    public JToken? contestRewardsForUi;   // any JSON value
     public bool isPromo6Enabled;
     public string promo6GAFWP = "ewds";
     public int invitePlayerGemAmount;
@@ -95,25 +98,28 @@ public class OnlineServicesManager
         var values = new OnlineServicesManager();
         download = null;
         values.ApplyRemoteSettings(DataFolder.Current.TryReadText(FileName));
+        values.isCloudConfigLoaded = values.address == "";
         if (values.address != "")
             download = Web.Get(values.address);
         return values;
     }
 
-    /// <summary>Applies all values or none. Missing ones keep their current value.</summary>
-    void ApplyRemoteSettings(string? text)
+    /// <summary>Applies all values or none, and returns whether it has. Missing ones keep their current value.</summary>
+    bool ApplyRemoteSettings(string? text)
     {
         if (text == null)
-            return;
+            return false;
         try
         {
             // Test first, so that an invalid value changes nothing.
             JsonConvert.PopulateObject(text, new OnlineServicesManager(), OnlineSettings.Reading);
             JsonConvert.PopulateObject(text, this, OnlineSettings.Reading);
+            return true;
         }
         catch (JsonException error)
         {
             Log.Warning($"The new configuration can't be read, and the old one stays in use: {error.Message}");
+            return false;
         }
     }
 

@@ -14,7 +14,7 @@ public class OnlineServicesTests
     }
 
     [TestCase(null, 259200, 50)]
-    [TestCase("""{"starterPackCollectibleSeconds": 60}""", 60, 50)]
+    [TestCase("""{"starterPackCollectibleSeconds": 60, "contestRewardsForUi": {"1": 3000}}""", 60, 50)]
     [TestCase("""{"starterPackCollectibleSeconds": 60, "firstBuyOfferPercentage": "half"}""", 259200, 50)]   // an invalid file is ignored completely
     [TestCase("{", 259200, 50)]
     [TestCase("""{"starterPackCollectibleSeconds": 60, "bannedPlayersFromMinigame": null}""", 60, 50)]
@@ -74,18 +74,21 @@ public class OnlineServicesTests
     /// <summary>The game reads these values on every panel, so an error would occur again and again.</summary>
     [TestCase("HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n")]
     [TestCase("\0\0\0\0")]
-    public void InvalidAnswerOfTheServerIsIgnored(string answer)
+    public void InvalidAnswerOfTheServerChangesNothing(string answer)
     {
         using var folder = new EmptyDataFolder();
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        Read($$"""{"address": "http://{{server.LocalEndpoint}}/", "seasonId": 3}""");
+        Read($$"""{"address": "http://{{server.LocalEndpoint}}/", "seasonId": 3, "seasonEndsAt": "2099-01-01 00:00:00"}""");
         using (TcpClient client = server.AcceptTcpClient())
         {
             client.GetStream().ReadExactly(new byte[4]);
             client.GetStream().Write(Encoding.ASCII.GetBytes(answer));
         }
-        Assert.That(SpinWait.SpinUntil(() => OnlineServicesManager.instance.isCloudConfigLoaded, TimeSpan.FromSeconds(9)));
+        TestGame.InCorridor("");
+        GameManager.instance!.isSeasonUnlocked = true;
+        Assert.That(SpinWait.SpinUntil(GameManager.instance.season.CheckForNewSeason, TimeSpan.FromSeconds(1)), Is.False,
+            "A season that the server doesn't know must not begin.");
         Assert.That(OnlineServicesManager.instance.seasonId, Is.EqualTo(3));
     }
 
