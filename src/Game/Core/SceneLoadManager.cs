@@ -46,7 +46,7 @@ public class SceneLoadManager : Component
     }
 
     /// <summary>Replaces level names that only older saves contain.</summary>
-    static string ReplaceOldName(string levelName) => levelName switch
+    public static string ReplaceOldName(string levelName) => levelName switch
     {
         "" or "eerieLevelHalloween" or "eerieLevelChristmas" => "level1",
         "levelPVP" => "level2",

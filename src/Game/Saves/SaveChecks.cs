@@ -50,9 +50,10 @@ static class SaveChecks
     /// <summary>The given level if it exists, else the first one, so that a save can't load any other file.</summary>
     public static string ExistingScene(string? name)
     {
+        name = SceneLoadManager.ReplaceOldName(name ?? "");
         var levels = new LevelManager();
         levels.InitLevelData();
-        bool isKnown = name == "playerHouse" || name != null && levels.GetLevelById(name) != null;
-        return isKnown && Runtime.Current.Scenes.exists(name!) ? name! : LevelManager.FirstLevel;
+        bool isKnown = name == "playerHouse" || levels.GetLevelById(name) != null;
+        return isKnown && Runtime.Current.Scenes.exists(name) ? name : LevelManager.FirstLevel;
     }
 }

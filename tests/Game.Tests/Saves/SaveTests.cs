@@ -402,7 +402,8 @@ public class SaveTests
     [TestCase("")]
     [TestCase("../../mainMenu")]
     [TestCase("blocks")]
-    public void UnknownLevelIsReplacedByTheFirst(string? level)
+    [TestCase("levelPVP", "level2")]   // a level of older versions
+    public void UnknownLevelIsReplacedByTheFirst(string? level, string expected = "level1")
     {
         SaveFile save = SaveManager.SavePell2()!;
         save.currentLevelName = level;
@@ -412,7 +413,7 @@ public class SaveTests
 
         Continue();
 
-        Assert.That(World.sceneName, Is.EqualTo("level1"));
+        Assert.That(World.sceneName, Is.EqualTo(expected));
         Assert.That(GridMovement.instance!.transform.position.X, Is.EqualTo(World.Find("LevelStartPoint")!.transform.position.X));
     }
 
