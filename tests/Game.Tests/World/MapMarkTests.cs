@@ -47,6 +47,24 @@ public class MapMarkTests
     }
 
     [Test]
+    public void LargeMapStaysWhereThePlayerMovesIt()
+    {
+        var game = TestGame.In("level3");
+        game.Tap("compass");
+        game.Settle();
+        MapView map = Gui.minimapFullContainer.GetAllBelow<MapView>().Single();
+        float start = map.centre.X;
+        Vector2 middle = Screen.size / 2;
+        game.Drag($"{middle.X},{middle.Y}", $"{middle.X + Screen.size.Y / 10},{middle.Y}");
+        float movedTo = map.centre.X;
+        Assert.That(start - movedTo, Is.EqualTo(108 * 2 * map.halfHeight / map.Get<Widget>()!.currentSize.Y).Within(0.1f),
+            "The place must stay under the pointer.");
+        game.Key("W");
+        game.Settle();
+        Assert.That(map.centre.X, Is.EqualTo(movedTo));
+    }
+
+    [Test]
     public void MapMarkIsPlacedAtThePartyAndRemovedByPressingItAgain()
     {
         var game = TestGame.In("level3");

@@ -49,7 +49,7 @@ public class SwipeTests
     }
 
     [Test]
-    public void DragBesideTheLargeMapMovesOnlyTheMap()
+    public void DragBesideTheLargeMapDoesNotTurnTheParty()
     {
         TestGame game = TestGame.InCorridor("", level: "level1");
         game.Tap("minimapSmallContainer");

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>Draws the discovered cells, with the party in the centre. The full map can be moved and zoomed.</summary>
-public class MinimapPicture : Component
+/// <summary>Draws the discovered cells. The party is in the centre until the player moves the map, which only the full map allows.</summary>
+public class MinimapPicture : Component, IDraggable, IScrollable
 {
-    const float PanDivisor = 3, MinHalfHeight = 30, MaxHalfHeight = 90, ZoomStep = 4.2f;
+    const float MinHalfHeight = 30, MaxHalfHeight = 90, ZoomStep = 4.2f;
 
     static readonly Colour Floor = Colour.Parse("7A6850"), Door = Colour.Parse("A8743C"), PartyCell = Colour.Parse("F0C060"),
         Arrow = Colour.Parse("2A0F0A");
@@ -12,7 +12,10 @@ public class MinimapPicture : Component
 
     MapView map;
     float defaultHalfHeight;
-    Vector2 panOffset;
+
+    /// <summary>Where the player has moved the map. In the next level, it follows the party again.</summary>
+    (string level, Vector2 centre) moved;
+    Vector2 draggedPlace;
     (int version, Vector3 position, float yaw) lastDrawn;
 
     protected override void OnCreated()
@@ -22,17 +25,15 @@ public class MinimapPicture : Component
     }
 
     /// <summary>The map is centred on the party again each time it opens.</summary>
-    protected override void OnEnabled() => (panOffset, map.halfHeight) = (Vector2.Zero, defaultHalfHeight);
+    protected override void OnEnabled() => (moved, map.halfHeight) = (default, defaultHalfHeight);
 
     protected override void OnLateFrame()
     {
         if (MinimapManager.instance is not { } minimap || GameManager.instance?.playerObject is not { } party)
             return;
-        if (canBeMoved)
-            PanAndZoom();
         Vector3 position = party.transform.position;
         map.yaw = PlayerSettings.IsMinimapRotationTurnedOn ? party.transform.yaw : 0;
-        map.centre = new Vector2(position.X, position.Z) + panOffset;
+        map.centre = moved.level == World.sceneName ? moved.centre : new(position.X, position.Z);
         if (lastDrawn == (minimap.version, position, party.transform.yaw))
             return;
 
@@ -57,15 +58,28 @@ public class MinimapPicture : Component
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }
 
-    /// <summary>Moves the map with the pointer, also if the map is rotated.</summary>
-    void PanAndZoom()
+    public bool DragBegin(Vector2 point)
     {
-        var (sin, cos) = Angles.SinCos(map.yaw);
-        Vector2 pan = Pointer.pan / PanDivisor;
-        panOffset -= new Vector2(pan.X * cos + pan.Y * sin, pan.Y * cos - pan.X * sin);
-        if (Pointer.wheel > 0 && map.halfHeight > MinHalfHeight)
-            map.halfHeight -= ZoomStep;
-        else if (Pointer.wheel < 0 && map.halfHeight < MaxHalfHeight)
-            map.halfHeight += ZoomStep;
+        draggedPlace = PlaceAt(point);
+        return canBeMoved;
     }
+
+    /// <summary>The dragged place stays under the pointer.</summary>
+    public void DragMove(Vector2 point, Vector2 step)
+    {
+        map.centre += draggedPlace - PlaceAt(point);
+        moved = (World.sceneName, map.centre);
+    }
+
+    public void DragEnd(Vector2 point) { }
+
+    Vector2 PlaceAt(Vector2 screenPoint)
+    {
+        Widget widget = Get<Widget>()!;
+        var (sin, cos) = Angles.SinCos(map.yaw);
+        Vector2 offset = (widget.ToRelative(screenPoint) - new Vector2(0.5f)) * widget.currentSize * 2 * map.halfHeight / widget.currentSize.Y;
+        return map.centre + new Vector2(offset.X * cos + offset.Y * sin, offset.Y * cos - offset.X * sin);
+    }
+
+    public void Scroll(float notches) => map.halfHeight = Math.Clamp(map.halfHeight - notches * ZoomStep, MinHalfHeight, MaxHalfHeight);
 }

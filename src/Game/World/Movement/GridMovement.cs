@@ -103,7 +103,7 @@ public partial class GridMovement : Component
     void OnFingerSwipe(Vector2 direction, bool startedOverInterface)
     {
         if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeFunctionsTurnedOn || PlayerHousingManager.IsPieceInHand
-            || Gui.minimapFullContainer.activeSelf)   // the large map follows the pointer
+            || Gui.minimapFullContainer.activeSelf)   // the drag was probably meant for the large map
             return;
         if (direction.Y < -MathF.Abs(direction.X))
             StartLookDown();
