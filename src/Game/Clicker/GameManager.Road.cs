@@ -135,7 +135,8 @@ public partial class GameManager
         const float WalkSeconds = 1.1f, SecondsUntilEnemy = 0.9f;
         CancelCalls(nameof(SpawnNewEnemy));
         clickerHud.HideEnemy();
-        clickerHud.ShowNextLevelArrow(false);
+        if (level > maximumLevelReached)
+            clickerHud.ShowNextLevelArrow(false);
         currentEnemy?.PlayerGoToNextLevel();
         currentEnemy = null;
         (currentLevel, enemyKilledAtCurrentLevel) = (level, 0);
