@@ -119,8 +119,8 @@ public static class EnemyTemplates
     const int SchoolPointsPerLevel = 5;
 
     /// <summary>
-    /// Level of skills that only deal damage. Skills with status effects stay at level 1. The first enemies are weaker, because two of them in a
-    /// surprise attack could kill a single hero before the first turn.
+    /// Level of simple attacks and of <see cref="StoneFall"/>. Most other skills stay at level 1. The first enemies are weaker, because two of them
+    /// in a surprise attack could kill a single hero before the first turn.
     /// </summary>
     static int DamageSkillLevelAt(int level) => level < 3 ? 2 : 5;
 
