@@ -38,7 +38,7 @@ public class QuestTrackerElementUi : Component, IPressable
 
     /// <summary>Goals in any order are only counted. The last one completes the quest, so it is named when it is the next.</summary>
     SideQuestGoal? GetLastGoal() =>
-        sideQuest is { sideQuesType: New, goals: [.., { isGoalReached: true }, { isGoalReached: false } last] } ? last : null;
+        sideQuest.sideQuesType == New && shownGoal == sideQuest.goals[^1] ? shownGoal : null;
 
     public static string TitleOf(SideQuest quest) => quest.GetLocalizedName() + (quest.sideQuesType != NewRequired ? ""
         : $" <color=#1FF140>({quest.goals.Count(goal => goal.isGoalReached)}/{quest.goals.Count})</color>");

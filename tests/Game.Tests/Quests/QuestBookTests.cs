@@ -141,13 +141,14 @@ public class QuestBookTests
         Quests.StartQuest(SideQuestManager.VeilOfThePast);
         foreach (int quest in (int[])[Poppies, Heirloom, Wine])
             Quests.StartQuest(quest);
-        Quests.SetGoalToReached(SideQuestManager.VeilOfThePast, 9);
+        foreach (int goal in (int[])[1, 2, 3, 4, 5, 6, 7, 8, 10])
+            Quests.SetGoalToReached(SideQuestManager.VeilOfThePast, goal);
         Bag.AddItemById(RedPoppy);
         game.Settle();
         game.Expect("Veil of the Past");
         game.ExpectNot("Stand before the last gate.");
 
-        Quests.SetGoalToReached(SideQuestManager.VeilOfThePast, 10);
+        Quests.SetGoalToReached(SideQuestManager.VeilOfThePast, 9);
         game.Settle();
         game.Expect("Stand before the last gate.");
     }
