@@ -8,6 +8,9 @@ public class DecorationClick : Component, ITapRange, IStaticObject
     [TextTerm] public List<string> descriptions = [];
     public float showTimeInSeconds = 1.5f;
 
+    /// <summary>The last text asks for something that this quest is about. It is left out once the quest's goals are reached.</summary>
+    [QuestId] public int lastTextUntilQuest;
+
     /// <summary>If empty, the default sound for scenery is played.</summary>
     [SoundName] public string tapSound = "";
 
@@ -34,10 +37,15 @@ public class DecorationClick : Component, ITapRange, IStaticObject
             DialogsManagerUi.instance!.OpenDialogPanel(dialogId, fromClick: true);
             return;
         }
-        FloatingTextManager.Say(descriptions[index], showTimeInSeconds);
-        if (index == descriptions.Count - 1)
+        int last = descriptions.Count - (Game.sideQuestManager.GetById(lastTextUntilQuest)?.IsGoalsReached() == true ? 2 : 1);
+        index = Math.Min(index, last);
+        if (Get<DecorationDroppable>() is { insertedItem: { } item })
+            FloatingTextManager.SayText(item.GetColoredName(), showTimeInSeconds);   // the text describes an empty place
+        else
+            FloatingTextManager.Say(descriptions[index], showTimeInSeconds);
+        if (index == last)
             readFrom = Game.playerObject.transform.position;
-        index = Math.Min(index + 1, descriptions.Count - 1);
+        index++;
         if (tapSound != "")
             AudioManager2.PlayAt(this, tapSound);
         else
@@ -60,6 +68,9 @@ public class DecorationDroppable : Component, IItemTarget
     public string startingPointName = "";
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Decoration;
+
+    /// <summary>Null if the place is still empty.</summary>
+    public Item? insertedItem => fittedGo?.activeSelf == true ? ItemManager.Catalogue.GetItemById(requiredItemId) : null;
 
     protected override void OnFirstFrame() => fittedGo?.SetActive(Passage.IsOpen(targetDoor, targetSecretDoor));
 
