@@ -31,6 +31,9 @@ public partial class PlayerHousingManager
 
     Transform? PieceInHand => currentElementInEditGo?.transform;
 
+    /// <summary>True for a picture or a shelf that is more than a metre above the floor.</summary>
+    bool IsHanging => PieceInHand?.position.Y > 1;
+
     // ---- Starting and leaving the editor ----
 
     public void StartEditorModeButtonClick()
@@ -227,27 +230,43 @@ public partial class PlayerHousingManager
 
     // ---- Picking up and dragging ----
 
-    /// <summary>Last position of the pointer while dragging; null if the pointer was pressed over the interface.</summary>
+    /// <summary>Position of the pointer when the piece last followed it; null if the pointer was pressed over the interface.</summary>
     Vector2? dragPoint;
 
-    /// <summary>Moves the piece with the pointer: along the floor, or along the wall ahead if it hangs.</summary>
+    /// <summary>Normal of the plane in which the piece moves until the pointer is released.</summary>
+    Vector3? dragPlane;
+
+    /// <summary>
+    /// Moves the piece with the pointer: along the floor, or along the wall ahead if it hangs. Where it can't follow, it waits until the pointer
+    /// comes back.
+    /// </summary>
     void DragPiece()
     {
-        const float MinHangingHeight = 1;
+        const float MaxHangingHeight = 4.5f;   // below the ceiling
         if (PieceInHand is not { } piece || dragPoint is not { } previousPoint || Pointer.pan == Vector2.Zero || Camera.Main is not { } camera)
             return;
-        dragPoint = Pointer.position;
-        Vector3 plane = piece.position.Y > MinHangingHeight ? Facings.Forward(GridMovement.instance!.Facing) : -Vector3.UnitY;
+        Tween.StopAll(camera.transform);   // while the view tilts, the piece would slip away; it goes on tilting after the release
+        Vector3 plane = dragPlane ??= IsHanging ? Facings.Forward(GridMovement.instance!.Facing) : -Vector3.UnitY;
         Vector3 screenPosition = camera.WorldToScreen(piece.position);
         var (origin, direction) = camera.ScreenToRay(new Vector2(screenPosition.X, screenPosition.Y) + Pointer.position - previousPoint);
         float distance = Vector3.Dot(plane, piece.position - origin) / Vector3.Dot(plane, direction);
-        if (distance is > 0 and < MaxDragDistance)
-            piece.position = origin + direction * distance;
+        Vector3 position = origin + direction * distance;
+        if (distance is > 0 and < MaxDragDistance && (plane.Y != 0 || position.Y is >= 0 and < MaxHangingHeight)
+            && !IsBehindWall(position, plane.Y == 0 ? 0.5f : 0))
+            (piece.position, dragPoint) = (position, Pointer.position);
+    }
+
+    /// <summary>Pictures may be a little inside their wall: the tolerance, in metres.</summary>
+    static bool IsBehindWall(Vector3 position, float tolerance)
+    {
+        Vector3 eye = Game.playerObject.transform.position, ray = position - eye;
+        return Runtime.Current.Space.RaycastAll(eye, Vector3.Normalize(ray), ray.Length() - tolerance)
+            .Any(hit => hit.tag is "wall" or "door" && hit.gameObject.Get<HouseElement>() == null);
     }
 
     void OnFingerTap(Vector2 point)
     {
-        dragPoint = Pointer.IsOverInterface ? null : point;
+        (dragPoint, dragPlane) = (Pointer.IsOverInterface ? null : point, null);
         if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || GridMovement.instance is { IsMoving: true }
             || Camera.Main is not { } camera)
             return;

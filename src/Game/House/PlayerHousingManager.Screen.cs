@@ -82,11 +82,13 @@ public partial class PlayerHousingManager
     }
 
     /// <summary>Tilts the camera down, or the buttons at the bottom of the screen would cover the piece.</summary>
-    static void LookAtPiece(bool isInHand)
+    void LookAtPiece(bool isInHand)
     {
         const float Pitch = 16, TurnSeconds = 0.3f;
+        if (isInHand && Pointer.isPressed)
+            return;   // the piece would slip away from the pointer
         GridMovement party = GridMovement.instance!;
-        float pitch = party.isLookingDown ? GridMovement.LookDownPitch : isInHand ? Pitch : GridMovement.LookUpPitch;
+        float pitch = party.isLookingDown ? GridMovement.LookDownPitch : isInHand && !IsHanging ? Pitch : GridMovement.LookUpPitch;
         Transform view = Game.mainCamera.transform;
         if ((view.localAngles.X != pitch || Tween.IsMoving(view)) && !party.isLookRotationInChange)
             view.TurnLocallyTo(new(pitch, 0, 0), TurnSeconds);
@@ -117,10 +119,15 @@ public partial class PlayerHousingManager
     /// <summary>Called by a click on a slot of the shelf.</summary>
     public void TakeFromShelf(HouseShelfSlot slot) => Browse(shelfPlacesGo.IndexOf(slot) - shelfPlacesGo.Count / 2);
 
+    bool wasPressed;
+
     protected override void OnLateFrame()
     {
         const float RingMargin = 0.25f;
         DragPiece();
+        if (wasPressed && !Pointer.isPressed && PieceInHand != null)
+            LookAtPiece(isInHand: true);
+        wasPressed = Pointer.isPressed;
         if (PieceInHand is not { } piece)
             return;
         Vector3 size = currentElementInEditGo!.Get<BoxCollider>()!.size * piece.localScale;
