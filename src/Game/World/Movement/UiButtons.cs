@@ -24,7 +24,9 @@ public class UiButtons : Component
     {
         if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
             Stop();
-        if (queuedButton != this && (queuedButton != null || !_pressed) || GridMovement.instance is not { IsMoving: false } movement)
+        if (queuedButton != this && (queuedButton != null || !_pressed))
+            return;
+        if (GridMovement.instance is not { IsMoving: false, isLookRotationInChange: false } movement)
             return;
         if (!Get<Button>()!.isReachable)
         {
