@@ -37,6 +37,28 @@ public class WidgetTests : InterfaceFixture
         Assert.That(slider.value, Is.EqualTo(0));
     }
 
+    [Test]
+    public void ClickOnTheKnobOfASliderKeepsItsValue()
+    {
+        var slider = Build<Slider>("Slider");
+        slider.value = 0.2f;
+        Widget widget = slider.Get<Widget>()!;
+        float width = widget.currentSize.X;
+        Vector2 knob = widget.ToScreen(new((Slider.KnobSize / 2 + 0.2f * (width - Slider.KnobSize)) / width, 0.5f));
+        Send(InputEvent.Press(knob), InputEvent.Release(knob));
+        Assert.That(slider.value, Is.EqualTo(0.2f).Within(0.001f));
+    }
+
+    [Test]
+    public void ClickIntoATextMovesTheCaret()
+    {
+        var field = Build<InputField>("InputField");
+        field.text = "anna";
+        Vector2 start = field.Get<Widget>()!.ToScreen(new(0, 0.5f)) + new Vector2(1, 0);
+        Send(InputEvent.Press(start), InputEvent.Release(start), InputEvent.Letter("J"), InputEvent.Letter("o"));
+        Assert.That(field.text, Is.EqualTo("Joanna"));
+    }
+
     /// <summary>An error in one widget must not stop the layout of the others.</summary>
     [Test]
     public void LayoutErrorAffectsOnlyItsOwnWidget()
@@ -127,8 +149,9 @@ public class WidgetTests : InterfaceFixture
         Widget rows = Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 3000) }, area.gameObject);
         game.Step(0.01f);
         Vector2 barPosition = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsPerUnit;
-        Vector2 newPosition = barPosition - new Vector2(0, 30);
-        foreach (InputEvent input in new[] { InputEvent.Press(barPosition), InputEvent.Move(newPosition), InputEvent.Release(newPosition) })
+        Vector2 newPosition = barPosition - new Vector2(0, 30), beyondTheEnd = barPosition + new Vector2(0, 200);
+        foreach (InputEvent input in new[]
+            { InputEvent.Press(barPosition), InputEvent.Move(beyondTheEnd), InputEvent.Move(newPosition), InputEvent.Release(newPosition) })
         {
             Input.Send(input);
             game.Step(0.01f);

@@ -88,7 +88,7 @@ static class PlateDrawing
 
     static void DrawSlider(float value, WidgetBrush brush, Rectangle area)
     {
-        int thickness = brush.ToWholePixels(6), knobSize = brush.ToWholePixels(30);
+        int thickness = brush.ToWholePixels(6), knobSize = brush.ToWholePixels(Slider.KnobSize);
         float y = Round(area.Centre().Y - thickness / 2f), knobX = area.X + knobSize / 2f + (area.Width - knobSize) * value;
         DrawRectangleRec(new(area.X, y, area.Width, thickness), brush.ToColor(0x0A0809));
         DrawRectangleGradientEx(new(area.X, y + 1, knobX - area.X, Math.Max(1, thickness - 2)), brush.ToColor(0xB87832), brush.ToColor(0xB87832),

@@ -55,7 +55,21 @@ public sealed class InputField : Component, IPressable, IKeyTarget
         Refresh();
     }
 
-    public void PointerDown(Vector2 point) => MoveTo(caret);
+    public void PointerDown(Vector2 point) => MoveTo(Label == null ? caret : CaretAt(point, Label));
+
+    /// <summary>The gap between two letters that is nearest to the pointer.</summary>
+    int CaretAt(Vector2 point, Text label)
+    {
+        Widget widget = label.Get<Widget>()!;
+        float x = widget.ToRelative(point).X * widget.currentSize.X;
+        int start = 0, end = currentText.Length;
+        while (end - start > 1)
+        {
+            int middle = (start + end) / 2;
+            (start, end) = WidthBefore(middle, label) <= x ? (middle, end) : (start, middle);
+        }
+        return x - WidthBefore(start, label) < WidthBefore(end, label) - x ? start : end;
+    }
 
     internal void Type(string letters)
     {
@@ -103,16 +117,20 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     protected internal override void OnFirstFrame() => Refresh();
 
+    Text? Label => gameObject.Child("inside/label")?.Get<Text>();
+    float WidthBefore(int index, Text label) => FontMetrics.Of(label.Style.typeface).Width(currentText[..index], label.Height);
+
     void Refresh()
     {
-        if (gameObject.Child("inside/label")?.Get<Text>() is not { } label)
+        if (Label is not { } label)
             return;
         label.text = hasFocus && isProposal ? $"<color=#F2C27A>{Text.Escape(currentText)}</color>|"
             : hasFocus ? Text.Escape(currentText[..caret]) + "|" + Text.Escape(currentText[caret..]) : Text.Escape(currentText);
 
-        // Scroll a long text to the left, so that the caret stays visible.
-        float widthBeforeCaret = FontMetrics.Of(label.Style.typeface).Width(currentText[..(hasFocus ? caret : 0)], label.Height);
+        // Scroll a long text just far enough to show the caret.
+        float widthBeforeCaret = WidthBefore(hasFocus ? caret : 0, label);
         float availableWidth = gameObject.Child("inside")!.Get<Widget>()!.currentSize.X - CaretWidth;
-        label.Get<Widget>()!.position = new(-Math.Max(0, widthBeforeCaret - availableWidth), 0);
+        Widget widget = label.Get<Widget>()!;
+        widget.position = new(Math.Max(-widthBeforeCaret, Math.Min(widget.position.X, availableWidth - widthBeforeCaret)), 0);
     }
 }

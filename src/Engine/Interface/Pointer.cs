@@ -33,9 +33,6 @@ public static class Pointer
     /// <summary>Movement in this frame while the button is down or a finger touches the screen. A unit is 1/1080 of the screen height.</summary>
     public static Vector2 pan => Input.pan;
 
-    /// <summary>Notches of the mouse wheel in this frame; positive is up.</summary>
-    public static float wheel => Input.wheel;
-
     internal static void RaisePressed(Vector2 point) => ErrorGuard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
     internal static void RaiseSwiped(Vector2 direction, bool startedOverInterface) =>
         ErrorGuard.Run("Pointer.Swiped", () => Swiped?.Invoke(direction, startedOverInterface));
@@ -51,7 +48,6 @@ sealed class PointerInput(InterfaceLayer layer)
     public Vector2 position;
     public bool isPressed;
     public Vector2 pan;
-    public float wheel;
 
     Component? dragged;
     GameObject? pressed, hovered, pressedObject;
@@ -85,7 +81,7 @@ sealed class PointerInput(InterfaceLayer layer)
 
     public void Process(KeyInput keys)
     {
-        (pan, wheel) = (Vector2.Zero, 0);
+        pan = Vector2.Zero;
         lock (waiting)
         {
             processing.AddRange(waiting);
@@ -250,11 +246,7 @@ sealed class PointerInput(InterfaceLayer layer)
                 ErrorGuard.Run(component, () => call(component));
     }
 
-    void Scroll(float notches)
-    {
-        wheel = notches;
-        Notify<IScrollable>(Target<IScrollable>(position), target => target.Scroll(notches));
-    }
+    void Scroll(float notches) => Notify<IScrollable>(Target<IScrollable>(position), target => target.Scroll(notches));
 
     void Hover()
     {

@@ -9,6 +9,9 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     const float BarGrabWidth = 24;
 
     float targetOffset;
+
+    /// <summary>How far the pointer is beyond an end of the content. The content waits until it comes back.</summary>
+    float overshoot;
     bool isBarDragged;
 
     public ScrollArea() => takesHits = true;
@@ -99,7 +102,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     public bool DragBegin(Vector2 point)
     {
         Stop();
-        isBarDragged = HasBarAt(point);
+        (isBarDragged, overshoot) = (HasBarAt(point), 0);
         return overflow > 0;
     }
 
@@ -108,7 +111,9 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     {
         Widget area = Get<Widget>()!;
         float move = (isHorizontal ? -step.X : step.Y) / area.pixelsPerUnit;
-        offset += isBarDragged ? -move * (1 + overflow / LengthOf(area.currentSize)) : move;
+        float wanted = offset + overshoot + (isBarDragged ? -move * (1 + overflow / LengthOf(area.currentSize)) : move);
+        offset = wanted;
+        overshoot = wanted - offset;
     }
 
     public void DragEnd(Vector2 point) { }
