@@ -193,6 +193,7 @@ public sealed class CardUi : Component, IPressable
     public void Die()
     {
         const float GreySeconds = 0.2f, BurningSeconds = 0.5f, FadeSeconds = 0.15f;
+        isReadable = false;
         HoldToRead.Release();
         HideSelectableForTarget();
         fader.blocksPointer = false;

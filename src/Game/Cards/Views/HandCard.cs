@@ -8,8 +8,8 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable, ID
 {
     const float TiltPerUnit = 0.9f, MaxTilt = 14;
 
-    /// <summary>Grows only upwards; otherwise the card would move away from a pointer at its lower edge.</summary>
-    const float HoverScale = 1.1f, HoverOffsetY = 10;
+    /// <summary>The upright card covers the tilted one; otherwise it would move away from a pointer at its corner.</summary>
+    const float HoverScale = 1.12f, HoverOffsetY = 5;
 
     Vector2 position;
     float angle, speed;

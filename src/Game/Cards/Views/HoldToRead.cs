@@ -10,15 +10,19 @@ public sealed class HoldToRead : Component, IPressable
     /// <summary>True if the last press opened the page.</summary>
     public bool wasRead { get; private set; }
 
+    Vector2 pressPoint;
+
     public void PointerDown(Vector2 point)
     {
-        wasRead = false;
+        (wasRead, pressPoint) = (false, point);
         if (isOn)
             CallLater(Open, holdSeconds);
     }
 
     void Open()
     {
+        if (gameObject.GetInParents<ScrollArea>() != null && Vector2.Distance(Pointer.position, pressPoint) > Pointer.dragThreshold)
+            return;   // the player is scrolling the deck
         wasRead = true;
         CardInfoUi.instance!.Show(this);
     }

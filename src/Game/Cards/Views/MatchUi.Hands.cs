@@ -191,7 +191,8 @@ public partial class MatchUi
     /// <summary>Tells players who drop a spell on its target, or on a full lane, what it needs.</summary>
     public void ExplainRefusal(Card card, Vector2 point)
     {
-        if (card.IsSpell && match!.CanPlay(card) && Lanes(playerCardPlaces).Concat(Lanes(enemyCardPlaces)).Any(lane => lane.Get<Widget>()!.Contains(point)))
+        IEnumerable<Component> places = [playerHeroUi, enemyHeroUi, .. Lanes(playerCardPlaces), .. Lanes(enemyCardPlaces)];
+        if (card.IsSpell && match!.CanPlay(card) && places.Any(place => place.Get<Widget>()!.Contains(point)))
             CardManagerUi.instance!.ShowCommonMessagePopup(Texts.Get("CardGame/RULE_7_DESC"), 4);
     }
 

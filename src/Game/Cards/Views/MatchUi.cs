@@ -12,7 +12,7 @@ public sealed partial class MatchUi : Component, IMatchListener
     static readonly Vector2 playerHandPosition = new(0, -354), enemyHandPosition = new(0, 526), showPosition = new(0, 30);
 
     /// <summary>Vertical position of a hand card while it is read.</summary>
-    public const float HeightToRead = -140;
+    public const float HeightToRead = -158;
 
     public static MatchUi? instance;
 
