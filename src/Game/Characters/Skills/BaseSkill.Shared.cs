@@ -37,7 +37,7 @@ public partial class BaseSkill
     {
         if (Succeeds(chance))
             targetCharacter.AddStatusEffect(statusEffect);
-        else
+        else if (!targetCharacter.IsDead())
             CombatLog.Show(Character.FailedText(statusEffect));
     }
 
