@@ -53,6 +53,27 @@ public class TutorialManager : Component
             ClosePanel();
     }
 
+    /// <summary>Clicks that follow each other within this time belong to one series.</summary>
+    const float SecondsBetweenClicks = 0.4f;
+    double lastClick, seriesBegan;
+
+    protected override void OnCreated() => Pointer.Pressed += OnPointerPressed;
+    protected override void OnRemoved() => Pointer.Pressed -= OnPointerPressed;
+
+    void OnPointerPressed(Vector2 point)
+    {
+        if (GameTime.unscaledNow - lastClick > SecondsBetweenClicks)
+            seriesBegan = GameTime.unscaledNow;
+        lastClick = GameTime.unscaledNow;
+    }
+
+    /// <summary>Ignores a series of quick clicks that began before the hint opened, as they were meant for what it covers.</summary>
+    public void Ok_Click()
+    {
+        if (seriesBegan >= shownSince || GameTime.unscaledNow - lastClick > SecondsBetweenClicks)
+            ClosePanel();
+    }
+
     public void ClosePanel()
     {
         const float SecondsUntilSecondPanel = 4;
