@@ -28,6 +28,7 @@ public partial class CombatManagerUi : Component
     sealed class Turn(Character actingCharacter)
     {
         public readonly Character acting = actingCharacter;
+        public readonly double beganAt = GameTime.unscaledNow;
 
         /// <summary>While false, the first press of Space only shows a hint, because players also use Space outside of fights.</summary>
         public bool canSpaceEndTurn = !actingCharacter.IsAbleToAttack();
@@ -129,6 +130,13 @@ public partial class CombatManagerUi : Component
             ParticipantTurnCompleted();
         else
             BeginSkill(skill);
+    }
+
+    /// <summary>Ignores the second click of a double click that has ended the turn of another member.</summary>
+    public void EndTurn_Click()
+    {
+        if (Input.IsHeld("Space") || GameTime.unscaledNow >= turn?.beganAt + SlideSeconds)
+            PlayerEndTurnButtonClick();
     }
 
     /// <summary>Ends the turn of a party member.</summary>
