@@ -66,9 +66,10 @@ public partial class CombatManagerUi
     /// <summary>The current target of the party's skills.</summary>
     [NotSerialized] public Enemy? manuallySelectedEnemyForAttack;
 
+    /// <summary>Also possible while a skill is running, for the next one. The running skill keeps its target.</summary>
     public void SelectEnemyForAttack(Enemy enemy)
     {
-        if (!CanPlayerAct)
+        if (combatState != CombatState.WaitingForPlayerAction)
             return;
         AudioManager2.UiCommonClick();
         Aim(enemy);
