@@ -96,6 +96,7 @@ public partial class CombatManagerUi : Component
         }
         else
         {
+            FloatingTextManager.HideText();   // such as "It isn't your turn."
             ChooseTarget();
             ShowCurrentPlayerSkills(actingCharacter);
             SaveFight();
