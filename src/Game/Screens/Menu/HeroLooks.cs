@@ -35,7 +35,11 @@ public class HeroLooks : Component
         ShowNameless(nameInput.text);   // premade heroes have set a name by now
     }
 
-    protected override void OnEnabled() => nameInput.FocusProposal();
+    protected override void OnEnabled()
+    {
+        nameInput.FocusProposal();
+        PrepareNextPictures();
+    }
 
     void ShowNameless(string name) => namelessText.isHidden = name != "";
 
@@ -48,9 +52,18 @@ public class HeroLooks : Component
         UpdatePictures();
     }
 
+    string FigureOf(string avatar) => $"Figures/{avatar} {weaponName}".TrimEnd();
+
+    /// <summary>Draws the pictures that the next click can show, or they would be missing for a moment.</summary>
+    void PrepareNextPictures()
+    {
+        foreach (string avatar in (string[])[Neighbour(1), selectedAvatars[1 - sex], Neighbour(-1)])
+            Pictures.Prepare(["Portraits/" + avatar, FigureOf(avatar)]);
+    }
+
     void UpdatePictures()
     {
-        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, $"Figures/{avatarImage} {weaponName}".TrimEnd());
+        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, FigureOf(avatarImage));
         (maleButton.isChosen, femaleButton.isChosen) = (sex == 0, sex != 0);
     }
 
@@ -59,6 +72,7 @@ public class HeroLooks : Component
         AudioManager2.UiCommonClick();
         sex = newSex;
         UpdatePictures();
+        PrepareNextPictures();
     }
 
     public void ChangeAvatarLeft() => Turn(-1);
@@ -67,8 +81,14 @@ public class HeroLooks : Component
     void Turn(int step)
     {
         AudioManager2.UiCommonClick();
-        string[] choices = avatars[sex];
-        selectedAvatars[sex] = choices[(Array.IndexOf(choices, avatarImage) + step + choices.Length) % choices.Length];
+        selectedAvatars[sex] = Neighbour(step);
         UpdatePictures();
+        PrepareNextPictures();
+    }
+
+    string Neighbour(int step)
+    {
+        string[] choices = avatars[sex];
+        return choices[(Array.IndexOf(choices, avatarImage) + step + choices.Length) % choices.Length];
     }
 }
