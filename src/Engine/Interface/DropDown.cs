@@ -97,6 +97,8 @@ public sealed class DropDown : Component, IPressable
         button.Label.text = texts[index];
         button.Label.style = "text";
         button.isChosen = index == selectedIndex;
+        if (button.isChosen)
+            Runtime.Current.Interface.Keys.SetFocus(button);
         button.click = () =>
         {
             Close();
@@ -107,7 +109,10 @@ public sealed class DropDown : Component, IPressable
     public void Close()
     {
         if (list.Exists())
+        {
             list.Remove();
+            Runtime.Current.Interface.Keys.SetFocus(this);   // or the arrow keys would start again at the top of the page
+        }
         list = null;
     }
 }
