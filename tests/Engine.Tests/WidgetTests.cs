@@ -44,7 +44,7 @@ public class WidgetTests : InterfaceFixture
         slider.value = 0.2f;
         Widget widget = slider.Get<Widget>()!;
         float width = widget.currentSize.X;
-        Vector2 knob = widget.ToScreen(new((Slider.KnobSize / 2 + 0.2f * (width - Slider.KnobSize)) / width, 0.5f));
+        Vector2 knob = widget.ToScreen(new((Slider.KnobSize * 0.8f + 0.2f * (width - Slider.KnobSize)) / width, 0.5f));
         Send(InputEvent.Press(knob), InputEvent.Release(knob));
         Assert.That(slider.value, Is.EqualTo(0.2f).Within(0.001f));
     }

@@ -7,6 +7,9 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
     public const float KnobSize = 30;
     const int KeySteps = 20;
 
+    /// <summary>Distance of the pointer from the centre of the knob that it holds.</summary>
+    float grabOffset;
+
     public float min;
     public float max = 1;
     public bool wholeNumbers;
@@ -29,14 +32,23 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
     /// <summary>Position of the value between the bounds, from 0 to 1.</summary>
     public float share => max == min ? 0 : Math.Clamp((value - min) / (max - min), 0, 1);
 
-    void SetFromPoint(Vector2 point)
+    /// <summary>How far the knob can move, in canvas units.</summary>
+    float KnobPath => Get<Widget>()!.currentSize.X - KnobSize;
+
+    float KnobAt(Vector2 point) => Get<Widget>()!.ToRelative(point).X * (KnobPath + KnobSize) - KnobSize / 2;
+
+    void SetFromPoint(Vector2 point) => value = min + (max - min) * Math.Clamp((KnobAt(point) - grabOffset) / KnobPath, 0, 1);
+
+    /// <summary>Holds the knob where the pointer touches it. Beside the knob, moves it there.</summary>
+    public void PointerDown(Vector2 point)
     {
-        Widget widget = Get<Widget>()!;
-        float width = widget.currentSize.X, knobX = widget.ToRelative(point).X * width - KnobSize / 2;
-        value = min + (max - min) * Math.Clamp(knobX / (width - KnobSize), 0, 1);
+        grabOffset = KnobAt(point) - share * KnobPath;
+        if (Math.Abs(grabOffset) <= KnobSize / 2)
+            return;
+        grabOffset = 0;
+        SetFromPoint(point);
     }
 
-    public void PointerDown(Vector2 point) => SetFromPoint(point);
     public bool DragBegin(Vector2 point) => true;
     public void DragMove(Vector2 point, Vector2 step) => SetFromPoint(point);
     public void DragEnd(Vector2 point) { }
