@@ -158,6 +158,10 @@ public class WidgetTests : InterfaceFixture
         }
         Assert.That(area.offset, Is.EqualTo(300 / area.Get<Widget>()!.pixelsPerUnit).Within(1));
 
+        for (int frame = 0; frame < 60; frame++)
+            Send(InputEvent.Scroll(-0.05f));   // a touchpad
+        Assert.That(area.offset, Is.GreaterThan(300 / area.Get<Widget>()!.pixelsPerUnit + 200), "It must move while the fingers do.");
+
         rows.size = new(0, 350);
         game.Step(0.01f);
         game.Step(0.01f);

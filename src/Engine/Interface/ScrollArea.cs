@@ -8,8 +8,6 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     /// <summary>Width of the strip beside the area in which the thin scroll bar can be dragged.</summary>
     const float BarGrabWidth = 24;
 
-    float targetOffset;
-
     /// <summary>How far the pointer is beyond an end of the content. The content waits until it comes back.</summary>
     float overshoot;
     bool isBarDragged;
@@ -55,8 +53,18 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     public void ScrollTo(float newOffset, float seconds)
     {
         Stop();
-        targetOffset = Math.Clamp(newOffset, 0, overflow);
-        Tween.Value(this, () => offset, value => offset = value, targetOffset, seconds).Unscaled();
+        Move(Math.Clamp(newOffset, 0, overflow) - offset, seconds);
+    }
+
+    /// <summary>Adds to movements that still run. If it replaced them, nothing would move while a touchpad sends a small step in each frame.</summary>
+    void Move(float distance, float seconds)
+    {
+        float moved = 0;
+        Tween.Start(this, seconds, () => { }, progress =>
+        {
+            offset += distance * (progress - moved);
+            moved = progress;
+        }).Unscaled();
     }
 
     /// <summary>Scrolls just far enough to show the whole child.</summary>
@@ -71,11 +79,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         offset += hiddenBefore > 0 ? -hiddenBefore : Math.Max(0, hiddenAfter);
     }
 
-    public void Scroll(float notches)
-    {
-        float from = Tween.IsMoving(this) ? targetOffset : offset;
-        ScrollTo(from - notches * WheelStep, WheelSeconds);
-    }
+    public void Scroll(float notches) => Move(-notches * WheelStep, WheelSeconds);
 
     /// <summary>Scrolls by one notch in the direction of an arrow key. False if the content ends there.</summary>
     internal bool ScrollBy(string key)
