@@ -62,6 +62,12 @@ public class MapMarkTests
         game.Key("W");
         game.Settle();
         Assert.That(map.centre.X, Is.EqualTo(movedTo));
+
+        float PlaceBelowPointer() => map.centre.X
+            + (Pointer.position.X - middle.X) * 1080 / Screen.size.Y * 2 * map.halfHeight / map.Get<Widget>()!.currentSize.Y;
+        float place = PlaceBelowPointer();
+        game.Scroll($"{middle.X + Screen.size.Y / 10},{middle.Y}", 5);
+        Assert.That(PlaceBelowPointer(), Is.EqualTo(place).Within(0.1f), "It must also stay there when the wheel enlarges the map.");
     }
 
     [Test]

@@ -65,9 +65,11 @@ public class MinimapPicture : Component, IDraggable, IScrollable
     }
 
     /// <summary>The dragged place stays under the pointer.</summary>
-    public void DragMove(Vector2 point, Vector2 step)
+    public void DragMove(Vector2 point, Vector2 step) => MoveTo(draggedPlace, point);
+
+    void MoveTo(Vector2 place, Vector2 point)
     {
-        map.centre += draggedPlace - PlaceAt(point);
+        map.centre += place - PlaceAt(point);
         moved = (World.sceneName, map.centre);
     }
 
@@ -81,5 +83,12 @@ public class MinimapPicture : Component, IDraggable, IScrollable
         return map.centre + new Vector2(offset.X * cos + offset.Y * sin, offset.Y * cos - offset.X * sin);
     }
 
-    public void Scroll(float notches) => map.halfHeight = Math.Clamp(map.halfHeight - notches * ZoomStep, MinHalfHeight, MaxHalfHeight);
+    /// <summary>Once the player has moved the map, the place under the pointer stays there. Until then, it is the party in the centre.</summary>
+    public void Scroll(float notches)
+    {
+        Vector2 place = PlaceAt(Pointer.position);
+        map.halfHeight = Math.Clamp(map.halfHeight - notches * ZoomStep, MinHalfHeight, MaxHalfHeight);
+        if (moved.level == World.sceneName)
+            MoveTo(place, Pointer.position);
+    }
 }
