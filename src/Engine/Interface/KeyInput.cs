@@ -86,7 +86,7 @@ sealed class KeyInput(InterfaceLayer layer)
         else if (key == "Enter" && !Pointer.isPressed   // a button that sorts or moves items would exchange the one that is being dragged
             && (ShowsRing && Focus != null && IsFree(Focus.Get<Widget>()!) ? Focus : BrightButton) is { } chosen)
             Press(key, chosen);
-        else if (key is "Left" or "Right" or "Up" or "Down" or "Tab")
+        else if (key is "Left" or "Right" or "Up" or "Down" or "Tab" && !held.ContainsKey(key))   // it may be held from walking into a fight
             MoveRing(key);
     }
 
