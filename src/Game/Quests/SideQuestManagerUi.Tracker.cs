@@ -143,6 +143,14 @@ public partial class SideQuestManagerUi
         if (GameTime.stoppedBy.Count == 0 || panelOpenType == QuestPanelOpenType.NPC && !offeredQuests.Contains(quest))
             OpenSideQuestsPanelForLog();
         SelectQuest(quest);
+        StartCoroutine(ScrollToSelectedQuest());
+    }
+
+    IEnumerator<Wait?> ScrollToSelectedQuest()
+    {
+        yield return Wait.EndOfFrame;   // a hidden list has no height
+        if (questButtonsContainerTransform.GetAllBelow<SideQuestButtonUi>().FirstOrDefault(row => row.sideQuest == selectedSideQuest) is { } row)
+            QuestList.Show(row.Get<Widget>()!);
     }
 
     public void MinimizeQuestTrackerPanel_Click() => SetMinimized(true);

@@ -35,6 +35,7 @@ public partial class SideQuestManagerUi : Component
     double lastUpdateTime;
 
     static SideQuestManager Quests => Game.sideQuestManager;
+    ScrollArea QuestList => questButtonsContainerTransform.GetInParents<ScrollArea>()!;
 
     protected override void OnCreated() => Singleton.KeepFirst(this, ref instance);
 
@@ -82,7 +83,6 @@ public partial class SideQuestManagerUi : Component
     {
         AudioManager2.UiCommonClick();
         InitSideQuests(type);
-        questButtonsContainerTransform.GetInParents<ScrollArea>()!.position = 0;
     }
 
     void InitSideQuests(QuestPanelListType type)
@@ -93,6 +93,7 @@ public partial class SideQuestManagerUi : Component
 
         List<SideQuest> quests = [.. ListedQuests().OrderByDescending(quest => quest.isRepeatable).ThenBy(quest => quest.isCompleted)];
         questButtonsContainerTransform.RemoveChildren();
+        QuestList.position = 0;
         foreach (SideQuest quest in quests)
             SideQuestRow.Copy<SideQuestButtonUi>(questButtonsContainerTransform).Init(quest);
         bool isEmpty = panelOpenType == LOG && !Quests.sideQuests.Exists(quest => quest.isStarted);
