@@ -175,6 +175,7 @@ public class ForgeScreenTests
         game.Tap("Uncommon");
         game.Tap("Click to mark");
         game.Tap($"BagSlot{hat}");   // unmarked
+        game.Wait(0.4f);
         game.Tap($"BagSlot{hat}");   // and marked again
         Assert.That(Bag.GetUsedSpace(), Is.EqualTo(4));
         int eventCount = 0;

@@ -23,12 +23,13 @@ public partial class MagicForgeManager
         return true;
     }
 
-    /// <summary>While the marking mode is on, a click on an item in the bag only marks it.</summary>
-    public bool MarkOnClick(Item item, int slotId)
+    /// <summary>While the marking mode is on, a click on an item in the bag only marks it. A double click counts once, or it would clear its own mark.</summary>
+    public bool MarkOnClick(Item item, int slotId, bool isSecondTap)
     {
         if (!isPanelOpen || !isSalvageMarkingTurnedOn)
             return false;
-        AddItem(item, slotId);
+        if (!isSecondTap)
+            AddItem(item, slotId);
         return true;
     }
 

@@ -14,11 +14,13 @@ public class ItemDraggable : Component, IPressable, IDraggable
 
     public void PointerClick(Vector2 point)
     {
-        if (item is not { } tapped || Place.Tapped(tapped))
+        if (item is not { } tapped)
             return;
         bool isSecondTap = GameTime.unscaledNow - firstClickTime < DoubleClickMaxDelay;
         // Keeps double taps working at low frame rates.
         firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow + GameTime.behind;
+        if (Place.Tapped(tapped, isSecondTap))
+            return;
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else

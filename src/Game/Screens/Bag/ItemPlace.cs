@@ -11,7 +11,7 @@ public abstract class ItemPlace : Component
     public virtual bool isDraggable => true;
 
     /// <summary>True if the tap is handled here, so that no card opens.</summary>
-    public virtual bool Tapped(Item item) => false;
+    public virtual bool Tapped(Item item, bool isSecondTap) => false;
     public abstract void DoubleTapped(Item item);
 
     /// <summary>Moves the item with this number to a slot of the bag, or to any free slot for -1.</summary>
@@ -29,10 +29,10 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.Inventory;
     public override int slotNumber => slotId;
 
-    public override bool Tapped(Item item)
+    public override bool Tapped(Item item, bool isSecondTap)
     {
         Bag.ClearNewItemAtSlot(slotId);
-        return MagicForgeManager.instance!.MarkOnClick(item, slotId);
+        return MagicForgeManager.instance!.MarkOnClick(item, slotId, isSecondTap);
     }
 
     public override void DoubleTapped(Item item) => InventoryPageManagerUi.instance.TappedTwice(item, slotId);
