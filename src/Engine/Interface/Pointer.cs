@@ -169,6 +169,11 @@ sealed class PointerInput(InterfaceLayer layer)
             foreach (Component component in current.Components.ToArray())
                 if (component is IDraggable draggable && dragged == null)
                     Call(component, _ => dragged = draggable.DragBegin(pressPoint) ? component : null);
+        if (dragged == null || dragged.gameObject == pressed)
+            return;
+        // The list below the pressed widget is dragged instead.
+        Notify<IPressable>(pressed, target => target.PointerUp(position));
+        pressed = null;
     }
 
     void Press()
