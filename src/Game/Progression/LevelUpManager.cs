@@ -194,6 +194,7 @@ public class LevelUpManager : Component
     void FillTalents()
     {
         levelUpTalentsCont.RemoveChildren();
+        levelUpTalentsCont.GetInParents<ScrollArea>()!.position = 0;
         foreach (BaseTalent talent in Game.skillManager.GetAllTalents())
         {
             LevelUpTalentElementUi row = TalentRow.Copy<LevelUpTalentElementUi>(levelUpTalentsCont);
