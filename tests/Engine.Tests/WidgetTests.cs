@@ -150,12 +150,9 @@ public class WidgetTests : InterfaceFixture
         game.Step(0.01f);
         Vector2 barPosition = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsPerUnit;
         Vector2 newPosition = barPosition - new Vector2(0, 30), beyondTheEnd = barPosition + new Vector2(0, 200);
-        foreach (InputEvent input in new[]
-            { InputEvent.Press(barPosition), InputEvent.Move(beyondTheEnd), InputEvent.Move(newPosition), InputEvent.Release(newPosition) })
-        {
-            Input.Send(input);
-            game.Step(0.01f);
-        }
+        Vector2 slowBegin = barPosition + new Vector2(0, 5);   // not far enough for a drag
+        Send(InputEvent.Press(barPosition), InputEvent.Move(slowBegin), InputEvent.Move(beyondTheEnd), InputEvent.Move(newPosition),
+            InputEvent.Release(newPosition));
         Assert.That(area.offset, Is.EqualTo(300 / area.Get<Widget>()!.pixelsPerUnit).Within(1));
 
         for (int frame = 0; frame < 60; frame++)

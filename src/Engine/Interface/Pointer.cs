@@ -140,20 +140,23 @@ sealed class PointerInput(InterfaceLayer layer)
 
     void MoveTo(Vector2 point)
     {
-        Vector2 step = point - position;
+        Vector2 step = point - position, dragStep = step;
         if (step == Vector2.Zero)
             return;
         position = point;
         layer.Keys.PointerMoved();
         if (isPressed && !hasTriedDrag && Vector2.Distance(point, pressPoint) > Pointer.dragThreshold)
+        {
             TryDrag();   // before the widget under the pointer hears of it, because a fast movement can begin the drag and reach its target at once
+            dragStep = point - pressPoint;   // or the dragged list would stay some pixels behind
+        }
         Hover();
         if (!isPressed)
             return;
 
         pan += step / PixelsPerUnit;
         if (dragged != null)
-            Call(dragged, target => ((IDraggable)target).DragMove(point, step));
+            Call(dragged, target => ((IDraggable)target).DragMove(point, dragStep));
     }
 
     /// <summary>

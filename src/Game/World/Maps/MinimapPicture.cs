@@ -15,7 +15,6 @@ public class MinimapPicture : Component, IDraggable, IScrollable
 
     /// <summary>Where the player has moved the map. In the next level, it follows the party again.</summary>
     (string level, Vector2 centre) moved;
-    Vector2 draggedPlace;
     (int version, Vector3 position, float yaw) lastDrawn;
 
     protected override void OnCreated()
@@ -58,22 +57,18 @@ public class MinimapPicture : Component, IDraggable, IScrollable
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }
 
-    public bool DragBegin(Vector2 point)
-    {
-        draggedPlace = PlaceAt(point);
-        return canBeMoved;
-    }
+    public bool DragBegin(Vector2 point) => canBeMoved;
 
     /// <summary>The dragged place stays under the pointer.</summary>
-    public void DragMove(Vector2 point, Vector2 step) => MoveTo(draggedPlace, point);
+    public void DragMove(Vector2 point, Vector2 step) => MoveTo(PlaceAt(point - step), point);
+
+    public void DragEnd(Vector2 point) { }
 
     void MoveTo(Vector2 place, Vector2 point)
     {
         map.centre += place - PlaceAt(point);
         moved = (World.sceneName, map.centre);
     }
-
-    public void DragEnd(Vector2 point) { }
 
     Vector2 PlaceAt(Vector2 screenPoint)
     {
