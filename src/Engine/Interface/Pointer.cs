@@ -22,7 +22,7 @@ public static class Pointer
     public static float dragThreshold = 6;
 
     /// <summary>Two clicks within this time are a double click.</summary>
-    internal const float DoubleClickSeconds = 0.4f;
+    public const float DoubleClickSeconds = 0.4f;
 
     /// <summary>Raised for each press with its screen point, before objects and widgets get it.</summary>
     public static event Action<Vector2>? Pressed;

@@ -28,7 +28,6 @@ public partial class CombatManagerUi : Component
     sealed class Turn(Character actingCharacter)
     {
         public readonly Character acting = actingCharacter;
-        public readonly double beganAt = GameTime.unscaledNow;
 
         /// <summary>While false, the first press of Space only shows a hint, because players also use Space outside of fights.</summary>
         public bool canSpaceEndTurn = !actingCharacter.IsAbleToAttack();
@@ -133,11 +132,18 @@ public partial class CombatManagerUi : Component
             BeginSkill(skill);
     }
 
-    /// <summary>Ignores the second click of a double click that has ended the turn of another member.</summary>
+    double endTurnClickedAt = double.NegativeInfinity;
+
+    /// <summary>Ignores the second click of a double click, which would end the turn of the next member. Space has a protection of its own.</summary>
     public void EndTurn_Click()
     {
-        if (Input.IsHeld("Space") || GameTime.unscaledNow >= turn?.beganAt + SlideSeconds)
-            PlayerEndTurnButtonClick();
+        if (!Input.IsHeld("Space"))
+        {
+            if (GameTime.unscaledNow - endTurnClickedAt < Pointer.DoubleClickSeconds)
+                return;
+            endTurnClickedAt = GameTime.unscaledNow;
+        }
+        PlayerEndTurnButtonClick();
     }
 
     /// <summary>Ends the turn of a party member.</summary>

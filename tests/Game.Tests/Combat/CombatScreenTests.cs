@@ -341,12 +341,34 @@ public class CombatScreenTests
         Assert.That(RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf, Is.False);
     }
 
-    [Test]
-    public void BagOpensForTheActingCharacter()
+    void RestartWithTwoHeroes()
     {
         Combat.AbortFight();
         Party.AddPlayer2();
         Combat.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
+    }
+
+    [Test]
+    public void DoubleClickOnEndTurnEndsOneTurn()
+    {
+        RestartWithTwoHeroes();
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
+        game.Settle();
+        Character first = CombatManagerUi.GetCurrentActingCharacter()!;
+        game.Tap("endTurnButton");
+        game.Wait(0.1f);
+        game.Tap("endTurnButton");
+        game.Wait(0.1f);
+        Assert.That((Combat.CanPlayerAct, CombatManagerUi.GetCurrentActingCharacter() == first), Is.EqualTo((true, false)));
+        game.Wait(0.3f);
+        game.Tap("endTurnButton");
+        Assert.That(Combat.combatState, Is.EqualTo(EnemyAction));
+    }
+
+    [Test]
+    public void BagOpensForTheActingCharacter()
+    {
+        RestartWithTwoHeroes();
         for (Character friend = Party.player2!;
             !Combat.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend;
             game.Wait(0.5f))
