@@ -18,6 +18,8 @@ public class CombatWinPanelUi : Component
         combatWinNoLootGo.SetActive(items.Count == 0);
         combatWinKeyInMailboxText.gameObject.SetActive(keyInMailbox != null);
         combatWinKeyInMailboxText.text = keyInMailbox == null ? "" : $"{keyInMailbox.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
+        // Shown even if the described item has no values, or slots and button would move while the pointer is on its way to them.
+        combatWinLootValuesText.gameObject.SetActive(items.Exists(entry => entry.item.isGenerated));
         DescribeLoot(items.FirstOrDefault()?.item);
     }
 
@@ -25,7 +27,6 @@ public class CombatWinPanelUi : Component
     public void DescribeLoot(Item? item)
     {
         combatWinLootNameText.gameObject.SetActive(item != null);
-        combatWinLootValuesText.gameObject.SetActive(item is { isGenerated: true });
         foreach (CombatWinLootElement element in combatWinLootElementsContTransform.GetAllBelow<CombatWinLootElement>())
             element.HighlightIfSelected(item);
         if (item == null)
@@ -35,6 +36,6 @@ public class CombatWinPanelUi : Component
                 $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
         string level = Texts.Get("UI/Requires level x", item.level);
         combatWinLootNameText.text = item.GetColoredName();
-        combatWinLootValuesText.text = Text.SideBySide([use, .. item.GetAdditionalAbilitiesText().Split('\n'), level]);
+        combatWinLootValuesText.text = item.isGenerated ? Text.SideBySide([use, .. item.GetAdditionalAbilitiesText().Split('\n'), level]) : "";
     }
 }
