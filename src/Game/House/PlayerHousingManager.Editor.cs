@@ -6,6 +6,10 @@ public partial class PlayerHousingManager
     public enum LockFilter { All, Unlocked, Locked }
 
     const float SpawnDistance = 2, MaxDragDistance = 30;
+
+    /// <summary>Pictures may be so far from their wall, or inside it.</summary>
+    const float WallGap = 0.5f;
+
     const float DefaultSpeed = 15, QuarterTurnSeconds = 0.2f;
 
     /// <summary>Per second, at the default speed.</summary>
@@ -230,50 +234,88 @@ public partial class PlayerHousingManager
 
     // ---- Picking up and dragging ----
 
-    /// <summary>Position of the pointer when the piece last followed it; null if the pointer was pressed over the interface.</summary>
-    Vector2? dragPoint;
+    /// <summary>The place that the pointer holds, from the origin of the piece. Null if the press drags nothing.</summary>
+    Vector3? grip;
 
-    /// <summary>Normal of the plane in which the piece moves until the pointer is released.</summary>
-    Vector3? dragPlane;
+    /// <summary>From the pointer to the grip, in pixels: zero unless the player has pressed beside the piece, or at the top of a tall one.</summary>
+    Vector2 gripDistance;
 
-    /// <summary>
-    /// Moves the piece with the pointer: along the floor, or along the wall ahead if it hangs. Where it can't follow, it waits until the pointer
-    /// comes back.
-    /// </summary>
+    /// <summary>Normal of the plane in which the piece is dragged, towards the party: the floor, or the wall on which it hangs.</summary>
+    Vector3 dragPlane;
+
+    /// <summary>Moves the piece with the pointer. At walls, it stops and slides along them.</summary>
     void DragPiece()
     {
         const float MaxHangingHeight = 4.5f;   // below the ceiling
-        if (PieceInHand is not { } piece || dragPoint is not { } previousPoint || Pointer.pan == Vector2.Zero || Camera.Main is not { } camera)
+        if (Pointer.pan == Vector2.Zero || PieceInHand is not { } piece || piece.position + grip is not { } held || Camera.Main is not { } camera)
             return;
-        Tween.StopAll(camera.transform);   // while the view tilts, the piece would slip away; it goes on tilting after the release
-        Vector3 plane = dragPlane ??= IsHanging ? Facings.Forward(GridMovement.instance!.Facing) : -Vector3.UnitY;
-        Vector3 screenPosition = camera.WorldToScreen(piece.position);
-        var (origin, direction) = camera.ScreenToRay(new Vector2(screenPosition.X, screenPosition.Y) + Pointer.position - previousPoint);
-        float distance = Vector3.Dot(plane, piece.position - origin) / Vector3.Dot(plane, direction);
-        Vector3 position = origin + direction * distance;
-        if (distance is > 0 and < MaxDragDistance && (plane.Y != 0 || position.Y is >= 0 and < MaxHangingHeight)
-            && !IsBehindWall(position, plane.Y == 0 ? 0.5f : 0))
-            (piece.position, dragPoint) = (position, Pointer.position);
+        var (eye, direction) = camera.ScreenToRay(Pointer.position + gripDistance);
+        float distance = Vector3.Dot(dragPlane, held - eye) / Vector3.Dot(dragPlane, direction);
+        if (distance is not (> 0 and < MaxDragDistance))
+            distance = MaxDragDistance;   // the pointer is above the horizon
+        if (DistanceToWall(eye, direction, distance - WallGap) is { } visibleDistance)
+            distance = visibleDistance;
+        Vector3 way = eye + direction * distance - held;
+        way -= dragPlane * Vector3.Dot(dragPlane, way);
+
+        Vector3 position = piece.position with { Y = dragPlane.Y != 0 ? piece.position.Y : Math.Clamp(piece.position.Y + way.Y, 0, MaxHangingHeight) };
+        var (min, max) = currentElementInEditGo!.Get<Collider>()!.Bounds;
+        Vector3 middle = ((min + max) / 2 - piece.position) with { Y = 0 };   // the origin of curtains is at their back, perhaps inside a wall
+        for (int facing = 0; facing < 4; facing++)
+        {
+            Vector3 side = Facings.Forward(facing);
+            float step = Vector3.Dot(way, side), halfSize = Math.Abs(Vector3.Dot(max - min, side)) / 2;
+            if (step <= 0)
+                continue;
+            if (DistanceToWall(position + middle + dragPlane * WallGap, side, step + halfSize) is { } free)
+                step = Math.Max(free - halfSize, 0);
+            position += side * step;
+        }
+        piece.position = position;
     }
 
-    /// <summary>Pictures may be a little inside their wall: the tolerance, in metres.</summary>
-    static bool IsBehindWall(Vector3 position, float tolerance)
+    /// <summary>Null if there is no wall within this length. The forge counts as one, because its chimney would hide the piece.</summary>
+    float? DistanceToWall(Vector3 from, Vector3 direction, float length)
     {
-        Vector3 eye = Game.playerObject.transform.position, ray = position - eye;
-        return Runtime.Current.Space.RaycastAll(eye, Vector3.Normalize(ray), ray.Length() - tolerance)
-            .Any(hit => hit.tag is "wall" or "door" && hit.gameObject.Get<HouseElement>() == null);
+        foreach (Hit hit in Runtime.Current.Space.RaycastAll(from, direction, length))
+            if ((hit.tag is "wall" or "door" || hit.gameObject.Get<PlayerHousingMagicForge>() != null) && hit.gameObject != currentElementInEditGo)
+                return hit.distance;
+        return null;
     }
 
+    /// <summary>Picks up the piece under the pointer, and holds it for dragging. The piece in hand can also be dragged from a place beside it.</summary>
     void OnFingerTap(Vector2 point)
     {
-        (dragPoint, dragPlane) = (Pointer.IsOverInterface ? null : point, null);
-        if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || GridMovement.instance is { IsMoving: true }
-            || Camera.Main is not { } camera)
+        grip = null;
+        if (!isInEditorMode || Pointer.IsOverInterface || Camera.Main is not { } camera)
             return;
-        var (from, direction) = camera.ScreenToRay(point);
-        if (Runtime.Current.Space.Raycast(from, direction, MaxDragDistance, out Hit hit, Layers.AllForPointer)
-            && hit.gameObject.parent == placedElementsContainerTransform)
-            PickUp(hit.gameObject);
+        var (eye, direction) = camera.ScreenToRay(point);
+        GameObject? touched = Runtime.Current.Space.Raycast(eye, direction, MaxDragDistance, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
+        if (touched?.parent == placedElementsContainerTransform)
+        {
+            if (currentElementInEditGo != null || GridMovement.instance is { IsMoving: true })
+                return;
+            PickUp(touched);
+        }
+        if (PieceInHand is not { } piece)
+            return;
+        Tween.StopAll(camera.transform);   // while the view tilts, the piece would slip away; it goes on tilting after the release
+        dragPlane = FindDragPlane(piece);
+        Vector3 held = touched == currentElementInEditGo ? hit.point : piece.position;
+        if (dragPlane.Y != 0)
+            held.Y = Math.Min(held.Y, eye.Y / 2);   // at eye level, small movements would move it across the whole room
+        Vector3 heldOnScreen = camera.WorldToScreen(held);
+        (grip, gripDistance) = (held - piece.position, new Vector2(heldOnScreen.X, heldOnScreen.Y) - point);
+    }
+
+    /// <summary>Pictures stay on their wall, even if they hang low. What hangs in the air moves across the view.</summary>
+    Vector3 FindDragPlane(Transform piece)
+    {
+        if (!IsHanging && !(TemplateOf(piece.gameObject.name)?.transform.position.Y > 1))
+            return Vector3.UnitY;
+        Vector3 front = Facings.Forward(Facings.FromYaw(MathF.Round(piece.yaw / 90) * 90)!.Value);
+        bool isOnWall = DistanceToWall(piece.position + front * WallGap, -front, WallGap * 2) != null;
+        return isOnWall ? front : -Facings.Forward(GridMovement.instance!.Facing);
     }
 
     void PickUp(GameObject piece)

@@ -105,6 +105,64 @@ public class HouseTests
             Is.EqualTo((float[])[chair.transform.position.X]));
     }
 
+    Vector3 PlaceAndDrag(string element, Vector3 position, float yaw, params Vector2[] steps)
+    {
+        House.PlaceObjectsFromData(new() { elements = [new() { n = element, pX = position.X, pY = position.Y, pZ = position.Z, rY = yaw, s = 1 }] }, Placed);
+        game.Tap("Furnish");
+        Vector3 start = Camera.Main!.WorldToScreen(Placed.Children[0].Get<Collider>()!.WorldCentre);
+        Vector2 point = new(start.X, start.Y);
+        Input.Send(InputEvent.Press(point));
+        game.Frames(1);
+        foreach (Vector2 step in steps)
+        {
+            Input.Send(InputEvent.Move(point += step));
+            game.Frames(1);
+        }
+        game.Release();
+        return House.currentElementInEditGo!.transform.position;
+    }
+
+    [Test]
+    public void DraggedFurnitureStandsAtTheWall([Values("Chair02", "Wall1")] string element)
+    {
+        Vector3 position = PlaceAndDrag(element, new(32, 0, -31), yaw: 0, new(1000, 0), new(0, 500));
+        Assert.That(position.X, Is.EqualTo(39 - 0.5f).Within(0.02f));
+    }
+
+    [Test]
+    public void DraggedFurnitureSlidesPastADoor()
+    {
+        Vector3 position = PlaceAndDrag("Chair02", new(36, 0, -29), yaw: 0, [new(0, 60), .. Enumerable.Repeat(new Vector2(-60, 0), 5)]);
+        Assert.That((position.X < 32, position.Z < -27.4f), Is.EqualTo((true, true)), $"The chair is at {position}.");
+    }
+
+    [Test]
+    public void DraggedFurnitureReturnsWithThePointer()
+    {
+        Vector3 before = new(32, 0, -31);
+        Vector3 after = PlaceAndDrag("Chair02", before, yaw: 0, new(1000, 500), new(-300, 100), new(-700, -600));
+        Assert.That(Vector3.Distance(before, after), Is.LessThan(0.05f));
+    }
+
+    [Test]
+    public void DraggedPicturesStayOnTheirWall()
+    {
+        Vector3 position = PlaceAndDrag("Painting1", new(38.8f, 1.2f, -29), yaw: 270, new(-30, -60), new(-300, 0), new(300, 100));
+        Assert.That((position.X, position.Y > 1.2f), Is.EqualTo((38.8f, true)));
+    }
+
+    [Test]
+    public void DraggingAnotherPieceDoesNotMoveTheOneInHand()
+    {
+        House.PlaceObjectsFromData(new() { elements = [new() { n = "Chair02", pX = 28, pZ = -31, s = 1 }, new() { n = "Table01", pX = 32, pZ = -31, s = 1 }] },
+            Placed);
+        game.Tap("Furnish");
+        game.Tap("Chair02");
+        game.Settle();
+        game.Drag("Table01", "640,300");
+        Assert.That(House.currentElementInEditGo!.transform.position, Is.EqualTo(new Vector3(28, 0, -31)));
+    }
+
     [Test]
     public void QuickQuarterTurnsAddUp()
     {
