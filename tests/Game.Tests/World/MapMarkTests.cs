@@ -71,6 +71,19 @@ public class MapMarkTests
     }
 
     [Test]
+    public void LargeMapCannotBeDraggedOutOfView()
+    {
+        var game = TestGame.In("level3");
+        game.Tap("compass");
+        game.Settle();
+        MapView map = Gui.minimapFullContainer.GetAllBelow<MapView>().Single();
+        Vector3 party = GridMovement.instance!.transform.position;
+        for (int drag = 0; drag < 3; drag++)
+            game.Drag("400,400", "900,400");
+        Assert.That(Vector2.Distance(map.centre, new(party.X, party.Z)), Is.LessThan(map.halfHeight));
+    }
+
+    [Test]
     public void MapMarkIsPlacedAtThePartyAndRemovedByPressingItAgain()
     {
         var game = TestGame.In("level3");

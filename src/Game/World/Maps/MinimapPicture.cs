@@ -15,6 +15,9 @@ public class MinimapPicture : Component, IDraggable, IScrollable
 
     /// <summary>Where the player has moved the map. In the next level, it follows the party again.</summary>
     (string level, Vector2 centre) moved;
+
+    /// <summary>The dragged place, which stays under the pointer, even if the map turns or the window is resized.</summary>
+    (string level, Vector2 place) dragged;
     (int version, Vector3 position, float yaw) lastDrawn;
 
     protected override void OnCreated()
@@ -57,16 +60,29 @@ public class MinimapPicture : Component, IDraggable, IScrollable
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }
 
-    public bool DragBegin(Vector2 point) => canBeMoved;
+    public bool DragBegin(Vector2 point)
+    {
+        dragged = (World.sceneName, PlaceAt(point));
+        return canBeMoved;
+    }
 
-    /// <summary>The dragged place stays under the pointer.</summary>
-    public void DragMove(Vector2 point, Vector2 step) => MoveTo(PlaceAt(point - step), point);
+    public void DragMove(Vector2 point, Vector2 step)
+    {
+        if (dragged.level != World.sceneName)
+            dragged = (World.sceneName, PlaceAt(point - step));
+        MoveTo(dragged.place, point);
+    }
 
     public void DragEnd(Vector2 point) { }
 
+    /// <summary>Moves the map until the place is at this point of the screen, but never out of view.</summary>
     void MoveTo(Vector2 place, Vector2 point)
     {
-        map.centre += place - PlaceAt(point);
+        Vector3 min = Game.playerObject.transform.position, max = min;
+        foreach (Cell cell in MinimapManager.instance!.Discovered)
+            (min, max) = (Vector3.Min(min, cell.Centre), Vector3.Max(max, cell.Centre));
+        Vector2 margin = new(map.halfHeight / 2);
+        map.centre = Vector2.Clamp(map.centre + place - PlaceAt(point), new Vector2(min.X, min.Z) - margin, new Vector2(max.X, max.Z) + margin);
         moved = (World.sceneName, map.centre);
     }
 
