@@ -59,6 +59,18 @@ public class WidgetTests : InterfaceFixture
         Assert.That(field.text, Is.EqualTo("Joanna"));
     }
 
+    [Test]
+    public void TextMovesBackIntoViewWhenItGetsShorter()
+    {
+        var field = Build<InputField>("InputField");
+        field.Focus();
+        Send([.. Enumerable.Repeat(InputEvent.Letter("W"), 40)]);
+        Widget label = field.gameObject.Child("inside/label")!.Get<Widget>()!;
+        Assert.That(label.position.X, Is.Negative);
+        Send([.. Enumerable.Repeat(InputEvent.KeyDown("Backspace"), 38)]);
+        Assert.That(label.position.X, Is.Zero);
+    }
+
     /// <summary>An error in one widget must not stop the layout of the others.</summary>
     [Test]
     public void LayoutErrorAffectsOnlyItsOwnWidget()

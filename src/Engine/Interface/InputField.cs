@@ -73,7 +73,7 @@ public sealed class InputField : Component, IPressable, IKeyTarget
 
     internal void Type(string letters)
     {
-        string added = string.Concat(letters.Where(letter => !char.IsControl(letter)));
+        string added = string.Concat(letters.Where(letter => !char.IsControl(letter) && !char.IsSurrogate(letter)));   // the fonts have no emoji
         if (isProposal && added != "")
             Clear();
         added = added[..Math.Clamp(maxLength - currentText.Length, 0, added.Length)];
@@ -127,10 +127,11 @@ public sealed class InputField : Component, IPressable, IKeyTarget
         label.text = hasFocus && isProposal ? $"<color=#F2C27A>{Text.Escape(currentText)}</color>|"
             : hasFocus ? Text.Escape(currentText[..caret]) + "|" + Text.Escape(currentText[caret..]) : Text.Escape(currentText);
 
-        // Scroll a long text just far enough to show the caret.
+        // Scroll a long text just far enough to show the caret, and back when it gets shorter.
         float widthBeforeCaret = WidthBefore(hasFocus ? caret : 0, label);
         float availableWidth = gameObject.Child("inside")!.Get<Widget>()!.currentSize.X - CaretWidth;
         Widget widget = label.Get<Widget>()!;
-        widget.position = new(Math.Max(-widthBeforeCaret, Math.Min(widget.position.X, availableWidth - widthBeforeCaret)), 0);
+        float position = Math.Clamp(widget.position.X, Math.Min(availableWidth - WidthBefore(currentText.Length, label), 0), 0);
+        widget.position = new(Math.Max(-widthBeforeCaret, Math.Min(position, availableWidth - widthBeforeCaret)), 0);
     }
 }
