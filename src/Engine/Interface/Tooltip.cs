@@ -12,13 +12,13 @@ sealed class Tooltip(InterfaceLayer layer)
 
     public void Step()
     {
-        Widget? hovered = layer.Pointer.WidgetBelow, target = hovered == null ? null : WidgetWithTooltip(hovered);
+        Widget? hovered = layer.Pointer.WidgetBelow, target = hovered == null ? null : WidgetWithTooltip(hovered), explained = target ?? hovered;
         string tooltip = target?.tooltipText + target?.tooltip;
-        if (shownFor != null && (shownFor != hovered || shownTooltip != tooltip || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
+        if (shownFor != null && (shownFor != explained || shownTooltip != tooltip || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
             Hide();
-        if (hovered == null || shownFor == hovered || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < DelaySeconds)
+        if (hovered == null || shownFor == explained || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < DelaySeconds)
             return;
-        (shownFor, shownTooltip) = (hovered, tooltip);
+        (shownFor, shownTooltip) = (explained, tooltip);
         if (target != null)
             Show(target.tooltipText != "" ? target.tooltipText : Texts.Get(target.tooltip), target);
         else if (ShortenedText(hovered, layer.Pointer.position) is { } text)
