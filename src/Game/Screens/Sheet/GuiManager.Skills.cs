@@ -30,9 +30,14 @@ public partial class GuiManager
         CharacterSheetUpdateSkillsTab();
     }
 
+    (Character member, int filter) listedSkills;
+
     public void CharacterSheetUpdateSkillsTab()
     {
         Character member = openedCharacterSheet!;
+        if (listedSkills != (member, characterSheetSkillFilter))
+            characterSheetSkillsContainer.GetInParents<ScrollArea>()!.position = 0;
+        listedSkills = (member, characterSheetSkillFilter);
         numberOsSkillUpgradeRunesText.text = $"{GetNumberOfSkillUpgradePoints()}";
         characterSheetSkillFilters.Choose(characterSheetSkillFilters.gameObject.Children[characterSheetSkillFilter + 1].Get<Button>()!);
 
