@@ -14,8 +14,9 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable, ID
     Vector2 position;
     float angle, speed;
     int orderInHand;
-    bool isHovered, isBeingRead;
+    bool isBeingRead;
 
+    public bool isHovered { get; private set; }
     public bool isDragged { get; private set; }
 
     /// <summary>True if the card costs more mana than is left. It is dimmed then, except while it is read.</summary>
@@ -30,7 +31,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable, ID
     public void SetHandPosition(Vector2 newPosition, float newAngle, int newOrder)
     {
         (position, angle, orderInHand) = (newPosition, newAngle, newOrder);
-        MoveToHandPosition(0.2f);
+        MoveToHandPosition(isHovered ? 0.1f : 0.2f);
     }
 
     void MoveToHandPosition(float seconds)
@@ -48,16 +49,14 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable, ID
             View.FlyTo(position, angle, CardUi.CardScaleForHand, seconds);
     }
 
-    public void PointerEnter()
-    {
-        isHovered = true;
-        MoveToHandPosition(0.1f);
-    }
+    public void PointerEnter() => SetHovered(true);
+    public void PointerExit() => SetHovered(false);
 
-    public void PointerExit()
+    void SetHovered(bool isBelowPointer)
     {
-        isHovered = false;
-        MoveToHandPosition(0.1f);
+        isHovered = isBelowPointer;
+        if (IsInHand)
+            Board.UpdateLayoutForPlayerHand();
     }
 
     public void PointerDown(Vector2 point)

@@ -121,12 +121,18 @@ public partial class MatchUi
 
     public void UpdateLayoutForPlayerHand()
     {
+        const int CrowdedHand = 7;
+        const float StepAside = 30;
         HandLayout.Slot[] slots = HandLayout.GetCardsPositionInHandForPlayer(hand.Count);
+        float shift = 0;
         for (int i = 0; i < hand.Count; i++)
         {
             HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
+            HandCard card = hand[i].Get<HandCard>()!;
             hand[i].gameObject.name = $"hand{i + 1}";
-            hand[i].Get<HandCard>()!.SetHandPosition(playerHandPosition + new Vector2(slot.x, slot.y), slot.turn, OrderOfHand + i);
+            card.SetHandPosition(playerHandPosition + new Vector2(slot.x + shift, slot.y), slot.turn, OrderOfHand + i);
+            if (card.isHovered && hand.Count >= CrowdedHand)
+                shift = StepAside;   // or the enlarged card would cover the next one
         }
         DimUnaffordableCards();
     }
