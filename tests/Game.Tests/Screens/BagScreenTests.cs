@@ -359,11 +359,13 @@ public class BagScreenTests
 
     [TestCase("BagSlot0")]      // a stack
     [TestCase("BagSlot1")]      // a rare item
+    [TestCase("BagSlot2")]      // a common item with a runestone
     [TestCase("Worn_WEAPON")]   // a worn item
     public void BinAsksBeforeItDestroysValuableItems(string slot)
     {
         TestGame game = WithBag("", SmallPotion, SmallPotion);
         Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.RARE, Item.ItemType.Weapon), chatMessage: false);
+        Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.Weapon).Improved(runestoneIds: [60000]), chatMessage: false);
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.Weapon);
         Gui.UpdateBagAndSheet();
         int CountItems() => Bag.inventory.GetUsedSpace() + Hero.itemsOnCharacter.Count;
@@ -372,12 +374,12 @@ public class BagScreenTests
         game.Settle();
         game.Tap("questionNoButton");
         game.Settle();
-        Assert.That(CountItems(), Is.EqualTo(3));
+        Assert.That(CountItems(), Is.EqualTo(4));
 
         game.Drag(slot, "bin");
         game.Settle();
         game.Tap("Destroy");
-        Assert.That(CountItems(), Is.EqualTo(2));
+        Assert.That(CountItems(), Is.EqualTo(3));
     }
 
     [Test]

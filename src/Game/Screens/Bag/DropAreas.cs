@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The bin. Asks before it destroys a stack, a rare item or equipped gear. Protected items have to be dropped five times in a row.</summary>
+/// <summary>The bin. Asks before it destroys a stack, a rare item, runestones or equipped gear. Protected items have to be dropped five times in a row.</summary>
 public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 {
     const int MaxRefusals = 4;
@@ -20,7 +20,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             return;
         (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromSlot);
         int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
-        if (amount > 1 || item.rarity >= Item.Rarity.RARE || from is CharacterSheetDropzone)
+        if (amount > 1 || item.rarity >= Item.Rarity.RARE || item.socketIds.Count > 0 || from is CharacterSheetDropzone)
             ConfirmDialog.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{Texts.Amount(amount)} × " : "")}{item.GetColoredName()}")
                 .Unless(() => from is InventoryDropzone && Bag.GetItemAtSlot(number) != item);
         else
