@@ -262,6 +262,24 @@ public class BagScreenTests
         Assert.That((Bag.inventory.GetItemSlotId(Apple), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
     }
 
+    [Test]
+    public void SlotOfADraggedItemStaysEmptyAfterTurningPages()
+    {
+        TestGame game = WithBag("", Apple, Sword);
+        Bag.inventory.numberOfSlots = 30;
+        Bag.UpdateInventory();
+        game.Press("BagSlot0");
+        foreach (int page in (int[])[1, 0])
+        {
+            Input.Send(InputEvent.Move(InventoryPageManagerUi.instance.inventoryPageButtons[page].Get<Widget>()!.screenCentre));
+            game.Settle();
+        }
+        string Sprite() => World.Find("BagSlot0")!.Get<Slot>()!.sprite;
+        Assert.That((World.Find("BagSlot1")!.Get<Slot>()!.sprite != "", Sprite()), Is.EqualTo((true, "")));
+        game.Release();
+        Assert.That(Sprite(), Is.Not.Empty);
+    }
+
     /// <summary>Otherwise its picture would stay on the screen, and no other item could be dragged.</summary>
     [TestCase("""<StorageChest name="chest" at="1 1" wall="E"/>""", "chest")]
     [TestCase("""<Forge name="forge" at="2 1"/>""", "useForge")]

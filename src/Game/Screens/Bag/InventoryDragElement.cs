@@ -36,6 +36,9 @@ public class InventoryDragElement : Component
 
     public void MoveTo(Vector2 point) => Get<Widget>()!.screenPosition = point;
 
+    /// <summary>True for the slot from which the item is dragged. It stays empty, even if the player turns the pages meanwhile.</summary>
+    public bool IsFrom<TPlace>(int slot, Item? itemInSlot) where TPlace : ItemPlace => draggedFrom is TPlace && fromSlot == slot && item == itemInSlot;
+
     public void LeaveSheet() => (isDraggedToWorld, sheetExitPosition) = (true, Pointer.position);
 
     /// <summary>

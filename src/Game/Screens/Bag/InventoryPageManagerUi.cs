@@ -96,6 +96,8 @@ public class InventoryElementGridUi : Component
         Item? item = Get<ItemDraggable>()!.item = Bag.GetItemAtSlot(slotId);
         Get<InventoryDropzone>()!.slotId = slotId;
         gameObject.name = $"BagSlot{slotId}";
+        if (InventoryDragElement.instance!.IsFrom<InventoryDropzone>(slotId, item))
+            item = null;
 
         Slot slot = Get<Slot>()!;
         slot.isHidden = slotId >= Bag.inventory.GetShownSlots();   // hidden, but still active: an item may be dragged from this slot to another page
