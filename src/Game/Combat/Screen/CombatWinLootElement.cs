@@ -25,5 +25,10 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
         Gui.ShowItemInfo(Get<Slot>()!, loot.item, ItemInfoPopupUi.ClickSource.CombatWinLoot);
     }
 
-    public void PointerUp(Vector2 point) => Gui.HideItemInfo();
+    public void PointerUp(Vector2 point)
+    {
+        Gui.HideItemInfo();
+        CombatWinPanelUi panel = gameObject.GetInParents<CombatWinPanelUi>()!;
+        panel.DescribeLoot(panel.describedItem);   // the card has removed the highlight
+    }
 }

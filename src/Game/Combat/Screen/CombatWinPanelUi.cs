@@ -7,6 +7,8 @@ public class CombatWinPanelUi : Component
     public GameObject combatWinLootElementsContTransform, combatWinLootTakenGo, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
     public Template CombatWinLoot;
 
+    [NotSerialized] public Item? describedItem;
+
     public void Init(int gold, List<LootItemWithAmount> items, List<LootItemWithAmount> onFloor, Item? keyInMailbox)
     {
         combatWinLootElementsContTransform.RemoveChildren();
@@ -26,6 +28,7 @@ public class CombatWinPanelUi : Component
     /// <summary>Shows the name of an item, and its values in a second line.</summary>
     public void DescribeLoot(Item? item)
     {
+        describedItem = item;
         combatWinLootNameText.gameObject.SetActive(item != null);
         foreach (CombatWinLootElement element in combatWinLootElementsContTransform.GetAllBelow<CombatWinLootElement>())
             element.HighlightIfSelected(item);
