@@ -287,6 +287,7 @@ public class InterfaceTests : InterfaceFixture
         message.Pressed += () => message.gameObject.SetActive(false);
         Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);
         Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press True, tap True"));
+        Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press True, tap True"), "The second click of a double click.");
         Assert.That(Send(InputEvent.Press(centre), InputEvent.Release(centre)), Is.EqualTo("press False, tap False"));
     }
 

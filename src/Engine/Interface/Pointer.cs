@@ -9,8 +9,8 @@ public static class Pointer
     public static bool isPressed => Input.isPressed;
 
     /// <summary>
-    /// True if the pointer is over a widget that blocks it. In OnWorldRelease and OnWorldTap, a
-    /// widget that was there when the press began counts, even if the press has closed it.
+    /// True if the pointer is over a widget that blocks it. For objects of the world, a widget that was there when the press
+    /// or the double click began counts, even if it is closed by now.
     /// </summary>
     public static bool IsOverInterface => Input.IsOverInterface;
 
@@ -51,7 +51,7 @@ sealed class PointerInput(InterfaceLayer layer)
 
     Component? dragged;
     GameObject? pressed, hovered, pressedObject;
-    bool hasTriedDrag, beganOverInterface, isNotifyingWorld;
+    bool hasTriedDrag, isOnWidget, beganOverInterface, isNotifyingWorld;
     Vector2 pressPoint;
     double pressTime;
 
@@ -185,7 +185,9 @@ sealed class PointerInput(InterfaceLayer layer)
             && Vector2.Distance(position, pressPoint) <= Pointer.dragThreshold;
         isDoubleClick = isRepeated && !isDoubleClick;
         (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
-        beganOverInterface = layer.HitAt(position) != null;
+        bool wasOnWidget = isRepeated && isOnWidget;   // the first click may have closed a panel
+        isOnWidget = layer.HitAt(position) != null;
+        beganOverInterface = isOnWidget || wasOnWidget;
         pressed = Target<IPressable>(position);
         // Quick clicks on a list all count, even if each of them removes a row or rebuilds the list.
         bool isReplacement = lastPressed is { isRemoved: true } && pressed?.parent == lastParent;
@@ -196,9 +198,11 @@ sealed class PointerInput(InterfaceLayer layer)
         // A press closes the tooltip, but on a disabled button it opens it at once.
         RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;
         pressedObject = ObjectAt(position);
+        isNotifyingWorld = true;
         Pointer.RaisePressed(position);
-        layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());
         CallWorld(pressedObject, component => component.OnWorldPress());
+        isNotifyingWorld = false;
+        layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());
         Notify<IPressable>(pressed, target => target.PointerDown(position));
     }
 
