@@ -246,7 +246,6 @@ public partial class PlayerHousingManager
     /// <summary>Moves the piece with the pointer. At walls, it stops and slides along them.</summary>
     void DragPiece()
     {
-        const float MaxHangingHeight = 4.5f;   // below the ceiling
         if (Pointer.pan == Vector2.Zero || PieceInHand is not { } piece || piece.position + grip is not { } held || Camera.Main is not { } camera)
             return;
         var (eye, direction) = camera.ScreenToRay(Pointer.position + gripDistance);
@@ -256,9 +255,16 @@ public partial class PlayerHousingManager
         if (DistanceToWall(eye, direction, distance - WallGap) is { } visibleDistance)
             distance = visibleDistance;
         Vector3 way = eye + direction * distance - held;
-        way -= dragPlane * Vector3.Dot(dragPlane, way);
+        MoveUpToWalls(piece, way - dragPlane * Vector3.Dot(dragPlane, way));
+    }
 
-        Vector3 position = piece.position with { Y = dragPlane.Y != 0 ? piece.position.Y : Math.Clamp(piece.position.Y + way.Y, 0, MaxHangingHeight) };
+    /// <summary>Moves the piece along one axis after the other, so that a wall stops it only in its own direction.</summary>
+    void MoveUpToWalls(Transform piece, Vector3 way)
+    {
+        const float MaxHangingHeight = 4.5f;   // below the ceiling
+        Vector3 position = piece.position;
+        if (dragPlane.Y == 0)
+            position.Y = Math.Clamp(position.Y + way.Y, 0, MaxHangingHeight);
         var (min, max) = currentElementInEditGo!.Get<Collider>()!.Bounds;
         Vector3 middle = ((min + max) / 2 - piece.position) with { Y = 0 };   // the origin of curtains is at their back, perhaps inside a wall
         for (int facing = 0; facing < 4; facing++)

@@ -12,7 +12,9 @@ public class StorageChestElement : Component
         boards.SetActive(!isAvailable);
         Get<StorageChestDropzone>()!.slotId = isAvailable ? slotId : -1;
         Item? item = Get<ItemDraggable>()!.item = StorageChestManager.Storage.GetItemAtSlotId(slotId);
-        Get<Slot>()!.Show(InventoryDragElement.instance!.IsFrom<StorageChestDropzone>(slotId, item) ? null : item, StorageChestManager.Storage.AmountAt(slotId));
+        if (InventoryDragElement.instance!.IsFrom<StorageChestDropzone>(slotId, item))
+            item = null;
+        Get<Slot>()!.Show(item, StorageChestManager.Storage.AmountAt(slotId));
     }
 }
 
