@@ -252,7 +252,7 @@ public partial class PlayerHousingManager
         float distance = Vector3.Dot(dragPlane, held - eye) / Vector3.Dot(dragPlane, direction);
         if (distance is not (> 0 and < MaxDragDistance))
             distance = MaxDragDistance;   // the pointer is above the horizon
-        if (DistanceToWall(eye, direction, distance - WallGap) is { } visibleDistance)
+        if (DistanceToWall(eye, direction, distance - WallGap, Layers.AllForPointer) is { } visibleDistance)
             distance = visibleDistance;
         Vector3 way = eye + direction * distance - held;
         MoveUpToWalls(piece, way - dragPlane * Vector3.Dot(dragPlane, way));
@@ -281,9 +281,10 @@ public partial class PlayerHousingManager
     }
 
     /// <summary>Null if there is no wall within this length. The forge counts as one, because its chimney would hide the piece.</summary>
-    float? DistanceToWall(Vector3 from, Vector3 direction, float length)
+    float? DistanceToWall(Vector3 from, Vector3 direction, float length, int layers = Layers.All)
     {
-        foreach (Hit hit in Runtime.Current.Space.RaycastAll(from, direction, length))
+        const float HalfWidth = 0.001f;   // a thin ray would pass between two walls
+        foreach (Hit hit in Runtime.Current.Space.BoxCastAll(from, new(HalfWidth), direction, length, layers))
             if ((hit.tag is "wall" or "door" || hit.gameObject.Get<PlayerHousingMagicForge>() != null) && hit.gameObject != currentElementInEditGo)
                 return hit.distance;
         return null;
@@ -296,7 +297,8 @@ public partial class PlayerHousingManager
         if (!isInEditorMode || Pointer.IsOverInterface || Camera.Main is not { } camera)
             return;
         var (eye, direction) = camera.ScreenToRay(point);
-        GameObject? touched = Runtime.Current.Space.Raycast(eye, direction, MaxDragDistance, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
+        Hit hit = FindPieceOrWall(eye, direction);
+        GameObject? touched = hit.collider?.gameObject;
         if (touched?.parent == placedElementsContainerTransform)
         {
             if (currentElementInEditGo != null || GridMovement.instance is { IsMoving: true })
@@ -313,6 +315,11 @@ public partial class PlayerHousingManager
         Vector3 heldOnScreen = camera.WorldToScreen(held);
         (grip, gripDistance) = (held - piece.position, new Vector2(heldOnScreen.X, heldOnScreen.Y) - point);
     }
+
+    /// <summary>The nearest piece or wall. What stands inside the chest or behind the map can also be picked up, or it would be lost.</summary>
+    Hit FindPieceOrWall(Vector3 eye, Vector3 direction) =>
+        Runtime.Current.Space.RaycastAll(eye, direction, MaxDragDistance, Layers.AllForPointer).Find(hit => hit.tag is "wall" or "door"
+            || hit.gameObject == currentElementInEditGo || hit.gameObject.parent == placedElementsContainerTransform);
 
     /// <summary>Pictures stay on their wall, even if they hang low. What hangs in the air moves across the view.</summary>
     Vector3 FindDragPlane(Transform piece)

@@ -136,6 +136,15 @@ public class HouseTests
         Assert.That((position.X < 32, position.Z < -27.4f), Is.EqualTo((true, true)), $"The chair is at {position}.");
     }
 
+    [TestCase(20, -38, TestName = "FurnitureBesideADoorCanBePickedUp")]
+    [TestCase(21.4f, -30, TestName = "FurnitureInsideTheForgeCanBePickedUp")]
+    public void FurnitureCanBePickedUp(float x, float z)
+    {
+        PlaceParty(5, 6, yaw: 270);
+        Vector3 position = new(x, 0, z);
+        Assert.That(PlaceAndDrag("Chair02", position, yaw: 0), Is.EqualTo(position));
+    }
+
     [Test]
     public void DraggedFurnitureReturnsWithThePointer()
     {
