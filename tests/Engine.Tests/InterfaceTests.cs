@@ -292,6 +292,20 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
+    public void DragRightAfterClosingAPanelTurnsTheView()
+    {
+        Vector2 centre = Screen.size / 2, aside = centre + new Vector2(Screen.size.X / 4, 0);
+        Button message = new();
+        message.Pressed += () => message.gameObject.SetActive(false);
+        Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);
+        void OnSwiped(Vector2 direction, bool startedOverInterface) => events.Add($"swipe {startedOverInterface}");
+        Pointer.Swiped += OnSwiped;
+        Send(InputEvent.Press(centre), InputEvent.Release(centre));
+        Assert.That(Send(InputEvent.Press(centre), InputEvent.Move(aside), InputEvent.Release(aside)), Is.EqualTo("swipe False"));
+        Pointer.Swiped -= OnSwiped;
+    }
+
+    [Test]
     public void TextTagsCloseInAnyOrderAndUnknownOnesAreShown()
     {
         var layout = new TextLayout("<b>A<color=#FF0000>B</b>C</color> <what> <link=here>D</link>", TextStyle.All["text"], 27, 0, false);

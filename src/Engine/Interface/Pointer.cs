@@ -51,7 +51,7 @@ sealed class PointerInput(InterfaceLayer layer)
 
     Component? dragged;
     GameObject? pressed, hovered, pressedObject;
-    bool hasTriedDrag, isOnWidget, beganOverInterface, isNotifyingWorld;
+    bool hasTriedDrag, isOnWidget, wasOnWidget, isNotifyingWorld;
     Vector2 pressPoint;
     double pressTime;
 
@@ -71,7 +71,7 @@ sealed class PointerInput(InterfaceLayer layer)
     /// <summary>Unscaled time at which the pointer reached <see cref="WidgetBelow"/>. A press changes it, to close or open the tooltip.</summary>
     public double RestsSince { get; private set; }
 
-    public bool IsOverInterface => isNotifyingWorld && beganOverInterface || layer.HitAt(position) != null;
+    public bool IsOverInterface => isNotifyingWorld && (isOnWidget || wasOnWidget) || layer.HitAt(position) != null;
 
     public void Send(InputEvent input)
     {
@@ -166,7 +166,7 @@ sealed class PointerInput(InterfaceLayer layer)
     void TryDrag()
     {
         hasTriedDrag = true;
-        if (!beganOverInterface || Target<IDraggable>(pressPoint) == null)
+        if (!isOnWidget || Target<IDraggable>(pressPoint) == null)
             return;
         for (GameObject? current = layer.HitAt(pressPoint)?.gameObject; current != null && dragged == null; current = current.parent)
             foreach (Component component in current.Components.ToArray())
@@ -185,9 +185,8 @@ sealed class PointerInput(InterfaceLayer layer)
             && Vector2.Distance(position, pressPoint) <= Pointer.dragThreshold;
         isDoubleClick = isRepeated && !isDoubleClick;
         (isPressed, pressPoint, pressTime, hasTriedDrag, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
-        bool wasOnWidget = isRepeated && isOnWidget;   // the first click may have closed a panel
+        wasOnWidget = isRepeated && isOnWidget;   // the first click may have closed a panel
         isOnWidget = layer.HitAt(position) != null;
-        beganOverInterface = isOnWidget || wasOnWidget;
         pressed = Target<IPressable>(position);
         // Quick clicks on a list all count, even if each of them removes a row or rebuilds the list.
         bool isReplacement = lastPressed is { isRemoved: true } && pressed?.parent == lastParent;
@@ -233,7 +232,7 @@ sealed class PointerInput(InterfaceLayer layer)
         Call(drag, component => ((IDraggable)component).DragEnd(position));
 
         if (isSwipe && drag == null)   // a panel may have opened since the press
-            Pointer.RaiseSwiped((position - pressPoint) / PixelsPerUnit, beganOverInterface || layer.HitAt(pressPoint) != null);
+            Pointer.RaiseSwiped((position - pressPoint) / PixelsPerUnit, isOnWidget || layer.HitAt(pressPoint) != null);
     }
 
     /// <summary>The nearest object of the 3D world under a screen point, even behind a panel.</summary>
