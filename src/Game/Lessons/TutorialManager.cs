@@ -148,9 +148,10 @@ public partial class TutorialManager : Component
 
     void ShowNext()
     {
-        // A lesson for a page waits until the pointer is released, or it would take the click from the highlighted widget. Other lessons
-        // interrupt walking with a held button.
-        int next = queue.FindIndex(entry => CanBeShown(entry.lesson) && !(Pointer.isPressed && entry.lesson.when == Lesson.When.Anytime));
+        // A lesson for a page or a fight waits until the pointer is released, or it would take the click from the highlighted widget. Other
+        // lessons interrupt walking with a held button.
+        int next = queue.FindIndex(entry => CanBeShown(entry.lesson)
+            && !(Pointer.isPressed && entry.lesson.when is Lesson.When.Anytime or Lesson.When.Fighting));
         if (next < 0)
             return;
         Lesson lesson = queue[next].lesson;

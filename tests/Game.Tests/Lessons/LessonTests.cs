@@ -211,6 +211,25 @@ public class LessonTests
         game.Expect("Fights");
     }
 
+    /// <summary>Otherwise the hint would return at the start of the next turn, and players would waste it.</summary>
+    [Test]
+    public void HintAboutTheEndOfATurnWaitsForAClickThatHasBegun()
+    {
+        var game = TestGame.In("level1");
+        Tutorial.isBattleEndTurnCompleted = false;
+        World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.PlayerAdvantage);
+        game.WaitUntil(() => CombatManagerUi.instance!.CanPlayerAct);
+        game.Settle();
+        game.Press("endTurnButton");
+        TutorialManager.QueueLesson("BattleEndTurn");
+        game.Wait(0.1f);
+        game.Release();
+        game.WaitUntil(() => !CombatManagerUi.instance!.CanPlayerAct);
+        game.WaitUntil(() => CombatManagerUi.instance!.CanPlayerAct);
+        game.Wait(1);
+        Assert.That(TutorialManager.Shown, Is.Null);
+    }
+
     /// <summary>The second feature is explained after the player has opened the first.</summary>
     [Test]
     public void TwoFeaturesUnlockedAtOnceAreBothExplained()
