@@ -28,6 +28,7 @@ public partial class CombatManagerUi : Component
     sealed class Turn(Character actingCharacter)
     {
         public readonly Character acting = actingCharacter;
+        public readonly double beganAt = GameTime.unscaledNow;
 
         /// <summary>While false, the first press of Space only shows a hint, because players also use Space outside of fights.</summary>
         public bool canSpaceEndTurn = !actingCharacter.IsAbleToAttack();
@@ -134,12 +135,15 @@ public partial class CombatManagerUi : Component
 
     double endTurnClickedAt = double.NegativeInfinity;
 
-    /// <summary>Ignores the second click of a double click, which would end the turn of the next member. Space has a protection of its own.</summary>
+    /// <summary>
+    /// Ignores the second click of a double click, and a click that comes too early to be meant for the new turn. Space has a protection of its own.
+    /// </summary>
     public void EndTurn_Click()
     {
+        const float ReactionSeconds = 0.25f;
         if (!Input.IsHeld("Space"))
         {
-            if (GameTime.unscaledNow - endTurnClickedAt < Pointer.DoubleClickSeconds)
+            if (GameTime.unscaledNow < endTurnClickedAt + Pointer.DoubleClickSeconds || GameTime.unscaledNow < turn?.beganAt + ReactionSeconds)
                 return;
             endTurnClickedAt = GameTime.unscaledNow;
         }

@@ -366,6 +366,19 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void TurnIsNotEndedByAClickThatWasMeantForTheLastOne()
+    {
+        RestartWithTwoHeroes();
+        Assert.That(game.WaitUntil(() => Combat.CanPlayerAct));
+        Character first = CombatManagerUi.GetCurrentActingCharacter()!;
+        Combat.EndTurn_Click();
+        Assert.That(CombatManagerUi.GetCurrentActingCharacter(), Is.EqualTo(first));
+        game.Wait(0.3f);
+        Combat.EndTurn_Click();
+        Assert.That(CombatManagerUi.GetCurrentActingCharacter(), Is.Not.EqualTo(first));
+    }
+
+    [Test]
     public void BagOpensForTheActingCharacter()
     {
         RestartWithTwoHeroes();
