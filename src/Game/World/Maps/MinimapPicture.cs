@@ -75,14 +75,13 @@ public class MinimapPicture : Component, IDraggable, IScrollable
 
     public void DragEnd(Vector2 point) { }
 
-    /// <summary>Moves the map until the place is at this point of the screen, but never out of view.</summary>
+    /// <summary>Moves the map until the place is at this point of the screen, but keeps the nearest known cell in view.</summary>
     void MoveTo(Vector2 place, Vector2 point)
     {
-        Vector3 min = Game.playerObject.transform.position, max = min;
-        foreach (Cell cell in MinimapManager.instance!.Discovered)
-            (min, max) = (Vector3.Min(min, cell.Centre), Vector3.Max(max, cell.Centre));
-        Vector2 margin = new(map.halfHeight / 2);
-        map.centre = Vector2.Clamp(map.centre + place - PlaceAt(point), new Vector2(min.X, min.Z) - margin, new Vector2(max.X, max.Z) + margin);
+        Vector2 centre = map.centre + place - PlaceAt(point), margin = new(map.halfHeight / 2);
+        Vector2 nearest = MinimapManager.instance!.Discovered.Append(Cell.At(Game.playerObject.transform.position))
+            .Select(cell => new Vector2(cell.Centre.X, cell.Centre.Z)).MinBy(cell => Vector2.DistanceSquared(cell, centre));
+        map.centre = Vector2.Clamp(centre, nearest - margin, nearest + margin);
         moved = (World.sceneName, map.centre);
     }
 
