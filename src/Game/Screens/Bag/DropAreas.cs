@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The bin. Asks before it destroys a stack, a rare item, runestones or equipped gear. Protected items have to be dropped five times in a row.</summary>
+/// <summary>The bin. Asks before it destroys a stack, a rare item, equipped gear or gear with runestones. Protected items have to be dropped five times in a row.</summary>
 public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 {
     const int MaxRefusals = 4;
