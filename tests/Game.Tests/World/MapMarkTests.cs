@@ -94,6 +94,9 @@ public class MapMarkTests
         Assert.That(map.Markers.Select(mark => (mark.i, Cell.At(new(mark.x, 0, mark.z)))), Is.EqualTo(new[] { ("Signs/star", new Cell(6, 12)) }));
 
         game.Tap("markStar");
+        Assert.That(map.Markers, Is.Not.Empty, "The second click of a double click doesn't count.");
+        game.Wait(0.4f);
+        game.Tap("markStar");
         Assert.That(map.Markers, Is.Empty);
     }
 }
