@@ -71,16 +71,28 @@ public class MapMarkTests
     }
 
     [Test]
-    public void LargeMapCannotBeDraggedOutOfView()
+    public void LargeMapStaysInViewAndNeverJumpsWhileItIsDragged()
     {
-        var game = TestGame.In("level3");
+        const int Steps = 400;
+        var game = TestGame.In("level2");
+        Cell[] cells = [.. World.FindFirst<LevelMap>()!.OpenCells()];
+        MinimapManager.instance!.UpdateDiscoveredElementsFromSave([.. cells.Select(cell => $"{cell}")]);
         game.Tap("compass");
         game.Settle();
         MapView map = Gui.minimapFullContainer.GetAllBelow<MapView>().Single();
-        Vector3 party = GridMovement.instance!.transform.position;
-        for (int drag = 0; drag < 3; drag++)
-            game.Drag("400,400", "900,400");
-        Assert.That(Vector2.Distance(map.centre, new(party.X, party.Z)), Is.LessThan(map.halfHeight));
+        Vector2 middle = Screen.size / 2;
+        float pixelsPerUnit = map.Get<Widget>()!.currentSize.Y * Screen.size.Y / 1080 / (2 * map.halfHeight);
+        Input.Send(InputEvent.Press(middle));
+        for (int step = 0; step < Steps; step++)   // in a spiral
+        {
+            Vector2 before = map.centre;
+            var (sin, cos) = MathF.SinCos(step * MathF.Tau / Steps * 3);
+            Input.Send(InputEvent.Move(middle + new Vector2(cos, sin) * step * 2));
+            game.Frames(1);
+            Assert.That(Vector2.Distance(before, map.centre) * pixelsPerUnit, Is.LessThan(40), $"Step {step}: further than the pointer.");
+            Assert.That(cells.Min(cell => Vector2.Distance(map.centre, new(cell.Centre.X, cell.Centre.Z))), Is.LessThan(map.halfHeight));
+        }
+        game.Release();
     }
 
     [Test]

@@ -13,11 +13,13 @@ public class MinimapPicture : Component, IDraggable, IScrollable
     MapView map;
     float defaultHalfHeight;
 
-    /// <summary>Where the player has moved the map. In the next level, it follows the party again.</summary>
-    (string level, Vector2 centre) moved;
+    string levelName = "";
+
+    /// <summary>Where the player has moved the map. Null while it follows the party.</summary>
+    Vector2? movedCentre;
 
     /// <summary>The dragged place, which stays under the pointer, even if the map turns or the window is resized.</summary>
-    (string level, Vector2 place) dragged;
+    Vector2? draggedPlace;
     (int version, Vector3 position, float yaw) lastDrawn;
 
     protected override void OnCreated()
@@ -27,15 +29,19 @@ public class MinimapPicture : Component, IDraggable, IScrollable
     }
 
     /// <summary>The map is centred on the party again each time it opens.</summary>
-    protected override void OnEnabled() => (moved, map.halfHeight) = (default, defaultHalfHeight);
+    protected override void OnEnabled() => (movedCentre, draggedPlace, map.halfHeight) = (null, null, defaultHalfHeight);
 
     protected override void OnLateFrame()
     {
         if (MinimapManager.instance is not { } minimap || GameManager.instance?.playerObject is not { } party)
             return;
+        if (levelName != World.sceneName)
+            (levelName, movedCentre, draggedPlace) = (World.sceneName, null, null);
         Vector3 position = party.transform.position;
         map.yaw = PlayerSettings.IsMinimapRotationTurnedOn ? party.transform.yaw : 0;
-        map.centre = moved.level == World.sceneName ? moved.centre : new(position.X, position.Z);
+        map.centre = movedCentre ?? new(position.X, position.Z);
+        if (draggedPlace is { } place)
+            MoveTo(place, Pointer.position);
         if (lastDrawn == (minimap.version, position, party.transform.yaw))
             return;
 
@@ -60,29 +66,26 @@ public class MinimapPicture : Component, IDraggable, IScrollable
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }
 
-    public bool DragBegin(Vector2 point)
-    {
-        dragged = (World.sceneName, PlaceAt(point));
-        return canBeMoved;
-    }
+    public bool DragBegin(Vector2 point) => canBeMoved;
 
     public void DragMove(Vector2 point, Vector2 step)
     {
-        if (dragged.level != World.sceneName)
-            dragged = (World.sceneName, PlaceAt(point - step));
-        MoveTo(dragged.place, point);
+        draggedPlace ??= PlaceAt(point - step);
+        MoveTo(draggedPlace.Value, point);
     }
 
-    public void DragEnd(Vector2 point) { }
+    public void DragEnd(Vector2 point) => draggedPlace = null;
 
-    /// <summary>Moves the map until the place is at this point of the screen, but keeps the nearest known cell in view.</summary>
+    /// <summary>Moves the map until the place is at this point of the screen, or until the nearest known cell would leave the view.</summary>
     void MoveTo(Vector2 place, Vector2 point)
     {
-        Vector2 centre = map.centre + place - PlaceAt(point), margin = new(map.halfHeight / 2);
+        Vector2 centre = map.centre + place - PlaceAt(point);
         Vector2 nearest = MinimapManager.instance!.Discovered.Append(Cell.At(Game.playerObject.transform.position))
             .Select(cell => new Vector2(cell.Centre.X, cell.Centre.Z)).MinBy(cell => Vector2.DistanceSquared(cell, centre));
-        map.centre = Vector2.Clamp(centre, nearest - margin, nearest + margin);
-        moved = (World.sceneName, map.centre);
+        float distance = Vector2.Distance(nearest, centre), maxDistance = map.halfHeight * 0.7f;
+        movedCentre = map.centre = Vector2.Lerp(nearest, centre, Math.Min(maxDistance / distance, 1));
+        if (draggedPlace != null)
+            draggedPlace = PlaceAt(point);   // or the map would jump when another cell becomes the nearest one
     }
 
     Vector2 PlaceAt(Vector2 screenPoint)
@@ -98,7 +101,7 @@ public class MinimapPicture : Component, IDraggable, IScrollable
     {
         Vector2 place = PlaceAt(Pointer.position);
         map.halfHeight = Math.Clamp(map.halfHeight - notches * ZoomStep, MinHalfHeight, MaxHalfHeight);
-        if (moved.level == World.sceneName)
+        if (movedCentre != null)
             MoveTo(place, Pointer.position);
     }
 }
