@@ -46,6 +46,25 @@ public class UnlockTests : ClickerFixture
     }
 
     [Test]
+    public void SteadyClicksCloseAHintAfterAMoment()
+    {
+        Continue(new());
+        game.Tap("Take it");
+        game.Settle();
+        game.Tap("640,360");
+        Unlocks.UnlockSpellsMenu();
+        game.Wait(0.25f);
+        int clicks = 0;
+        while (game.Sees("OK") && clicks < 20)
+        {
+            game.Tap("OK");
+            game.Wait(0.25f);
+            clicks++;
+        }
+        Assert.That(clicks, Is.InRange(5, 15));
+    }
+
+    [Test]
     public void ReachingLevelsUnlocksMenus()
     {
         Continue(new() { maximumLevelReached = 2, currentLevel = 3 });

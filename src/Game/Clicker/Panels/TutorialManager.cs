@@ -67,10 +67,12 @@ public class TutorialManager : Component
         lastClick = GameTime.unscaledNow;
     }
 
-    /// <summary>Ignores a series of quick clicks that began before the hint opened, as they were meant for what it covers.</summary>
+    /// <summary>At first, ignores a series of quick clicks that began before the hint opened, as they were meant for what it covers.</summary>
     public void Ok_Click()
     {
-        if (seriesBegan >= shownSince || GameTime.unscaledNow - lastClick > SecondsBetweenClicks)
+        const float MaxIgnoredSeconds = 2.5f;
+        double now = GameTime.unscaledNow;
+        if (seriesBegan >= shownSince || now > lastClick + SecondsBetweenClicks || now > shownSince + MaxIgnoredSeconds)
             ClosePanel();
     }
 
