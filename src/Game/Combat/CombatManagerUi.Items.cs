@@ -10,8 +10,9 @@ public partial class CombatManagerUi
     {
         if (!IsInCombat() || GetCurrentActingCharacter() is not { } actingCharacter)
             return null;
-        if (actingCharacter != Gui.openedCharacterSheet)
-            return Texts.Get("UI/NOT_THIS_CHARACTERS_TURN");
+        Character? user = Gui.openedCharacterSheet;
+        if (user != actingCharacter)
+            return user?.IsDead() == true ? Texts.Get("UI/X_IS_DEAD", Text.Escape(user.name)) : Texts.Get("UI/NOT_THIS_CHARACTERS_TURN");
         if (!actingCharacter.IsAbleToAttack())
             return actingCharacter.GetUnableToDoThatReasonMessage();
         return actingCharacter.actionPoints < item.actionCost ? Texts.Get("UI/NOT_ENOUGH_AP") : null;
