@@ -10,9 +10,8 @@ public partial class CombatManagerUi
     {
         if (!IsInCombat() || GetCurrentActingCharacter() is not { } actingCharacter)
             return null;
-        Character? user = Gui.openedCharacterSheet;
-        if (user != actingCharacter)
-            return user?.IsDead() == true ? Texts.Get("UI/X_IS_DEAD", Text.Escape(user.name)) : Texts.Get("UI/NOT_THIS_CHARACTERS_TURN");
+        if (actingCharacter != Gui.openedCharacterSheet)
+            return Texts.Get("UI/NOT_THIS_CHARACTERS_TURN");
         if (!actingCharacter.IsAbleToAttack())
             return actingCharacter.GetUnableToDoThatReasonMessage();
         return actingCharacter.actionPoints < item.actionCost ? Texts.Get("UI/NOT_ENOUGH_AP") : null;
